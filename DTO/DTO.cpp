@@ -7,26 +7,27 @@ namespace pagemoor {
 DEFINE_RECORD(DTO)
 DEFINE_RECORD(DTOBookNode)
 
-void RecordClass::finish() {
+void RecordClass::buildFieldIndex() {
     if (base) {
-        levels = base->levels;
-        all = base->all;
+        fieldGroups = base->fieldGroups;
+        allFields = base->allFields;
     }
-    levels.push_back({this, all.size()});
-    for (const Field& field : own) all.push_back(&field);
+    fieldGroups.push_back({this, allFields.size()});
+    for (const Field& field : ownFields) allFields.push_back(&field);
 
     std::size_t size = 8;
-    while (size < 2 * all.size()) size *= 2;
+    while (size < 2 * allFields.size()) size *= 2;
     buckets.resize(size);
-    for (std::size_t place = 0; place < all.size(); ++place) {
-        std::size_t i = hash(all[place]->key);
+    for (std::size_t place = 0; place < allFields.size(); ++place) {
+        std::size_t i = hash(allFields[place]->key);
         while (buckets[i &= size - 1] != 0) ++i;
         buckets[i] = std::uint16_t(place + 1);
     }
 }
 
 bool RecordClass::isA(const RecordClass& other) const {
-    return levels.size() >= other.levels.size() && levels[other.levels.size() - 1].owner == &other;
+    return fieldGroups.size() >= other.fieldGroups.size() &&
+           fieldGroups[other.fieldGroups.size() - 1].owner == &other;
 }
 
 DTO::DTO() : id(kiv::util::GUID::newUUID()) {
@@ -44,7 +45,7 @@ DTO::~DTO() {
 void DTO::setRandomId() { id = kiv::util::GUID::newUUID(); }
 
 Ptr<DTO> DTO::copy_backup(bool keepIds) const {
-    Ptr<DTO> made = getClass().duplicate(*this);
+    Ptr<DTO> made = getClass().createShallowCopy(*this);
     if (!keepIds) made->setRandomId();
     auto copyOwned = [&](Ptr<DTO>& record) {
         if (!record) return;
@@ -60,7 +61,7 @@ Ptr<DTO> DTO::copy_backup(bool keepIds) const {
     return made;
 }
 
-void DTO::adoptRecords() {
+void DTO::setParentOfRecords() {
     for (const Field* field : getClass().getFields()) {
         auto adopt = [&]<class T>(const Slot<T>& slot) {
             if constexpr (std::is_same_v<T, Ptr<DTO>>) {
@@ -73,11 +74,11 @@ void DTO::adoptRecords() {
     }
 }
 
-void DTO::takeFields(const DTO& other, const RecordClass& common, std::size_t first) {
+void DTO::copyFields(const DTO& other, const RecordClass& common, std::size_t first) {
     const auto& fields = common.getFields();
     for (std::size_t place = first; place < fields.size(); ++place)
         std::visit([&](const auto& slot) { this->*slot.member = other.*slot.member; }, fields[place]->slot);
-    adoptRecords();
+    setParentOfRecords();
 }
 
 void DTO::setParentDTO(DTO* parent) {
@@ -139,7 +140,7 @@ DTO* DTO::findByName(const std::string& name) {
 
 DTO* DTO::findOnImediateChildren(const std::string& id, bool includeItself) {
     if (includeItself && this->id == id) return this;
-    return firstOf(children, [&](DTO* child) { return child->id == id; });
+    return findFirst(children, [&](DTO* child) { return child->id == id; });
 }
 
 void DTO::afterImport() {
@@ -151,7 +152,7 @@ bool DTO::isUsingFontDefinition(const std::string& name) const {
                        [&](const DTO* child) { return child->isUsingFontDefinition(name); });
 }
 
-int DTO::usesOf(const std::string& text, std::size_t firstField, std::size_t lastField) const {
+int DTO::countUses(const std::string& text, std::size_t firstField, std::size_t lastField) const {
     int uses = 0;
     for (std::size_t place = firstField; place < lastField; ++place) {
         const Field& field = *getClass().getFields()[place];
@@ -163,7 +164,7 @@ int DTO::usesOf(const std::string& text, std::size_t firstField, std::size_t las
 }
 
 int DTO::hasStringMemberWithValue(const std::string& text) const {
-    int uses = usesOf(text, 0, getClass().getFields().size());
+    int uses = countUses(text, 0, getClass().getFields().size());
     for (const DTO* child : children) uses += child->hasStringMemberWithValue(text);
     return uses;
 }
@@ -174,15 +175,15 @@ std::vector<DTO*> DTO::childrenWithStringMemberWithValue(const std::string& text
         auto below = child->childrenWithStringMemberWithValue(text);
         users.insert(users.end(), below.begin(), below.end());
     }
-    const auto& levels = getClass().getLevels();
+    const auto& levels = getClass().getFieldGroups();
     for (std::size_t i = 0; i < levels.size(); ++i) {
         std::size_t end = i + 1 < levels.size() ? levels[i + 1].firstField : getClass().getFields().size();
-        if (usesOf(text, levels[i].firstField, end) > 0) users.push_back(this);
+        if (countUses(text, levels[i].firstField, end) > 0) users.push_back(this);
     }
     return users;
 }
 
-void DTO::own(Ptr<DTO>& field, const Ptr<DTO>& record) {
+void DTO::setOwnedRecord(Ptr<DTO>& field, const Ptr<DTO>& record) {
     if (field == record) return;
     if (record) record->setParentDTO(this);
     field = record;
@@ -194,7 +195,7 @@ std::size_t DTO::indexOf(const Records& list, const DTO* record) {
 }
 
 void DTO::addTo(Records& target, const Ptr<DTO>& record) {
-    Records& list = listFor(target, record.get());
+    Records& list = getListFor(target, record.get());
     insert(list, record, list.size());
 }
 
@@ -206,7 +207,7 @@ void DTO::insert(Records& list, const Ptr<DTO>& record, std::size_t index) {
 }
 
 void DTO::insertBefore(Records& target, const Ptr<DTO>& record, const DTO* reference) {
-    Records& list = listFor(target, record.get());
+    Records& list = getListFor(target, record.get());
     std::size_t place = indexOf(list, reference);
     insert(list, record, place == list.size() ? 0 : place);
 }

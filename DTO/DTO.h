@@ -37,7 +37,9 @@ public:
     const std::string& getName() const { return name; }
     void setName(const std::string& text) { store(name, text); }
     /// Sets the id and the name without marking the record as changed.
-    void identify(const std::string& fileId, const std::string& fileName) { id = fileId, name = fileName; }
+    void setIdAndName(const std::string& fileId, const std::string& fileName) {
+        id = fileId, name = fileName;
+    }
     /// Whether the record is saved with its parent.
     bool getSaveEnabled() const { return saveEnabled; }
     void setSaveEnabled(bool enabled) { saveEnabled = enabled; }
@@ -53,7 +55,7 @@ public:
     virtual void afterImport();
     /// Copies the references to an action from `source` to the same fields of this record, if these are
     /// empty.
-    void takeOverActionId(const DTO& source, const std::string& actionId);
+    void copyActionReference(const DTO& source, const std::string& actionId);
 
     DTO* getParentDTO() const { return parentDTO; }
     void setParentDTO(DTO* parent);
@@ -101,10 +103,10 @@ protected:
     DTO(const DTO& other);
     void beforeReleased() override { detachChildren(); }
     /// Makes this record the parent of all records in its fields.
-    void adoptRecords();
+    void setParentOfRecords();
     /// Copies the values of fields from another record. `common` is a base class of both records. The copied
     /// fields are those of `common`, beginning with the index `first`.
-    void takeFields(const DTO& other, const RecordClass& common, std::size_t first);
+    void copyFields(const DTO& other, const RecordClass& common, std::size_t first);
     /// Called on a new copy, after the records that it owns were copied.
     virtual void onCopied(const DTO& /*source*/) {}
 
@@ -114,10 +116,10 @@ protected:
         field = value;
         setDirty();
     }
-    void own(Ptr<DTO>& field, const Ptr<DTO>& record);
+    void setOwnedRecord(Ptr<DTO>& field, const Ptr<DTO>& record);
     /// Returns the list that a record is added to, or removed from. Containers with several lists override
     /// this function to choose a list by the class of the record.
-    virtual Records& listFor(Records& list, const DTO* /*record*/) { return list; }
+    virtual Records& getListFor(Records& list, const DTO* /*record*/) { return list; }
     void addTo(Records& list, const Ptr<DTO>& record);
     /// Does nothing if the list already contains the record.
     void insert(Records& list, const Ptr<DTO>& record, std::size_t index);
@@ -133,7 +135,7 @@ protected:
     static std::size_t indexOf(const Records& list, const DTO* record);
     /// Returns the first element for which `matches` returns true, or null.
     template <class List, class Matches>
-    static auto firstOf(const List& list, Matches matches) {
+    static auto findFirst(const List& list, Matches matches) {
         auto found = std::find_if(list.begin(), list.end(), matches);
         return found == list.end() ? nullptr : *found;
     }
@@ -159,7 +161,7 @@ private:
     DTO* walk(const std::function<bool(DTO&)>& visit);
     void detachChildren();
     /// Returns how often a text occurs in the fields from `firstField` up to, but not including, `lastField`.
-    int usesOf(const std::string& text, std::size_t firstField, std::size_t lastField) const;
+    int countUses(const std::string& text, std::size_t firstField, std::size_t lastField) const;
 
     DTO* parentDTO = nullptr;
     std::string id;

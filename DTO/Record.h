@@ -51,7 +51,7 @@ enum class BodyType { Static, Kinematic, Dynamic };
 template <class T>
 struct Slot {
     T DTO::*member;
-    T missing; ///< the value if the key is missing in the file
+    T defaultValue; ///< the value if the key is missing in the file
 };
 
 /// A field of a record class. The variant lists all types of values that a book file can contain.
@@ -62,8 +62,8 @@ struct Field {
                  Slot<Points>, Slot<Ptr<DTO>>, Slot<Records>>
         slot;
     /// The class of the records that the field contains, or whose ids it contains.
-    const RecordClass& (*held)() = nullptr;
-    bool namesActions = false;
+    const RecordClass& (*referencedClass)() = nullptr;
+    bool containsActionIds = false;
 };
 
 /// Numbers the lines of a record class. The macros below define a function `describe` for their line. A call
@@ -80,7 +80,7 @@ class RecordClass {
 public:
     /// The fields that one class of the inheritance chain declares. Files contain the fields of a base class
     /// before the fields of the derived class.
-    struct Level {
+    struct FieldGroup {
         const RecordClass* owner;
         std::size_t firstField;
     };
@@ -89,9 +89,11 @@ public:
     explicit RecordClass(std::type_identity<T>) : type(T::typeName), base(T::baseClass()) {
         create = []() -> Ptr<DTO> { return kiv::util::make<T>(); };
         createBlank = []() -> Ptr<DTO> { return kiv::util::make<T>(typename T::Blank{}); };
-        duplicate = [](const DTO& other) { return Ptr<DTO>::adopt(new T(static_cast<const T&>(other))); };
+        createShallowCopy = [](const DTO& other) {
+            return Ptr<DTO>::adopt(new T(static_cast<const T&>(other)));
+        };
         T::describe(*this, RecordLine<lastRecordLine>());
-        finish();
+        buildFieldIndex();
     }
     RecordClass(const RecordClass&) = delete;
 
@@ -101,20 +103,20 @@ public:
     /// Creates a record for reading it from a file (see `DTO::Blank`).
     Ptr<DTO> (*createBlank)();
     /// Copies a record, but not the records that it owns. `DTO::copy_backup` copies these afterwards.
-    Ptr<DTO> (*duplicate)(const DTO&);
+    Ptr<DTO> (*createShallowCopy)(const DTO&);
 
     /// Returns all fields, beginning with those of the base class.
-    const std::vector<const Field*>& getFields() const { return all; }
-    const std::vector<Level>& getLevels() const { return levels; }
+    const std::vector<const Field*>& getFields() const { return allFields; }
+    const std::vector<FieldGroup>& getFieldGroups() const { return fieldGroups; }
     /// Returns groups of keys. A record has no effect if all keys of a group are missing.
-    const std::vector<std::vector<std::string_view>>& getNeeds() const { return needs; }
+    const std::vector<std::vector<std::string_view>>& getRequiredKeys() const { return requiredKeys; }
     bool isA(const RecordClass& other) const;
     /// Calls `found` with the index of each field that has this key. There can be several such fields,
     /// because a class may use a key that its base class also uses.
     template <class Found>
     void findFields(std::string_view key, Found found) const {
         for (std::size_t i = hash(key); buckets[i &= buckets.size() - 1] != 0; ++i)
-            if (std::size_t place = buckets[i] - 1; all[place]->key == key) found(place);
+            if (std::size_t place = buckets[i] - 1; allFields[place]->key == key) found(place);
     }
 
     bool hasKey(std::string_view key) const {
@@ -126,28 +128,28 @@ public:
     /// The next functions are called by the macros that declare fields.
     template <class Self, class T>
     void add(std::string_view key, T Self::*member, T missing) {
-        own.push_back({key, Slot<T>{static_cast<T DTO::*>(member), std::move(missing)}});
+        ownFields.push_back({key, Slot<T>{static_cast<T DTO::*>(member), std::move(missing)}});
     }
     template <class Self>
     void addActions(std::string_view key, auto Self::*member) {
         add(key, member, {});
-        own.back().namesActions = true;
+        ownFields.back().containsActionIds = true;
     }
     template <class Held, class Self>
     void addRecords(std::string_view key, auto Self::*member) {
         add(key, member, {});
-        own.back().held = &Held::recordClass;
+        ownFields.back().referencedClass = &Held::recordClass;
     }
-    void need(std::vector<std::string_view> keys) { needs.push_back(std::move(keys)); }
+    void addRequiredKeys(std::vector<std::string_view> keys) { requiredKeys.push_back(std::move(keys)); }
 
 private:
-    void finish();
+    void buildFieldIndex();
     static std::size_t hash(std::string_view key) { return std::hash<std::string_view>()(key); }
 
-    std::vector<Field> own;
-    std::vector<const Field*> all;
-    std::vector<Level> levels;
-    std::vector<std::vector<std::string_view>> needs;
+    std::vector<Field> ownFields;
+    std::vector<const Field*> allFields;
+    std::vector<FieldGroup> fieldGroups;
+    std::vector<std::vector<std::string_view>> requiredKeys;
     std::vector<std::uint16_t> buckets;
 };
 
@@ -209,7 +211,7 @@ private:
     Strings field##Name;                                                                                     \
     RECORD_LINE(addActions(Key, &Self::field##Name))
 
-#define NEEDS(...) RECORD_LINE(need({__VA_ARGS__}))
+#define NEEDS(...) RECORD_LINE(addRequiredKeys({__VA_ARGS__}))
 
 /// Defines the `RecordClass` of a class. It is never destroyed, because books can still be saved when the
 /// program ends. The build generates these definitions.
@@ -230,7 +232,7 @@ public:                                                                         
     }                                                                                                        \
     template <class T = class Type>                                                                          \
     void set##Name(const std::type_identity_t<Ptr<T>>& record) {                                             \
-        own(field##Name, record);                                                                            \
+        setOwnedRecord(field##Name, record);                                                                 \
     }                                                                                                        \
                                                                                                              \
 private:                                                                                                     \

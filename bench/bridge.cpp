@@ -20,23 +20,23 @@ void openDevice() {
     desktop::VirtualMachine::shared().open(data.string(), true);
 }
 
-void textBothWays(benchmark::State& state) {
+void readStringPreference(benchmark::State& state) {
     openDevice();
     pagemoor::setStringForKeyJNI("active-item", "The hedgehog's winter");
     for (auto _ : state) benchmark::DoNotOptimize(pagemoor::getStringForKeyJNI("active-item", ""));
 }
-BENCHMARK(textBothWays);
+BENCHMARK(readStringPreference);
 
 /// Measures a query that is made for every item of a page.
-void screenSize(benchmark::State& state) {
+void queryScreenSize(benchmark::State& state) {
     openDevice();
     for (auto _ : state) benchmark::DoNotOptimize(pagemoor::isLessThan7InchesJni());
 }
-BENCHMARK(screenSize);
+BENCHMARK(queryScreenSize);
 
 /// Measures the longest time that a frame waits for the Java side while a title of 100 MB is downloaded and
 /// unpacked.
-void downloadBeside(benchmark::State& state) {
+void deliverResponsesDuringDownload(benchmark::State& state) {
     openDevice();
     const auto data = std::filesystem::temp_directory_path() / "pagemoor-bench-bridge";
     const auto assets = data / "catalogue/bucket/full/main.obb/assets";
@@ -48,14 +48,14 @@ void downloadBeside(benchmark::State& state) {
         bool finished = false;
     } title;
     // The first call is slow, because it loads Java classes.
-    desktop::VirtualMachine::shared().deliverAnswers();
+    desktop::VirtualMachine::shared().deliverResponses();
     double longest = 0;
     for (auto _ : state) {
         title.finished = false;
         pagemoor::downloadContentJni("full/main.obb", "title/main.obb", true, "", false, 1, 1, -1, "");
         while (!title.finished) {
             auto start = std::chrono::steady_clock::now();
-            desktop::VirtualMachine::shared().deliverAnswers();
+            desktop::VirtualMachine::shared().deliverResponses();
             std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
             longest = std::max(longest, time.count());
             std::this_thread::sleep_for(std::chrono::milliseconds(2));
@@ -63,6 +63,6 @@ void downloadBeside(benchmark::State& state) {
     }
     state.counters["longest ms"] = longest;
 }
-BENCHMARK(downloadBeside)->Iterations(3)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(deliverResponsesDuringDownload)->Iterations(3)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 } // namespace

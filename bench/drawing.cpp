@@ -29,7 +29,7 @@ namespace {
 constexpr float width = 1024, height = 768;
 
 /// Returns a colouring game with one red pencil. The reader draws on the image of `paper`.
-Ptr<DTOPageItem> gameWith(const Ptr<DTOColorByLineRegion>& paper) {
+Ptr<DTOPageItem> createColouringGame(const Ptr<DTOColorByLineRegion>& paper) {
     auto pencil = make<DTOPencil>();
     pencil->setPencilColor({240, 90, 80});
     auto game = make<DTOColorByLine>();
@@ -41,7 +41,7 @@ Ptr<DTOPageItem> gameWith(const Ptr<DTOColorByLineRegion>& paper) {
 }
 
 /// Opens a book with a single page, which shows an image that `brush` can draw on.
-void show(const Ptr<DTOPaint>& brush) {
+void openDrawingPage(const Ptr<DTOPaint>& brush) {
     setenv("SDL_VIDEODRIVER", "offscreen", true);
     setenv("SDL_AUDIODRIVER", "dummy", true);
     static auto window = engine::Window::open("bench", {1363, 768});
@@ -62,7 +62,7 @@ void show(const Ptr<DTOPaint>& brush) {
     picture->setDtoShape(make<DTOShapeBoundingBox>());
     picture->setDtoTouchMove(brush);
     auto page = make<DTOBookPage>();
-    page->addToItems(paper ? gameWith(paper) : picture);
+    page->addToItems(paper ? createColouringGame(paper) : picture);
     auto book = make<DTOBook>();
     book->addToPages(page);
     ProductMonitor::Get().onModeChanged(EMode::Execution);
@@ -78,7 +78,7 @@ void drawStroke(benchmark::State& state) {
     auto brush = make<Description>();
     brush->setRadius(float(state.range(0)));
     if (auto game = cast<DTOConnectDots>(brush)) game->setConditionToConnect(ConnectDots::InsideShape);
-    show(brush);
+    openDrawingPage(brush);
     auto touch = [](Phase phase, Point p) {
         engine::TouchDispatcher::shared().dispatch(phase, {{0, engine::Director::shared().convertToView(p)}});
     };

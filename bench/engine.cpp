@@ -30,7 +30,7 @@ BENCHMARK(stepSprites)->Arg(5000)->Unit(benchmark::kMicrosecond);
 
 /// Measures nested actions as they occur in books: a delay, an eased movement and a call at the end, which
 /// are repeated with a variable speed.
-static void stepChains(benchmark::State& state) {
+static void stepNestedActions(benchmark::State& state) {
     auto scene = runScene();
     int calls = 0;
     for (int i = 0; i < state.range(0); ++i) {
@@ -38,11 +38,11 @@ static void stepChains(benchmark::State& state) {
         scene->addChild(node);
         auto move = ease(sequence({moveBy(0.5f, {100, 0}), moveBy(0.5f, {-100, 0})}), Ease::InOut);
         auto chain = sequence({delay(0.1f), move, spawn({call([&] { ++calls; }), delay(0.5f)})});
-        node->runAction(make<Speed>(repeatForever(chain), 1));
+        node->runAction(make<SpeedAction>(repeatForever(chain), 1));
     }
     for (auto _ : state) Director::shared().step(1 / 60.0f);
     Director::shared().end();
 }
-BENCHMARK(stepChains)->Arg(1000)->Unit(benchmark::kMicrosecond);
+BENCHMARK(stepNestedActions)->Arg(1000)->Unit(benchmark::kMicrosecond);
 
 } // namespace engine

@@ -12,7 +12,7 @@ namespace engine {
 
 /// Measures a frame with many sprites of one sprite sheet, which move, rotate and fade. The time includes the
 /// preparation of the draw calls, but not their execution by the graphics card.
-static void frameOfSprites(benchmark::State& state) {
+static void drawMovingSprites(benchmark::State& state) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     // The emulated graphics card must run on this thread, because it would slow down the measured code on
     // another one.
@@ -40,17 +40,17 @@ static void frameOfSprites(benchmark::State& state) {
     double stepped = 0, batched = 0;
     auto draw = [&] {
         renderer.beginFrame({frame, {{}, screen}, screen});
-        const double ready = processorSeconds();
+        const double ready = getProcessorSeconds();
         scene->visit(renderer, {});
-        const double end = processorSeconds();
+        const double end = getProcessorSeconds();
         renderer.endFrame();
         return end - ready;
     };
     draw(), draw(); // the first two frames allocate memory
     for (auto _ : state) {
-        const double start = processorSeconds();
+        const double start = getProcessorSeconds();
         director.step(1 / 60.0f);
-        const double step = processorSeconds() - start, batch = draw();
+        const double step = getProcessorSeconds() - start, batch = draw();
         stepped += step;
         batched += batch;
         state.SetIterationTime(step + batch);
@@ -61,6 +61,6 @@ static void frameOfSprites(benchmark::State& state) {
     state.counters["draw calls"] = renderer.getStatistics().drawCalls;
     director.end();
 }
-BENCHMARK(frameOfSprites)->Arg(5000)->UseManualTime()->Iterations(300)->Unit(benchmark::kMicrosecond);
+BENCHMARK(drawMovingSprites)->Arg(5000)->UseManualTime()->Iterations(300)->Unit(benchmark::kMicrosecond);
 
 } // namespace engine

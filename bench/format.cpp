@@ -16,7 +16,7 @@ using kiv::util::make;
 
 namespace {
 
-Ptr<DTOPageItem> spriteWithActions(int number) {
+Ptr<DTOPageItem> createSpriteWithActions(int number) {
     auto sprite = make<DTOSprite>();
     sprite->setPositionX(number * 13 % 1024);
     sprite->setPositionY(number * 7 % 768);
@@ -35,12 +35,12 @@ Ptr<DTOPageItem> spriteWithActions(int number) {
 }
 
 /// Writes a book of 40 pages and returns its path. Each page has 40 sprites, 80 actions and a narrated text.
-const std::string& bookFile() {
+const std::string& getBookFile() {
     static const std::string path = [] {
         auto book = make<DTOBook>();
         for (int page = 0; page < 40; ++page) {
             auto made = make<DTOPage>();
-            for (int item = 0; item < 40; ++item) made->addToItems(spriteWithActions(item));
+            for (int item = 0; item < 40; ++item) made->addToItems(createSpriteWithActions(item));
             auto text = make<DTOTextWithNarration>();
             text->setText("Once upon a time there was a fox who could not sleep.");
             text->setWidth(500);
@@ -55,8 +55,8 @@ const std::string& bookFile() {
     return path;
 }
 
-void plainParser(benchmark::State& state) {
-    std::ifstream file(bookFile());
+void parseXml(benchmark::State& state) {
+    std::ifstream file(getBookFile());
     std::string text(std::istreambuf_iterator<char>(file), {});
     for (auto _ : state) {
         XML_Parser parser = XML_ParserCreate("UTF-8");
@@ -68,19 +68,19 @@ void plainParser(benchmark::State& state) {
     }
     state.SetBytesProcessed(std::int64_t(text.size() * state.iterations()));
 }
-BENCHMARK(plainParser)->Unit(benchmark::kMillisecond);
+BENCHMARK(parseXml)->Unit(benchmark::kMillisecond);
 
 void openBook(benchmark::State& state) {
-    auto size = std::filesystem::file_size(bookFile());
+    auto size = std::filesystem::file_size(getBookFile());
     for (auto _ : state) {
-        auto book = BrokerResolver::Load(bookFile());
+        auto book = BrokerResolver::Load(getBookFile());
         benchmark::DoNotOptimize(book);
         state.PauseTiming();
         book = nullptr;
         state.ResumeTiming();
     }
     auto before = mallinfo2().uordblks;
-    auto book = BrokerResolver::Load(bookFile());
+    auto book = BrokerResolver::Load(getBookFile());
     state.counters["memory per text"] = double(mallinfo2().uordblks - before) / double(size);
     state.SetBytesProcessed(std::int64_t(size * state.iterations()));
 }

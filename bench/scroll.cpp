@@ -13,11 +13,11 @@ using Phase = engine::TouchDispatcher::Phase;
 
 namespace {
 
-constexpr int pictures = 200;
+constexpr int imageCount = 200;
 
 /// Measures a frame in which a finger scrolls a list of images.
 template <class Container, class Description>
-void scrollPictures(benchmark::State& state) {
+void scrollImages(benchmark::State& state) {
     ProductMonitor::Get().onModeChanged(EMode::Execution);
     auto scroll = make<DTOPMScroll>();
     scroll->setDtoHorizontal(make<DTOPMHorizontalScroll>());
@@ -26,7 +26,7 @@ void scrollPictures(benchmark::State& state) {
     description->setAnchorY(0);
     description->setDtoShape(make<DTOShapeBoundingBox>());
     description->setDtoTouchMove(scroll);
-    for (int i = 0; i < pictures; ++i) {
+    for (int i = 0; i < imageCount; ++i) {
         auto picture = make<DTOSprite>();
         picture->setImagePath(TEST_DATA "/palette.png");
         picture->setDtoShape(make<DTOShapeBoundingBox>());
@@ -53,7 +53,7 @@ void scrollPictures(benchmark::State& state) {
     touch(Phase::Ended, x);
     director.end();
 }
-BENCHMARK(scrollPictures<PMScrollContainer, DTOPMScrollContainer>)->Unit(benchmark::kMicrosecond);
-BENCHMARK(scrollPictures<PMScrollContainerSnap, DTOPMScrollContainerSnap>)->Unit(benchmark::kMicrosecond);
+BENCHMARK(scrollImages<PMScrollContainer, DTOPMScrollContainer>)->Unit(benchmark::kMicrosecond);
+BENCHMARK(scrollImages<PMScrollContainerSnap, DTOPMScrollContainerSnap>)->Unit(benchmark::kMicrosecond);
 
 } // namespace

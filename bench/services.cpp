@@ -18,7 +18,7 @@ void openDevice() {
     java.open(data.string(), true);
 }
 
-std::string replyWith(std::int64_t titles) {
+std::string createTitleListReply(std::int64_t titles) {
     std::string list;
     for (std::int64_t i = 0; i < titles; ++i) {
         const std::string n = std::to_string(i);
@@ -32,23 +32,24 @@ std::string replyWith(std::int64_t titles) {
 }
 
 /// Measures the parsing and saving of a title list from the server. The target is 5 ms for 500 titles.
-void catalogueReply(benchmark::State& state) {
+void parseTitleList(benchmark::State& state) {
     openDevice();
-    const std::string replies[] = {replyWith(state.range()), replyWith(state.range() + 1)};
+    const std::string replies[] = {createTitleListReply(state.range()),
+                                   createTitleListReply(state.range() + 1)};
     bool other = false;
     for (auto _ : state) DBResponseManager::parseSingleProductListResponse(replies[other = !other], true);
 }
-BENCHMARK(catalogueReply)->Arg(5)->Arg(500)->Arg(10'000)->Unit(benchmark::kMillisecond);
+BENCHMARK(parseTitleList)->Arg(5)->Arg(500)->Arg(10'000)->Unit(benchmark::kMillisecond);
 
 /// Measures a lookup that happens at every change of a title. It should take the same time for 500 titles as
 /// for 5.
-void titleLookup(benchmark::State& state) {
+void findTitle(benchmark::State& state) {
     openDevice();
-    DBResponseManager::parseSingleProductListResponse(replyWith(state.range()), true);
+    DBResponseManager::parseSingleProductListResponse(createTitleListReply(state.range()), true);
     const std::string last = "com.example.title." + std::to_string(state.range() - 1);
     for (auto _ : state)
         benchmark::DoNotOptimize(DBResponseManager::getSingleProductFromCacheByInAppId(last));
 }
-BENCHMARK(titleLookup)->Arg(5)->Arg(500);
+BENCHMARK(findTitle)->Arg(5)->Arg(500);
 
 } // namespace

@@ -16,7 +16,7 @@ using Phase = engine::TouchDispatcher::Phase;
 
 namespace {
 
-constexpr int titles = 200;
+constexpr int titleCount = 200;
 
 /// A store front that has already received its list of titles. If `covers` is true, the cover of each title
 /// is already on the device.
@@ -29,7 +29,7 @@ public:
             std::filesystem::temp_directory_path() / ("pagemoor-bench-store" + std::to_string(++device));
         std::filesystem::remove_all(data);
         std::string list;
-        for (int i = 0; i < titles; ++i) {
+        for (int i = 0; i < titleCount; ++i) {
             const std::string n = std::to_string(i);
             list += (i ? R"(,{"productId":"p-)" : R"({"productId":"p-)") + n + R"(","inAppId":"title)" + n +
                     R"(","productIndex":")" + n + R"(","bundleName":"title)" + n +
@@ -91,7 +91,7 @@ BENCHMARK(openStoreFront)->ArgName("covers")->Arg(0)->Arg(1)->Unit(benchmark::kM
 void scrollStoreFront(benchmark::State& state) {
     StoreFront front(true);
     front.open();
-    for (int i = 0; i < titles + 20; ++i) front.director.step(1 / 60.0f);
+    for (int i = 0; i < titleCount + 20; ++i) front.director.step(1 / 60.0f);
     auto touch = [&](Phase phase, float y) {
         engine::TouchDispatcher::shared().dispatch(phase, {{0, front.director.convertToView({300, y})}});
     };

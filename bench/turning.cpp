@@ -1,5 +1,5 @@
 #include "DTO/action/DTOActionGoToPage.h"
-#include "Viewer/book/PagesAhead.h"
+#include "Viewer/book/PagePreloading.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BasePage.h"
 #include "bench/Usage.h"
@@ -8,7 +8,7 @@
 #include "desktop/Player.h"
 #include "desktop/VirtualMachine.h"
 #include "engine/draw/Renderer.h"
-#include "engine/picture/PicturesAhead.h"
+#include "engine/picture/ImagePreloader.h"
 
 #include <benchmark/benchmark.h>
 
@@ -23,7 +23,7 @@ namespace {
 
 /// Returns the processor time of the drawing thread so far. Other programs and threads have no influence on
 /// it.
-double drawingMilliseconds() { return processorSeconds() * 1e3; }
+double getProcessorMilliseconds() { return getProcessorSeconds() * 1e3; }
 
 /// Simulates a reader in the sample store, without a display.
 class Reader {
@@ -35,52 +35,53 @@ public:
 
     /// Runs `request` and the frames in which it is carried out. Returns the processor time in milliseconds.
     template <class Wish>
-    double waitFor(Wish wish) {
-        const double before = drawingMilliseconds();
-        wish();
+    double measureRequest(Wish request) {
+        const double before = getProcessorMilliseconds();
+        request();
         // A screenshot replaces the old page, the new book is opened, and its first page is built.
-        for (int i = 0; i < 5; ++i) player->frame();
-        return drawingMilliseconds() - before;
+        for (int i = 0; i < 5; ++i) player->runFrame();
+        return getProcessorMilliseconds() - before;
     }
 
     /// Opens a page and returns the processor time of the longest frame in milliseconds.
-    double turnTo(int index) {
+    double openPage(int index) {
         ProductManager::sharedInstance().getBook()->goToPage(index);
-        return look();
+        return waitOnPage();
     }
 
     /// Looks at the current page until the images of the next pages are preloaded, which takes a real reader
     /// a few seconds. Returns the processor time of the longest frame in milliseconds. Only the first frames
     /// are painted, because an emulated graphics card needs much time for each of them.
-    double look() {
+    double waitOnPage() {
         constexpr int painted = 6, turning = 45;
         auto isLookingAhead = [] {
             auto* page = ProductManager::sharedInstance().getCurrentPage();
-            return (page && page->isScheduled("lookAhead")) || engine::PicturesAhead::shared().upload();
+            return (page && page->isScheduled("lookAhead")) ||
+                   engine::ImagePreloader::shared().uploadNextPart();
         };
         double longest = 0;
         for (int i = 0; i < turning || isLookingAhead(); ++i) {
             engine::Renderer::shared().setPaintsOnDemand(i >= painted);
             if (i >= turning) std::this_thread::sleep_for(std::chrono::milliseconds(5));
-            const double before = drawingMilliseconds();
-            player->frame();
-            longest = std::max(longest, drawingMilliseconds() - before);
+            const double before = getProcessorMilliseconds();
+            player->runFrame();
+            longest = std::max(longest, getProcessorMilliseconds() - before);
         }
         engine::Renderer::shared().setPaintsOnDemand(false);
         // Otherwise the recorded calls would use more and more memory.
-        desktop::VirtualMachine::shared().takeCalls();
+        desktop::VirtualMachine::shared().takeJavaCalls();
         return longest;
     }
 
     /// Runs until the current page is complete. Used to measure memory instead of time.
-    void glance() {
-        for (int i = 0; i < 10; ++i) player->frame(0.1);
-        desktop::VirtualMachine::shared().takeCalls();
+    void waitUntilPageIsComplete() {
+        for (int i = 0; i < 10; ++i) player->runFrame(0.1);
+        desktop::VirtualMachine::shared().takeJavaCalls();
     }
 
 private:
     Reader() {
-        desktop::reuseMemory();
+        desktop::keepFreedMemory();
         setenv("SDL_VIDEODRIVER", "offscreen", true);
         setenv("SDL_AUDIODRIVER", "dummy", true);
         fs::remove_all(data);
@@ -91,7 +92,7 @@ private:
         window = engine::Window::open("bench", {1260, 709});
         desktop::VirtualMachine::shared().open(data.string(), false);
         player = std::make_unique<desktop::Player>(*window, app);
-        look();
+        waitOnPage();
     }
 
     fs::path data = fs::temp_directory_path() / "pagemoor-turning";
@@ -104,55 +105,55 @@ constexpr const char* titles[] = {"hiccups", "party", "film", "glasses"};
 
 /// Measures how long a reader waits between the store and the last page of a title, and on the way back.
 /// Everything is shown for the first time, so the times include loading.
-void firstWalk(benchmark::State& state) {
+void readTitle(benchmark::State& state) {
     Reader& reader = Reader::get();
     auto& manager = ProductManager::sharedInstance();
     const std::string book = TITLES "/" + std::string(titles[state.range(0)]) + "/book.plist";
     state.SetLabel(titles[state.range(0)]);
     for (auto _ : state) {
-        lookInto(book); // preloads the title, as a finger does at the beginning of a tap
-        reader.look();
+        preloadBook(book); // preloads the title, as a finger does at the beginning of a tap
+        reader.waitOnPage();
         state.counters["opens"] =
-            reader.waitFor([&] { manager.openTitle(book, titles[state.range(0)], "1"); });
-        double longest = reader.look();
+            reader.measureRequest([&] { manager.openTitle(book, titles[state.range(0)], "1"); });
+        double longest = reader.waitOnPage();
         for (int page = 1; page < manager.getBook()->getPageCount(); ++page)
-            longest = std::max(longest, reader.turnTo(page));
+            longest = std::max(longest, reader.openPage(page));
         state.counters["longest frame"] = longest;
-        state.counters["back"] = reader.waitFor([&] { manager.returnToBookshelf(); });
-        reader.look();
+        state.counters["back"] = reader.measureRequest([&] { manager.returnToBookshelf(); });
+        reader.waitOnPage();
     }
 }
-BENCHMARK(firstWalk)->DenseRange(0, 3)->Unit(benchmark::kSecond)->Iterations(1);
+BENCHMARK(readTitle)->DenseRange(0, 3)->Unit(benchmark::kSecond)->Iterations(1);
 
 /// Measures how long it takes to open each game from a map page. The map leads to more games than can be
 /// preloaded. A tap lasts a tenth of a second.
-void gamesOfAMap(benchmark::State& state) {
+void openGamesOfMap(benchmark::State& state) {
     Reader& reader = Reader::get();
     auto& manager = ProductManager::sharedInstance();
     manager.openTitle(TITLES "/party/book.plist", "party", "1");
-    reader.look();
+    reader.waitOnPage();
     constexpr int map = 1;
     for (auto _ : state) {
         std::vector<double> longest;
-        reader.turnTo(map);
+        reader.openPage(map);
         const auto record = manager.getCurrentPage()->getDTO();
         for (auto* way : record->findByType<DTOActionGoToPage>()) {
-            reader.turnTo(map);
-            lookBeyond(*manager.getCurrentPage(), way->getIndex());
+            reader.openPage(map);
+            preloadLinkedPage(*manager.getCurrentPage(), way->getIndex());
             std::this_thread::sleep_for(std::chrono::milliseconds(100));
-            longest.push_back(reader.turnTo(way->getIndex()));
+            longest.push_back(reader.openPage(way->getIndex()));
         }
         std::ranges::sort(longest);
         state.counters["longest frame"] = longest.back();
         state.counters["of half of them"] = longest[longest.size() / 2];
     }
     manager.returnToBookshelf();
-    reader.look();
+    reader.waitOnPage();
 }
-BENCHMARK(gamesOfAMap)->Unit(benchmark::kSecond)->Iterations(1);
+BENCHMARK(openGamesOfMap)->Unit(benchmark::kSecond)->Iterations(1);
 
 /// Measures the memory that remains in use after a reader has opened all pages of all titles ten times.
-void tenWalks(benchmark::State& state) {
+void readAllTitlesTenTimes(benchmark::State& state) {
     Reader& reader = Reader::get();
     auto& manager = ProductManager::sharedInstance();
     engine::Renderer::shared().setPaintsOnDemand(true);
@@ -160,18 +161,18 @@ void tenWalks(benchmark::State& state) {
         for (int walk = 1; walk <= 10; ++walk) {
             for (const char* title : titles) {
                 manager.openTitle(TITLES "/" + std::string(title) + "/book.plist", title, "1");
-                reader.glance();
+                reader.waitUntilPageIsComplete();
                 for (int page = 1; page < manager.getBook()->getPageCount(); ++page) {
                     manager.getBook()->goToPage(page);
-                    reader.glance();
+                    reader.waitUntilPageIsComplete();
                 }
                 manager.returnToBookshelf();
-                reader.glance();
+                reader.waitUntilPageIsComplete();
             }
             if (walk == 2 || walk == 10)
-                state.counters["MB after " + std::to_string(walk)] = residentMegabytes();
+                state.counters["MB after " + std::to_string(walk)] = getMemoryMegabytes();
         }
 }
-BENCHMARK(tenWalks)->Unit(benchmark::kSecond)->Iterations(1);
+BENCHMARK(readAllTitlesTenTimes)->Unit(benchmark::kSecond)->Iterations(1);
 
 } // namespace

@@ -9,7 +9,7 @@ using namespace kiv::math::edges;
 namespace {
 
 /// Returns the image of a flower with a wavy hole. The shape is the same for every size.
-std::vector<std::uint8_t> flower(int side) {
+std::vector<std::uint8_t> createFlowerImage(int side) {
     std::vector<std::uint8_t> pixels(std::size_t(side) * std::size_t(side) * 4);
     for (int y = 0; y < side; ++y)
         for (int x = 0; x < side; ++x) {
@@ -26,9 +26,9 @@ std::vector<std::uint8_t> flower(int side) {
 
 /// Measures how long it takes to find the touch outline of an image. For an image of twice the width and
 /// height, this should take two to four times as long.
-static void touchOutline(benchmark::State& state) {
+static void findTouchOutline(benchmark::State& state) {
     int side = int(state.range(0));
-    std::vector<std::uint8_t> pixels = flower(side);
+    std::vector<std::uint8_t> pixels = createFlowerImage(side);
     std::size_t triangles = 0;
     for (auto _ : state) {
         OptBoundary outlines;
@@ -37,4 +37,4 @@ static void touchOutline(benchmark::State& state) {
     }
     state.counters["triangles"] = double(triangles);
 }
-BENCHMARK(touchOutline)->RangeMultiplier(2)->Range(256, 2048)->Unit(benchmark::kMillisecond);
+BENCHMARK(findTouchOutline)->RangeMultiplier(2)->Range(256, 2048)->Unit(benchmark::kMillisecond);

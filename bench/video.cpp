@@ -1,5 +1,5 @@
 #include "bench/Usage.h"
-#include "desktop/Film.h"
+#include "desktop/VideoNode.h"
 #include "engine/draw/Renderer.h"
 #include "engine/picture/Image.h"
 #include "engine/scene/Director.h"
@@ -15,7 +15,7 @@ using engine::Director;
 namespace {
 
 /// A video of two seconds with 1280 x 720 pixels and 25 frames per second.
-constexpr const char* file = BENCH_DATA "/film.mp4";
+constexpr const char* videoFile = BENCH_DATA "/film.mp4";
 
 void openWindow() {
     setenv("SDL_VIDEODRIVER", "offscreen", true);
@@ -29,40 +29,41 @@ void openWindow() {
 
 /// Measures the processor time of the drawing thread for a frame that shows a new image of a video. The
 /// target is 2 ms.
-static void drawFilm(benchmark::State& state) {
+static void drawVideo(benchmark::State& state) {
     openWindow();
-    auto film = engine::make<Film>("film", file, Reel::Wait);
+    auto film = engine::make<VideoNode>("film", videoFile, MediaStream::Wait);
     Director::shared().getUnderlay().addChild(film);
     double time = 0;
     for (auto _ : state) {
         time = time < 1.9 ? time + 0.04 : 0;
-        film->follow(time, true);
-        const double start = processorSeconds();
+        film->setPlaybackTime(time, true);
+        const double start = getProcessorSeconds();
         Director::shared().draw();
-        state.SetIterationTime(processorSeconds() - start);
+        state.SetIterationTime(getProcessorSeconds() - start);
     }
     film->removeFromParent();
 }
-BENCHMARK(drawFilm)->UseManualTime()->Iterations(300)->Unit(benchmark::kMicrosecond);
+BENCHMARK(drawVideo)->UseManualTime()->Iterations(300)->Unit(benchmark::kMicrosecond);
 
 /// Opens many videos and closes each of them in the middle. The memory should stop growing after the first
 /// few.
-static void openFilms(benchmark::State& state) {
+static void openVideos(benchmark::State& state) {
     openWindow();
     double early = 0;
     for (auto _ : state) {
         for (int i = 0; i < 100; ++i) {
-            auto film = engine::make<Film>("film", file, i % 2 ? Reel::Wait : Reel::Hurry);
+            auto film =
+                engine::make<VideoNode>("film", videoFile, i % 2 ? MediaStream::Wait : MediaStream::DontWait);
             Director::shared().getUnderlay().addChild(film);
-            film->follow(0.5, true);
+            film->setPlaybackTime(0.5, true);
             Director::shared().draw();
             // Otherwise an emulated graphics card would delay its work, and keep the images in memory until
             // then.
             engine::Renderer::shared().capture({0, 0, 1, 1});
             film->removeFromParent();
-            if (i == 20) early = residentMegabytes();
+            if (i == 20) early = getMemoryMegabytes();
         }
     }
-    state.counters["MB more"] = residentMegabytes() - early;
+    state.counters["MB more"] = getMemoryMegabytes() - early;
 }
-BENCHMARK(openFilms)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(openVideos)->Iterations(1)->Unit(benchmark::kMillisecond);

@@ -17,16 +17,16 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int sprites = 300, bodies = 100;
-constexpr int floating = 200, ambients = 20;
+constexpr int spriteCount = 300, bodyCount = 100;
+constexpr int floatingSpriteCount = 200, waterLayerCount = 20;
 
 /// Returns the book file text of a page with layers of water, in which many sprites float.
-std::string seaText() {
+std::string createSeaPage() {
     std::string items, layers;
     auto number = [](const std::string& key, double value) {
         return "<key>" + key + "</key><string>" + std::to_string(value) + "</string>";
     };
-    for (int i = 0; i < floating; ++i)
+    for (int i = 0; i < floatingSpriteCount; ++i)
         items +=
             "<dict><key>Class</key><string>Sprite</string><key>Image Path</key><string>dot.png</string>" +
             number("Position X", 20 + i % 20 * 50) + number("Position Y", 20 + i / 20 * 70) +
@@ -34,7 +34,7 @@ std::string seaText() {
             "<dict><key>Class</key><string>Physics Body With Thrust</string>" +
             number("Object Density", 0.5 + i % 7) + number("Aerodinamic Form Constant", 0.2) +
             "</dict></dict>";
-    for (int i = 0; i < ambients; ++i)
+    for (int i = 0; i < waterLayerCount; ++i)
         layers += "<dict><key>Class</key><string>Ambient</string>" + number("Density", 6 - i * 0.3) +
                   number("Y", i * 38) + number("Height", 60) + number("Depth", i % 3) + "</dict>";
     return "<dict><key>Class</key><string>Book Page</string><key>Id</key><string>sea</string>"
@@ -47,7 +47,7 @@ std::string seaText() {
 
 /// Returns the book file text of a page with a jigsaw puzzle, whose pieces lie outside their correct
 /// positions.
-std::string jigsawText() {
+std::string createJigsawPage() {
     std::string pieces, places;
     for (int i = 0; i < 100; ++i) {
         std::string x = std::to_string(30 + i % 10 * 40), y = std::to_string(100 + i / 10 * 40);
@@ -65,9 +65,9 @@ std::string jigsawText() {
 
 /// Returns a book file with four pages: a page with 300 sprites, of which 100 fall, an empty page, the sea
 /// and the jigsaw puzzle.
-std::string bookText() {
+std::string createBookFileText() {
     std::string items;
-    for (int i = 0; i < sprites; ++i) {
+    for (int i = 0; i < spriteCount; ++i) {
         auto number = [](const char* key, int value) {
             return std::string("<key>") + key + "</key><string>" + std::to_string(value) + "</string>";
         };
@@ -76,8 +76,8 @@ std::string bookText() {
             number("Id", i) + number("Depth", i % 7) + number("Position X", 20 + i % 30 * 33) +
             number("Position Y", 20 + i / 30 * 70) +
             "<key>Shape</key><dict><key>Class</key><string>Bounding Box</string></dict>" +
-            (i < bodies ? "<key>Behavior</key><dict><key>Class</key><string>Physics Body</string></dict>"
-                        : "") +
+            (i < bodyCount ? "<key>Behavior</key><dict><key>Class</key><string>Physics Body</string></dict>"
+                           : "") +
             "<key>Action List</key><array><dict><key>Class</key><string>Jump</string>" +
             number("Id", 1000 + i) + "<key>Run OnClick</key><string>1</string></dict></array></dict>";
     }
@@ -89,7 +89,7 @@ std::string bookText() {
                content + "</array></dict>";
     };
     return "<plist><array><dict><key>Viewer Version</key><string>2</string><key>Pages</key><array>" +
-           page("full", items) + page("empty", "") + seaText() + jigsawText() +
+           page("full", items) + page("empty", "") + createSeaPage() + createJigsawPage() +
            "</array></dict></array></plist>";
 }
 
@@ -101,11 +101,11 @@ public:
         return reader;
     }
 
-    void turnTo(int index) {
+    void openPage(int index) {
         ProductManager::sharedInstance().getBook()->goToPage(index);
-        for (int i = 0; i < 10; ++i) player->frame();
+        for (int i = 0; i < 10; ++i) player->runFrame();
         // Otherwise the recorded calls would use more and more memory.
-        desktop::VirtualMachine::shared().takeCalls();
+        desktop::VirtualMachine::shared().takeJavaCalls();
     }
     /// Advances the book by one frame without drawing.
     void step() { engine::Director::shared().step(1 / 60.0f); }
@@ -118,7 +118,7 @@ private:
         window = engine::Window::open("bench", desktop::designSize);
         fs::path data = fs::temp_directory_path() / "pagemoor-bench";
         fs::create_directories(data / "package");
-        std::ofstream(data / "package/book.plist") << bookText();
+        std::ofstream(data / "package/book.plist") << createBookFileText();
         engine::Image::fromPixels(24, 24, std::vector<std::uint8_t>(24 * 24 * 4, 200))
             ->save(data / "package/dot.png");
         desktop::VirtualMachine::shared().open(data.string(), false);
@@ -133,7 +133,7 @@ private:
 
 /// Measures how long it takes to build a page until it reacts to touches. Its images are already loaded.
 void buildPage(benchmark::State& state) {
-    Reader::get().turnTo(0);
+    Reader::get().openPage(0);
     auto description = cast<DTOBookPage>(ProductManager::sharedInstance().getBook()->getDTO()->getDtoPage(0));
     for (auto _ : state) {
         auto page = make<BookPage>(*make<Book>(), description);
@@ -149,15 +149,15 @@ void buildPage(benchmark::State& state) {
 BENCHMARK(buildPage)->Unit(benchmark::kMillisecond);
 
 void moveBodies(benchmark::State& state) {
-    Reader::get().turnTo(1);
-    Reader::get().turnTo(0);
+    Reader::get().openPage(1);
+    Reader::get().openPage(0);
     for (auto _ : state) Reader::get().step();
 }
 // The number of frames is limited, because the bodies stop moving after a while.
 BENCHMARK(moveBodies)->Unit(benchmark::kMillisecond)->Iterations(120);
 
 void floatBodies(benchmark::State& state) {
-    Reader::get().turnTo(2);
+    Reader::get().openPage(2);
     for (auto _ : state) Reader::get().step();
 }
 BENCHMARK(floatBodies)->Unit(benchmark::kMillisecond)->Iterations(600);
@@ -165,7 +165,7 @@ BENCHMARK(floatBodies)->Unit(benchmark::kMillisecond)->Iterations(600);
 /// Measures the memory that is not freed after a thousand page changes.
 void turnPages(benchmark::State& state) {
     auto turn = [](int times) {
-        for (int i = 0; i < times; ++i) Reader::get().turnTo(i % 2);
+        for (int i = 0; i < times; ++i) Reader::get().openPage(i % 2);
     };
     constexpr int turns = 1000;
     turn(10);
@@ -178,7 +178,7 @@ BENCHMARK(turnPages)->Unit(benchmark::kSecond)->Iterations(1);
 /// Measures the time from a touch on a puzzle piece to the end of the frame, without drawing.
 void pickUpPiece(benchmark::State& state) {
     using engine::TouchDispatcher;
-    Reader::get().turnTo(3);
+    Reader::get().openPage(3);
     for (int i = 0; i < 60; ++i) Reader::get().step();
     auto place =
         ProductManager::sharedInstance().getCurrentPage()->convertFromItemsPointToWorldPoint({530, 100});

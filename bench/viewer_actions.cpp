@@ -11,7 +11,7 @@ using namespace pagemoor;
 
 namespace {
 
-constexpr int items = 500, actionsPerItem = 4;
+constexpr int itemCount = 500, actionsPerItem = 4;
 
 /// Shows a page of items whose actions start each other.
 Ptr<engine::Scene> showPage() {
@@ -19,7 +19,7 @@ Ptr<engine::Scene> showPage() {
     auto scene = make<BookPage>(*make<Book>(), make<DTOBookPage>());
     engine::Director::shared().setFrameSize({1363, 768});
     engine::Director::shared().runScene(scene);
-    for (int i = 0; i < items; ++i) {
+    for (int i = 0; i < itemCount; ++i) {
         auto item = make<DTOPageItem>();
         item->setBoundingBoxWidth(20);
         item->setBoundingBoxHeight(20);
@@ -38,9 +38,9 @@ Ptr<engine::Scene> showPage() {
             action->setDelayToRun(0.1f);
             action->setPlayCount(3);
             action->setSimultaneousActions(
-                {std::to_string((i * actionsPerItem + k + 7) % (items * actionsPerItem))});
+                {std::to_string((i * actionsPerItem + k + 7) % (itemCount * actionsPerItem))});
             action->setNextActionInSequence(
-                std::to_string((i * actionsPerItem + k + 1) % (items * actionsPerItem)));
+                std::to_string((i * actionsPerItem + k + 1) % (itemCount * actionsPerItem)));
             item->addToDtoActionList(action);
         }
         scene->addChild(make<PageItem>(*scene, item));
@@ -65,7 +65,7 @@ void startAction(benchmark::State& state) {
 BENCHMARK(startAction)->Unit(benchmark::kMicrosecond);
 
 /// Measures a tap on an item, including the next frame. All other items are checked for the touch first.
-void answerTap(benchmark::State& state) {
+void tapItem(benchmark::State& state) {
     auto scene = showPage();
     auto& item = dynamic_cast<PageItem&>(*scene->getChildren().back());
     auto& dispatcher = engine::TouchDispatcher::shared();
@@ -82,6 +82,6 @@ void answerTap(benchmark::State& state) {
     }
     engine::Director::shared().end();
 }
-BENCHMARK(answerTap)->Unit(benchmark::kMicrosecond);
+BENCHMARK(tapItem)->Unit(benchmark::kMicrosecond);
 
 } // namespace

@@ -35,15 +35,15 @@ public:
     virtual engine::Ptr<engine::Node> findPageButton(const std::string& /*id*/) const { return nullptr; }
 
     // --- Functions for book authors in design mode
-    virtual bool isDesigned() const { return false; }
+    virtual bool isInDesignMode() const { return false; }
     /// Opens a page. Returns false if the book has no page with this index.
     virtual bool showPage(int /*index*/) { return false; }
     /// Selects the item with this id. If there is none, clears the selection and returns false.
-    virtual bool select(const std::string& /*itemId*/) { return false; }
+    virtual bool selectItem(const std::string& /*itemId*/) { return false; }
     /// Multiplies the zoom factor of the page by `factor`.
-    virtual void zoom(float /*factor*/) {}
+    virtual void zoomPage(float /*factor*/) {}
     /// Selects the item that is drawn after the selected one. If no item is selected, selects the first one.
-    virtual void selectNext() {}
+    virtual void selectNextItem() {}
 };
 
 } // namespace desktop

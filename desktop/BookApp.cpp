@@ -18,7 +18,7 @@ using pagemoor::ProductMonitor;
 namespace {
 
 /// Returns the text that the reader sees on an item. Passwords are not returned.
-std::string textOf(const pagemoor::PageItem& item) {
+std::string getVisibleText(const pagemoor::PageItem& item) {
     if (auto* text = dynamic_cast<const pagemoor::Text*>(&item)) return text->getText();
     if (auto* word = dynamic_cast<const pagemoor::TextWord*>(&item)) return word->getText();
     if (auto* line = dynamic_cast<const pagemoor::TextBox*>(&item))
@@ -42,8 +42,8 @@ std::vector<Item> BookApp::getItems() const {
     std::ranges::stable_sort(found, {}, &pagemoor::PageItem::getShowOrder);
     std::vector<Item> items;
     for (auto* item : found)
-        items.push_back({item->getDTO()->getType(), item->getId(), item->getPageItemName(), textOf(*item),
-                         item, item->getOpacity()});
+        items.push_back({item->getDTO()->getType(), item->getId(), item->getPageItemName(),
+                         getVisibleText(*item), item, item->getOpacity()});
     return items;
 }
 
@@ -59,7 +59,7 @@ bool BookApp::showPage(int index) {
     return bool(page);
 }
 
-bool BookApp::select(const std::string& itemId) {
+bool BookApp::selectItem(const std::string& itemId) {
     auto* page = ProductManager::sharedInstance().getCurrentPage();
     auto* item = page ? page->findItem(itemId) : nullptr;
     PMEventController::EmitPageItemSelected(item ? item->getDTO() : nullptr);
@@ -69,21 +69,21 @@ bool BookApp::select(const std::string& itemId) {
     return item != nullptr;
 }
 
-void BookApp::zoom(float factor) {
+void BookApp::zoomPage(float factor) {
     if (auto* page = dynamic_cast<pagemoor::BasePage*>(ProductManager::sharedInstance().getCurrentPage()))
         page->onDesignZoomChanged(page->getDTO()->getDesignZoom() * factor);
 }
 
-void BookApp::selectNext() {
+void BookApp::selectNextItem() {
     const auto items = getItems();
     auto now = std::ranges::find(items, ProductMonitor::Get().getSelectedPageItemId(), &Item::id);
     // Skip words, because all words of a text share one record. Also skip the marker that shows the anchor
     // point of the selected item.
     auto next = std::find_if(now == items.end() ? items.begin() : now + 1, items.end(), [](const Item& item) {
-        return item.node->isShown() && !item.id.empty() && item.className != "Text Word" &&
+        return item.node->isVisibleOnScreen() && !item.id.empty() && item.className != "Text Word" &&
                item.className != "Sprite Anchor Point";
     });
-    select(next == items.end() ? "" : next->id);
+    selectItem(next == items.end() ? "" : next->id);
 }
 
 } // namespace desktop

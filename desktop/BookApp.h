@@ -20,11 +20,11 @@ public:
     std::vector<Item> getItems() const override;
     engine::Ptr<engine::Node> findPageButton(const std::string& id) const override;
 
-    bool isDesigned() const override { return mode == pagemoor::EMode::Design; }
+    bool isInDesignMode() const override { return mode == pagemoor::EMode::Design; }
     bool showPage(int index) override;
-    bool select(const std::string& itemId) override;
-    void zoom(float factor) override;
-    void selectNext() override;
+    bool selectItem(const std::string& itemId) override;
+    void zoomPage(float factor) override;
+    void selectNextItem() override;
 
 private:
     pagemoor::EMode mode;

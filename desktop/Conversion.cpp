@@ -18,42 +18,42 @@ using pagemoor::ProductManager;
 namespace {
 
 /// Writes the open book into a folder.
-class Copy {
+class BookWriter {
 public:
-    explicit Copy(std::filesystem::path folder) : folder(std::move(folder)) {}
+    explicit BookWriter(std::filesystem::path folder) : folder(std::move(folder)) {}
 
     /// Writes a page into a file of its own. Does nothing if the page is stored in the book file, or if it is
     /// already written.
     void savePage(int index) {
         const auto& book = ProductManager::sharedInstance().getBook()->getDTO();
         auto entry = book->getFilePathPage(index);
-        if (!entry || !saved.insert(index).second) return;
+        if (!entry || !savedPages.insert(index).second) return;
         // A page with an absolute path remains in its old file.
         std::filesystem::path path = entry->getFilePathPage();
         if (auto page = path.is_absolute() ? nullptr : book->getDtoPage(index))
-            written = BrokerResolver::SavePage(page.get(), folder / path) && written;
+            allWritten = BrokerResolver::SavePage(page.get(), folder / path) && allWritten;
     }
     /// Writes the book file and all pages that are not written yet. Returns the path of the book file.
     std::string save() {
         const auto& book = ProductManager::sharedInstance().getBook()->getDTO();
         for (int i = 0; i < book->getFilePathsPagesSize(); ++i) savePage(i);
         const std::string file = folder / "book.plist";
-        if (!BrokerResolver::Save(book.get(), file) || !written)
+        if (!BrokerResolver::Save(book.get(), file) || !allWritten)
             throw std::runtime_error("cannot write " + file);
         return file;
     }
 
 private:
     const std::filesystem::path folder;
-    std::set<int> saved;
-    bool written = true;
+    std::set<int> savedPages;
+    bool allWritten = true;
 };
 
 struct Conversion : pagemoor::PMEventListener {
     /// Converts the open book. Returns false if it already has the newest format.
     bool run(Player& player) {
         if (!pagemoor::PMProductConversion::conversion(player.getApp().getBookFile())) return false;
-        while (!done) player.frame();
+        while (!done) player.runFrame();
         return true;
     }
     void onBookConversionDidFinish() override { done = true; }
@@ -62,8 +62,8 @@ private:
     bool done = false;
 };
 
-struct WrittenConversion : Conversion {
-    explicit WrittenConversion(Copy& copy) : copy(copy) {}
+struct SavingConversion : Conversion {
+    explicit SavingConversion(BookWriter& copy) : copy(copy) {}
     /// If the page has a file of its own, it is written immediately. Otherwise it would be removed from
     /// memory when the next pages are loaded.
     void onPageConversionDidFinish(int index, std::string) override {
@@ -73,15 +73,15 @@ struct WrittenConversion : Conversion {
         std::cout << "Page " << index << " has the newest format. The last one is " << count - 1 << std::endl;
     }
 
-    Copy& copy;
+    BookWriter& copy;
     std::set<int> pages; ///< the indices of all converted pages
 };
 
 } // namespace
 
 std::string convertBook(Player& player, const std::filesystem::path& folder) {
-    Copy copy(folder);
-    WrittenConversion conversion(copy);
+    BookWriter copy(folder);
+    SavingConversion conversion(copy);
     if (!conversion.run(player)) return {};
     if (conversion.pages.empty()) throw std::runtime_error("the book has no page that can be shown");
     const auto& book = ProductManager::sharedInstance().getBook()->getDTO();
@@ -91,17 +91,17 @@ std::string convertBook(Player& player, const std::filesystem::path& folder) {
         kiv::util::log::Log::WriteError((entry ? entry->getFilePathPage() : "Page " + std::to_string(i)) +
                                         " stays as it was: it is missing, broken, or of an unknown kind");
     }
-    book->complainOfLostPages();
+    book->reportUnreadablePages();
     return copy.save();
 }
 
-bool prepareForDesign(Player& player) {
+bool convertForDesignMode(Player& player) {
     App& app = player.getApp();
     const std::string file = app.getBookFile();
-    if (!app.isDesigned() || file.empty() || BrokerResolver::getProductVersion(file) > 1) return false;
+    if (!app.isInDesignMode() || file.empty() || BrokerResolver::getProductVersion(file) > 1) return false;
     if (!Conversion().run(player)) return false;
     // Wait until the last converted page is completely open.
-    while (ProductManager::sharedInstance().getBook()->isChanging()) player.frame();
+    while (ProductManager::sharedInstance().getBook()->isChangingPage()) player.runFrame();
     app.showPage(0);
     return true;
 }
@@ -110,7 +110,7 @@ std::string writeChangedBook(const std::filesystem::path& folder) {
     const auto* book = ProductManager::sharedInstance().getBook();
     for (int i = 0; book && i < book->getPageCount(); ++i)
         if (auto page = book->getDTO()->getDtoPage(i); page && page->getNeedToBeSaved())
-            return Copy(folder).save();
+            return BookWriter(folder).save();
     return {};
 }
 

@@ -12,7 +12,7 @@ std::string convertBook(Player& player, const std::filesystem::path& folder);
 /// Converts the open book before an author edits it, if it has the first format. In that format, the
 /// positions of texts have another meaning. Returns whether the book was converted. If so, all positions are
 /// now those of the newest format.
-bool prepareForDesign(Player& player);
+bool convertForDesignMode(Player& player);
 
 /// Writes the open book into a folder if the author has changed it in design mode. Returns the path of the
 /// new book file, or an empty string if there are no changes.

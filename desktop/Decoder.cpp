@@ -17,10 +17,10 @@ namespace desktop {
 namespace {
 
 /// The largest width and height of a decoded image. Larger images would be slower without looking better.
-constexpr int largestSide = 1920;
+constexpr int maxSide = 1920;
 
 /// Returns the result of an FFmpeg function. If it is an error, throws an exception with a description.
-int check(int result) {
+int checkResult(int result) {
     if (result >= 0) return result;
     if (result == AVERROR_INVALIDDATA || result == AVERROR(EINVAL))
         throw std::runtime_error("it is damaged, or another kind of file by that name");
@@ -30,19 +30,19 @@ int check(int result) {
 
 /// Opens a file, but does not allow FFmpeg to open any other file. Otherwise a playlist with the name of a
 /// video could access all files of the reader.
-int openOnlyOne(AVFormatContext* format, AVIOContext** file, const char* path, int flags,
-                AVDictionary** options) {
+int openSingleFile(AVFormatContext* format, AVIOContext** file, const char* path, int flags,
+                   AVDictionary** options) {
     format->io_open = [](auto...) { return AVERROR(EPERM); };
     return avio_open2(file, path, flags, &format->interrupt_callback, options);
 }
 
 } // namespace
 
-void Decoder::Free::operator()(AVFormatContext* format) const { avformat_close_input(&format); }
-void Decoder::Free::operator()(AVCodecContext* codec) const { avcodec_free_context(&codec); }
-void Decoder::Free::operator()(AVFrame* frame) const { av_frame_free(&frame); }
-void Decoder::Free::operator()(SwrContext* resampler) const { swr_free(&resampler); }
-void Decoder::Free::operator()(SwsContext* scaler) const { sws_freeContext(scaler); }
+void Decoder::Deleter::operator()(AVFormatContext* format) const { avformat_close_input(&format); }
+void Decoder::Deleter::operator()(AVCodecContext* codec) const { avcodec_free_context(&codec); }
+void Decoder::Deleter::operator()(AVFrame* frame) const { av_frame_free(&frame); }
+void Decoder::Deleter::operator()(SwrContext* resampler) const { swr_free(&resampler); }
+void Decoder::Deleter::operator()(SwsContext* scaler) const { sws_freeContext(scaler); }
 
 Decoder::Decoder(const std::string& file, Kind kind, std::function<bool()> awaited)
     : kind(kind), isAwaited(std::move(awaited)) {
@@ -50,98 +50,99 @@ Decoder::Decoder(const std::string& file, Kind kind, std::function<bool()> await
     AVFormatContext* opened = avformat_alloc_context();
     auto isLeft = [](void* decoder) { return int(!static_cast<Decoder*>(decoder)->isAwaited()); };
     opened->interrupt_callback = {isLeft, this};
-    opened->io_open = openOnlyOne;
-    check(avformat_open_input(&opened, file.c_str(), nullptr, nullptr));
+    opened->io_open = openSingleFile;
+    checkResult(avformat_open_input(&opened, file.c_str(), nullptr, nullptr));
     format.reset(opened);
-    check(avformat_find_stream_info(opened, nullptr));
+    checkResult(avformat_find_stream_info(opened, nullptr));
     const AVCodec* decoder = nullptr;
     index = av_find_best_stream(opened, kind == Sound ? AVMEDIA_TYPE_AUDIO : AVMEDIA_TYPE_VIDEO, -1, -1,
                                 &decoder, 0);
     if (index == AVERROR_STREAM_NOT_FOUND)
         throw std::runtime_error(kind == Sound ? "there is no sound in it" : "there are no pictures in it");
-    check(index);
+    checkResult(index);
     for (unsigned i = 0; i < opened->nb_streams; ++i)
         if (int(i) != index) opened->streams[i]->discard = AVDISCARD_ALL;
     codec.reset(avcodec_alloc_context3(decoder));
-    check(avcodec_parameters_to_context(codec.get(), stream().codecpar));
+    checkResult(avcodec_parameters_to_context(codec.get(), getStream().codecpar));
     codec->thread_count = 2;
-    check(avcodec_open2(codec.get(), decoder, nullptr));
+    checkResult(avcodec_open2(codec.get(), decoder, nullptr));
     start = opened->start_time == AV_NOPTS_VALUE ? 0 : double(opened->start_time) / AV_TIME_BASE;
-    if (auto* matrix = av_stream_get_side_data(&stream(), AV_PKT_DATA_DISPLAYMATRIX, nullptr)) {
+    if (auto* matrix = av_stream_get_side_data(&getStream(), AV_PKT_DATA_DISPLAYMATRIX, nullptr)) {
         const double left = av_display_rotation_get(reinterpret_cast<const std::int32_t*>(matrix));
         quarterTurns = std::isnan(left) ? 0 : int(std::lround(4 - left / 90)) % 4;
     }
     // FFmpeg has only estimated the duration from the beginning of the file. This can be very inaccurate.
     if (kind == Sound && opened->duration_estimation_method == AVFMT_DURATION_FROM_BITRATE)
-        opened->duration = measure();
+        opened->duration = measureDuration();
     if (opened->duration <= 0) throw std::runtime_error("its length is unknown");
 }
 
 Decoder::~Decoder() = default;
 
-const AVStream& Decoder::stream() const { return *format->streams[index]; }
+const AVStream& Decoder::getStream() const { return *format->streams[index]; }
 
 /// Returns the duration of the file in the time unit of FFmpeg. This function adds up the durations of all
 /// packets. It is fast because it does not decode them.
-std::int64_t Decoder::measure() {
+std::int64_t Decoder::measureDuration() {
     std::int64_t length = 0;
     AVPacket* packet = av_packet_alloc();
     for (; av_read_frame(format.get(), packet) >= 0; av_packet_unref(packet))
         if (packet->stream_index == index) length += packet->duration;
     av_packet_free(&packet);
     seek(0);
-    return av_rescale_q(length, stream().time_base, AV_TIME_BASE_Q);
+    return av_rescale_q(length, getStream().time_base, AV_TIME_BASE_Q);
 }
 
-double Decoder::getSeconds() const { return double(format->duration) / AV_TIME_BASE; }
+double Decoder::getDuration() const { return double(format->duration) / AV_TIME_BASE; }
 
 void Decoder::seek(double seconds) {
-    auto target = std::int64_t((seconds + start) / av_q2d(stream().time_base));
+    auto target = std::int64_t((seconds + start) / av_q2d(getStream().time_base));
     // If there is no image before the target, seek to a later one. The first image of a video may have a time
     // greater than 0.
     if (avformat_seek_file(format.get(), index, INT64_MIN, target, target, 0) < 0)
         avformat_seek_file(format.get(), index, INT64_MIN, target, INT64_MAX, 0);
     avcodec_flush_buffers(codec.get());
-    held = nullptr;
-    ended = false;
+    nextFrame = nullptr;
+    endReached = false;
     resampler = nullptr;
     nextSample = -1;
-    repeated = 0;
+    repetitionStart = 0;
 }
 
-void Decoder::repeat() {
+void Decoder::continueFromStart() {
     const std::int64_t end = nextSample;
     seek(0);
     nextSample = end;
-    repeated = double(end) / samplesPerSecond;
+    repetitionStart = double(end) / samplesPerSecond;
 }
 
-std::shared_ptr<const Decoder::Piece> Decoder::read(double wanted) {
-    if (!held) held = decode();
-    if (!held) return resampler ? toSound(nullptr) : nullptr;
-    Frame next = decode();
-    while (next && timeOf(*next) <= wanted && isAwaited()) {
-        held = std::move(next);
-        next = decode();
+std::shared_ptr<const Decoder::MediaFrame> Decoder::read(double wanted) {
+    if (!nextFrame) nextFrame = decodeFrame();
+    if (!nextFrame) return resampler ? convertToSound(nullptr) : nullptr;
+    Frame next = decodeFrame();
+    while (next && getTime(*next) <= wanted && isAwaited()) {
+        nextFrame = std::move(next);
+        next = decodeFrame();
     }
-    Frame frame = std::exchange(held, std::move(next));
-    return kind == Sound ? toSound(frame.get()) : toPicture(*frame);
+    Frame frame = std::exchange(nextFrame, std::move(next));
+    return kind == Sound ? convertToSound(frame.get()) : convertToImage(*frame);
 }
 
-double Decoder::timeOf(const AVFrame& frame) const {
+double Decoder::getTime(const AVFrame& frame) const {
     std::int64_t time = frame.best_effort_timestamp;
-    return time == AV_NOPTS_VALUE ? 0 : double(time) * av_q2d(stream().time_base) - start + repeated;
+    return time == AV_NOPTS_VALUE ? 0
+                                  : double(time) * av_q2d(getStream().time_base) - start + repetitionStart;
 }
 
 /// Returns the next decoded frame, or null at the end of the file. Damaged frames are skipped.
-Decoder::Frame Decoder::decode() {
+Decoder::Frame Decoder::decodeFrame() {
     Frame frame(av_frame_alloc());
     for (;;) {
         if (avcodec_receive_frame(codec.get(), frame.get()) >= 0) return frame;
-        if (ended) return nullptr;
+        if (endReached) return nullptr;
         AVPacket* packet = av_packet_alloc();
-        ended = av_read_frame(format.get(), packet) < 0;
-        if (ended)
+        endReached = av_read_frame(format.get(), packet) < 0;
+        if (endReached)
             avcodec_send_packet(codec.get(), nullptr);
         else if (packet->stream_index == index)
             avcodec_send_packet(codec.get(), packet);
@@ -149,13 +150,13 @@ Decoder::Frame Decoder::decode() {
     }
 }
 
-std::shared_ptr<const Decoder::Piece> Decoder::toPicture(const AVFrame& frame) {
-    auto piece = std::make_shared<Piece>();
+std::shared_ptr<const Decoder::MediaFrame> Decoder::convertToImage(const AVFrame& frame) {
+    auto piece = std::make_shared<MediaFrame>();
     // In some videos, the pixels are not square.
     AVRational shape = frame.sample_aspect_ratio;
     double width = frame.width * (shape.num > 0 && shape.den > 0 ? av_q2d(shape) : 1), height = frame.height;
-    double scale = std::min(1.0, largestSide / std::max(width, height));
-    piece->begin = timeOf(frame);
+    double scale = std::min(1.0, maxSide / std::max(width, height));
+    piece->startTime = getTime(frame);
     piece->quarterTurns = quarterTurns;
     piece->width = std::max(1, int(std::lround(width * scale)));
     piece->height = std::max(1, int(std::lround(height * scale)));
@@ -174,8 +175,8 @@ std::shared_ptr<const Decoder::Piece> Decoder::toPicture(const AVFrame& frame) {
 
 /// Converts a frame to stereo sound with 16-bit samples. If `frame` is null, returns the rest of the sound
 /// from the buffer of the resampler.
-std::shared_ptr<const Decoder::Piece> Decoder::toSound(const AVFrame* frame) {
-    auto piece = std::make_shared<Piece>();
+std::shared_ptr<const Decoder::MediaFrame> Decoder::convertToSound(const AVFrame* frame) {
+    auto piece = std::make_shared<MediaFrame>();
     if (frame) prepareResampler(*frame);
     if (resampler) {
         int most = std::max(0, swr_get_out_samples(resampler.get(), frame ? frame->nb_samples : 0));
@@ -190,9 +191,9 @@ std::shared_ptr<const Decoder::Piece> Decoder::toSound(const AVFrame* frame) {
     // sample is audible.
     constexpr int longestSlip = samplesPerSecond * 3 / 100;
     const bool hasTime = frame && frame->best_effort_timestamp != AV_NOPTS_VALUE;
-    const std::int64_t sample = hasTime ? std::llround(timeOf(*frame) * samplesPerSecond) : 0;
+    const std::int64_t sample = hasTime ? std::llround(getTime(*frame) * samplesPerSecond) : 0;
     if (nextSample < 0 || sample >= nextSample + longestSlip) nextSample = sample;
-    piece->begin = double(nextSample) / samplesPerSecond;
+    piece->startTime = double(nextSample) / samplesPerSecond;
     nextSample += std::int64_t(piece->samples.size() / 2);
     return piece;
 }
@@ -200,17 +201,18 @@ std::shared_ptr<const Decoder::Piece> Decoder::toSound(const AVFrame* frame) {
 /// Creates a new resampler if the sound format changes within a file. If a format cannot be converted,
 /// `resampler` is null and the sound is silent.
 void Decoder::prepareResampler(const AVFrame& frame) {
-    if (resampler && frame.format == resampled->format && frame.sample_rate == resampled->sample_rate &&
-        av_channel_layout_compare(&frame.ch_layout, &resampled->ch_layout) == 0)
+    if (resampler && frame.format == resamplerInput->format &&
+        frame.sample_rate == resamplerInput->sample_rate &&
+        av_channel_layout_compare(&frame.ch_layout, &resamplerInput->ch_layout) == 0)
         return;
-    resampled.reset(av_frame_alloc());
-    resampled->format = frame.format;
-    resampled->sample_rate = frame.sample_rate;
-    av_channel_layout_copy(&resampled->ch_layout, &frame.ch_layout);
+    resamplerInput.reset(av_frame_alloc());
+    resamplerInput->format = frame.format;
+    resamplerInput->sample_rate = frame.sample_rate;
+    av_channel_layout_copy(&resamplerInput->ch_layout, &frame.ch_layout);
     AVChannelLayout stereo = AV_CHANNEL_LAYOUT_STEREO;
     SwrContext* made = nullptr;
     bool works =
-        swr_alloc_set_opts2(&made, &stereo, AV_SAMPLE_FMT_S16, samplesPerSecond, &resampled->ch_layout,
+        swr_alloc_set_opts2(&made, &stereo, AV_SAMPLE_FMT_S16, samplesPerSecond, &resamplerInput->ch_layout,
                             AVSampleFormat(frame.format), frame.sample_rate, 0, nullptr) >= 0;
     resampler.reset(made);
     if (!works || swr_init(made) < 0) resampler = nullptr;

@@ -24,15 +24,15 @@ public:
     static constexpr int samplesPerSecond = 44100;
 
     /// An image of a video, or a short section of sound.
-    struct Piece {
-        double begin = 0; ///< the start time in seconds
+    struct MediaFrame {
+        double startTime = 0; ///< the start time in seconds
         int width = 0, height = 0;
         std::vector<std::uint8_t> pixels = {}; ///< opaque RGBA, row by row from the top
         int quarterTurns = 0; ///< the number of clockwise rotations by 90 degrees that make the image upright
         std::vector<std::int16_t> samples = {};
 
-        std::int64_t firstSample() const { return std::int64_t(begin * samplesPerSecond + 0.5); }
-        std::int64_t endSample() const { return firstSample() + std::int64_t(samples.size() / 2); }
+        std::int64_t getFirstSample() const { return std::int64_t(startTime * samplesPerSecond + 0.5); }
+        std::int64_t getEndSample() const { return getFirstSample() + std::int64_t(samples.size() / 2); }
     };
 
     /// Opens a file. Throws an exception with the reason if the file cannot be played. The decoder calls
@@ -43,47 +43,47 @@ public:
     Decoder(const Decoder&) = delete;
     Decoder& operator=(const Decoder&) = delete;
 
-    double getSeconds() const;
+    double getDuration() const;
     /// Continues at another time. The next result of `read` begins at this time or earlier.
     void seek(double seconds);
     /// Continues at the beginning of the file after its end was reached. The times of images and sound
     /// continue to increase.
-    void repeat();
+    void continueFromStart();
     /// Returns the next image or section of sound. Everything that ends before the time `wanted` is skipped.
     /// Returns null at the end of the file.
-    std::shared_ptr<const Piece> read(double wanted = 0);
+    std::shared_ptr<const MediaFrame> read(double wanted = 0);
 
 private:
-    struct Free {
+    struct Deleter {
         void operator()(AVFormatContext* format) const;
         void operator()(AVCodecContext* codec) const;
         void operator()(AVFrame* frame) const;
         void operator()(SwrContext* resampler) const;
         void operator()(SwsContext* scaler) const;
     };
-    using Frame = std::unique_ptr<AVFrame, Free>;
+    using Frame = std::unique_ptr<AVFrame, Deleter>;
 
-    const AVStream& stream() const;
-    std::int64_t measure();
-    double timeOf(const AVFrame& frame) const;
-    Frame decode();
-    std::shared_ptr<const Piece> toPicture(const AVFrame& frame);
-    std::shared_ptr<const Piece> toSound(const AVFrame* frame);
+    const AVStream& getStream() const;
+    std::int64_t measureDuration();
+    double getTime(const AVFrame& frame) const;
+    Frame decodeFrame();
+    std::shared_ptr<const MediaFrame> convertToImage(const AVFrame& frame);
+    std::shared_ptr<const MediaFrame> convertToSound(const AVFrame* frame);
     void prepareResampler(const AVFrame& frame);
 
     const Kind kind;
     const std::function<bool()> isAwaited;
-    std::unique_ptr<AVFormatContext, Free> format;
-    std::unique_ptr<AVCodecContext, Free> codec;
+    std::unique_ptr<AVFormatContext, Deleter> format;
+    std::unique_ptr<AVCodecContext, Deleter> codec;
     int index = 0;
     int quarterTurns = 0;
-    double start = 0;    ///< the time stamp in the file at which the playback begins
-    double repeated = 0; ///< the time at which the current repetition began
-    Frame held;          ///< the next decoded frame, which may still be skipped
-    bool ended = false;
-    std::unique_ptr<SwsContext, Free> scaler;
-    std::unique_ptr<SwrContext, Free> resampler;
-    Frame resampled;              ///< the input format for which the resampler was created
+    double start = 0;           ///< the time stamp in the file at which the playback begins
+    double repetitionStart = 0; ///< the time at which the current repetition began
+    Frame nextFrame;            ///< the next decoded frame, which may still be skipped
+    bool endReached = false;
+    std::unique_ptr<SwsContext, Deleter> scaler;
+    std::unique_ptr<SwrContext, Deleter> resampler;
+    Frame resamplerInput;         ///< the input format for which the resampler was created
     std::int64_t nextSample = -1; ///< the number of the sample after the last section of sound
 };
 

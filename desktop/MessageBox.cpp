@@ -20,17 +20,17 @@ constexpr Color3 ink{62, 48, 66};
 
 /// All open message boxes, of which only the first is visible. The list is never deleted, because the window
 /// no longer exists at the end of the program.
-std::deque<Ptr<MessageBox>>& boxes() {
+std::deque<Ptr<MessageBox>>& getMessageBoxes() {
     static auto& all = *new std::deque<Ptr<MessageBox>>;
     return all;
 }
 
 Ptr<Label> write(const std::string& text, const char* font, float size) {
-    return Label::create(text, Font::trueType(font, size), TextAlign::Centre);
+    return Label::create(text, Font::loadTrueTypeFont(font, size), TextAlign::Centre);
 }
 
 /// Creates a label whose lines are broken between words, so that they fit into the box.
-Ptr<Label> writeParagraph(const std::string& text, float size) {
+Ptr<Label> createParagraph(const std::string& text, float size) {
     Ptr<Label> label = write("", "Andika", size);
     std::string broken;
     std::istringstream lines(text);
@@ -54,10 +54,10 @@ Ptr<Label> writeParagraph(const std::string& text, float size) {
 
 /// Creates a label that is not higher than `height`, by reducing the font size. Otherwise there would be no
 /// space for the buttons.
-Ptr<Label> writeParagraphInto(float height, const std::string& text) {
+Ptr<Label> createFittingParagraph(float height, const std::string& text) {
     Ptr<Label> label;
     for (float size = 27; !label || (label->getContentSize().height > height && size > 1); size *= 0.9f)
-        label = writeParagraph(text, size);
+        label = createParagraph(text, size);
     return label;
 }
 
@@ -81,12 +81,15 @@ void roundedRectangle(Renderer& renderer, const Affine& toScreen, const Rect& re
 } // namespace
 
 void MessageBox::open(const std::string& title, const std::string& text,
-                      const std::vector<std::string>& buttons, Answer answer) {
-    boxes().push_back(Ptr<MessageBox>::adopt(new MessageBox(title, text, buttons, std::move(answer))));
+                      const std::vector<std::string>& buttons, AnswerCallback answer) {
+    getMessageBoxes().push_back(
+        Ptr<MessageBox>::adopt(new MessageBox(title, text, buttons, std::move(answer))));
     showNext();
 }
 
-MessageBox* MessageBox::getOpen() { return boxes().empty() ? nullptr : boxes().front().get(); }
+MessageBox* MessageBox::getOpen() {
+    return getMessageBoxes().empty() ? nullptr : getMessageBoxes().front().get();
+}
 
 void MessageBox::showNext() {
     constexpr int aboveFilms = 1;
@@ -95,8 +98,8 @@ void MessageBox::showNext() {
 }
 
 MessageBox::MessageBox(const std::string& title, const std::string& text,
-                       const std::vector<std::string>& names, Answer answer)
-    : answer(std::move(answer)) {
+                       const std::vector<std::string>& names, AnswerCallback answer)
+    : onAnswer(std::move(answer)) {
     float y = margin;
     float total = -gap;
     std::vector<Ptr<Label>> labels;
@@ -116,7 +119,7 @@ MessageBox::MessageBox(const std::string& title, const std::string& text,
     Ptr<Label> heading = write(title, "Andika Bold", 36);
     float rest =
         Director::shared().getVisibleSize().height - y - heading->getContentSize().height - gap - 2 * margin;
-    for (auto& label : {writeParagraphInto(rest, text), heading}) {
+    for (auto& label : {createFittingParagraph(rest, text), heading}) {
         if (label->getString().empty()) continue;
         float height = label->getContentSize().height;
         label->setPosition({width / 2, y + height / 2});
@@ -137,17 +140,17 @@ int MessageBox::findButton(Point p) const {
 }
 
 void MessageBox::touchEnded(Point p) {
-    int button = std::exchange(pressed, -1);
+    int button = std::exchange(pressedButton, -1);
     if (button >= 0 && button == findButton(p)) close(button);
 }
 
 void MessageBox::close(int button) {
     if (buttons.empty()) return;
     Ptr<MessageBox> self = this;
-    boxes().pop_front();
+    getMessageBoxes().pop_front();
     removeFromParent();
     showNext();
-    answer(button);
+    onAnswer(button);
 }
 
 void MessageBox::draw(Renderer& renderer, const Affine& toScreen) {
@@ -158,7 +161,7 @@ void MessageBox::draw(Renderer& renderer, const Affine& toScreen) {
                      edge);
     roundedRectangle(renderer, toScreen, paperRect, 32, paper);
     for (std::size_t i = 0; i < buttons.size(); ++i) {
-        Color4 color = int(i) == pressed ? pressedColor : i == 0 ? confirmColor : otherColor;
+        Color4 color = int(i) == pressedButton ? pressedColor : i == 0 ? confirmColor : otherColor;
         roundedRectangle(renderer, toScreen, buttons[i], buttonHeight / 2, color);
     }
 }

@@ -12,14 +12,14 @@ namespace desktop {
 /// closed. If several boxes are opened, they appear one after the other.
 class MessageBox : public engine::Node {
 public:
-    using Answer = std::function<void(int button)>;
+    using AnswerCallback = std::function<void(int button)>;
 
     static void open(const std::string& title, const std::string& text,
-                     const std::vector<std::string>& buttons, Answer answer);
+                     const std::vector<std::string>& buttons, AnswerCallback answer);
     /// Returns the visible message box, or null. The visible box receives all touches and keys.
     static MessageBox* getOpen();
 
-    void touchBegan(engine::Point p) { pressed = findButton(p); }
+    void touchBegan(engine::Point p) { pressedButton = findButton(p); }
     /// Closes the box if the finger is still on the button that it pressed.
     void touchEnded(engine::Point p);
     void confirm() { close(0); }
@@ -30,14 +30,14 @@ public:
 
 private:
     MessageBox(const std::string& title, const std::string& text, const std::vector<std::string>& names,
-               Answer answer);
+               AnswerCallback answer);
     int findButton(engine::Point p) const;
     void close(int button);
     static void showNext();
 
     std::vector<engine::Rect> buttons;
-    int pressed = -1;
-    Answer answer;
+    int pressedButton = -1;
+    AnswerCallback onAnswer;
 };
 
 } // namespace desktop

@@ -11,7 +11,7 @@ namespace {
 
 /// Returns whether SDL uses its silent driver "dummy" because the computer has no sound device. The result is
 /// false if the user has chosen this driver with SDL_AUDIODRIVER.
-bool isSilent() {
+bool isSoundDeviceMissing() {
     const char* driver = SDL_GetCurrentAudioDriver();
     return driver && std::string_view(driver) == "dummy" && !std::getenv("SDL_AUDIODRIVER");
 }
@@ -20,7 +20,7 @@ bool isSilent() {
 
 bool Microphone::open(int samplesPerSecond) {
     close();
-    if (isSilent() || SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
+    if (isSoundDeviceMissing() || SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
     SDL_AudioSpec wish{}, got{};
     wish.freq = samplesPerSecond;
     wish.format = AUDIO_S16LSB;
@@ -34,7 +34,7 @@ bool Microphone::open(int samplesPerSecond) {
     return device != 0;
 }
 
-std::vector<std::uint8_t> Microphone::hear() {
+std::vector<std::uint8_t> Microphone::readSamples() {
     if (!device) return {};
     std::vector<std::uint8_t> sound(SDL_GetQueuedAudioSize(device));
     sound.resize(SDL_DequeueAudio(device, sound.data(), std::uint32_t(sound.size())));

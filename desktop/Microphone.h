@@ -16,7 +16,7 @@ public:
     /// Returns false if there is no microphone.
     bool open(int samplesPerSecond);
     /// Returns the samples that were recorded since the last call.
-    std::vector<std::uint8_t> hear();
+    std::vector<std::uint8_t> readSamples();
     void close();
 
 private:

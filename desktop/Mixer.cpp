@@ -1,6 +1,6 @@
 #include "desktop/Mixer.h"
 
-#include "desktop/Reel.h"
+#include "desktop/MediaStream.h"
 #include "utility/Log.h"
 
 #include <SDL.h>
@@ -11,10 +11,10 @@
 namespace desktop {
 namespace {
 
-constexpr std::size_t mostVoices = 128;
-constexpr int threads = 3;
+constexpr std::size_t maxVoices = 128;
+constexpr int threadCount = 3;
 /// The maximum duration, in seconds, of sounds that are kept in memory.
-constexpr double longestKept = 10;
+constexpr double maxKeptSeconds = 10;
 
 /// Opens a sound device for stereo. SDL converts the sound if the device needs another format.
 std::uint32_t openDevice(Mixer& mixer) {
@@ -34,7 +34,7 @@ std::uint32_t openDevice(Mixer& mixer) {
 }
 
 /// Opens the silent driver of SDL, which requests samples at the same rate as a real sound device.
-std::uint32_t openSilence(Mixer& mixer) {
+std::uint32_t openSilentDevice(Mixer& mixer) {
     SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
     return openDevice(mixer);
 }
@@ -49,11 +49,12 @@ Mixer& Mixer::shared() {
 Mixer::Mixer(Device kind) {
     if (kind == Speakers) {
         device = openDevice(*this);
-        if (!device) device = openSilence(*this);
+        if (!device) device = openSilentDevice(*this);
         if (!device) kiv::util::log::Log::WriteError(std::string("There is no sound: ") + SDL_GetError());
         SDL_PauseAudioDevice(device, false);
     }
-    for (int i = 0; i < threads; ++i) workers.emplace_back([this](std::stop_token ending) { work(ending); });
+    for (int i = 0; i < threadCount; ++i)
+        workers.emplace_back([this](std::stop_token ending) { decodeFiles(ending); });
 }
 
 Mixer::~Mixer() {
@@ -65,7 +66,7 @@ Mixer::~Mixer() {
 Mixer::Samples Mixer::decode(const std::string& file) {
     try {
         Decoder decoder(file, Decoder::Sound);
-        if (decoder.getSeconds() > longestKept) return nullptr;
+        if (decoder.getDuration() > maxKeptSeconds) return nullptr;
         auto samples = std::make_shared<std::vector<std::int16_t>>();
         while (auto piece = decoder.read())
             samples->insert(samples->end(), piece->samples.begin(), piece->samples.end());
@@ -78,28 +79,30 @@ Mixer::Samples Mixer::decode(const std::string& file) {
 void Mixer::load(const std::string& file) {
     {
         std::lock_guard lock(mutex);
-        if (!sounds.try_emplace(file).second) return;
-        loading.push_back(file);
+        if (!decodedSounds.try_emplace(file).second) return;
+        filesToDecode.push_back(file);
     }
-    news.notify_one();
+    fileAdded.notify_one();
 }
 
-void Mixer::work(std::stop_token ending) {
+void Mixer::decodeFiles(std::stop_token ending) {
     std::unique_lock lock(mutex);
-    while (news.wait(lock, ending, [this] { return !loading.empty(); }) && !ending.stop_requested()) {
-        const std::string file = std::move(loading.front());
-        loading.pop_front();
-        if (!sounds.contains(file)) continue;
+    while (fileAdded.wait(lock, ending, [this] { return !filesToDecode.empty(); }) &&
+           !ending.stop_requested()) {
+        const std::string file = std::move(filesToDecode.front());
+        filesToDecode.pop_front();
+        if (!decodedSounds.contains(file)) continue;
         lock.unlock();
         Samples samples = decode(file);
         lock.lock();
-        if (auto sound = sounds.find(file); sound != sounds.end()) sound->second = std::move(samples);
+        if (auto sound = decodedSounds.find(file); sound != decodedSounds.end())
+            sound->second = std::move(samples);
     }
 }
 
 void Mixer::unload(const std::string& file) {
     std::lock_guard lock(mutex);
-    sounds.erase(file);
+    decodedSounds.erase(file);
 }
 
 int Mixer::play(const std::string& file, bool loop, float gain) {
@@ -108,30 +111,31 @@ int Mixer::play(const std::string& file, bool loop, float gain) {
     voice.gain = std::clamp(gain, 0.0f, 1.0f);
     {
         std::lock_guard lock(mutex);
-        if (auto sound = sounds.find(file); sound != sounds.end()) voice.samples = sound->second;
+        if (auto sound = decodedSounds.find(file); sound != decodedSounds.end())
+            voice.samples = sound->second;
     }
     if (!voice.samples) {
-        voice.reel = std::make_shared<Reel>(file, Reel::Sound, loop);
-        if (voice.reel->getSeconds(Reel::Wait) == 0) {
+        voice.stream = std::make_shared<MediaStream>(file, MediaStream::Sound, loop);
+        if (voice.stream->getDuration(MediaStream::Wait) == 0) {
             kiv::util::log::Log::WriteError("The sound \"" + std::filesystem::path(file).filename().string() +
-                                            "\" cannot be played: " + voice.reel->getProblem());
+                                            "\" cannot be played: " + voice.stream->getError());
             return 0;
         }
     }
     // Ended sounds. They are deleted after the mutex is unlocked, because this takes time.
     std::vector<Voice> over;
     std::lock_guard lock(mutex);
-    auto ended = std::ranges::stable_partition(voices, [](const Voice& v) { return !v.over; });
+    auto ended = std::ranges::stable_partition(voices, [](const Voice& v) { return !v.hasEnded; });
     std::ranges::move(ended, std::back_inserter(over));
     voices.erase(ended.begin(), ended.end());
-    if (voices.size() == mostVoices) return 0;
+    if (voices.size() == maxVoices) return 0;
     voice.id = ++lastId;
     voices.push_back(std::move(voice));
     return lastId;
 }
 
 template <class Change>
-void Mixer::change(int id, Change change) {
+void Mixer::changeVoice(int id, Change change) {
     std::lock_guard lock(mutex);
     auto voice = std::ranges::find(voices, id, &Voice::id);
     if (voice != voices.end()) change(*voice);
@@ -139,36 +143,36 @@ void Mixer::change(int id, Change change) {
 
 void Mixer::stop(int id) {
     Voice stopped; // deleted after the mutex is unlocked, because deleting a sound waits for its thread
-    change(id, [&](Voice& voice) {
+    changeVoice(id, [&](Voice& voice) {
         std::swap(stopped, voice);
-        voice.over = true;
+        voice.hasEnded = true;
     });
 }
 
 void Mixer::pause(int id) {
-    change(id, [](Voice& voice) { voice.paused = true; });
+    changeVoice(id, [](Voice& voice) { voice.paused = true; });
 }
 
 void Mixer::resume(int id) {
-    change(id, [](Voice& voice) { voice.paused = false; });
+    changeVoice(id, [](Voice& voice) { voice.paused = false; });
 }
 
 void Mixer::rewind(int id) {
-    change(id, [](Voice& voice) { voice.next = 0; });
+    changeVoice(id, [](Voice& voice) { voice.next = 0; });
 }
 
 void Mixer::setGain(int id, float gain) {
-    change(id, [&](Voice& voice) { voice.gain = std::clamp(gain, 0.0f, 1.0f); });
+    changeVoice(id, [&](Voice& voice) { voice.gain = std::clamp(gain, 0.0f, 1.0f); });
 }
 
 bool Mixer::isPlaying(int id) const {
     std::lock_guard lock(mutex);
-    return std::ranges::any_of(voices, [&](const Voice& v) { return v.id == id && !v.over; });
+    return std::ranges::any_of(voices, [&](const Voice& v) { return v.id == id && !v.hasEnded; });
 }
 
-float Mixer::getSeconds(const std::string& file) const {
+float Mixer::getDuration(const std::string& file) const {
     try {
-        return float(Decoder(file, Decoder::Sound).getSeconds());
+        return float(Decoder(file, Decoder::Sound).getDuration());
     } catch (const std::exception&) {
         return -1;
     }
@@ -176,7 +180,7 @@ float Mixer::getSeconds(const std::string& file) const {
 
 void Mixer::setSource(Source next) {
     std::lock_guard lock(mutex);
-    source = std::move(next);
+    additionalSource = std::move(next);
 }
 
 void Mixer::clear() {
@@ -184,33 +188,33 @@ void Mixer::clear() {
     std::vector<Voice> stopped;
     std::lock_guard lock(mutex);
     stopped.swap(voices);
-    sounds.clear();
-    loading.clear();
+    decodedSounds.clear();
+    filesToDecode.clear();
 }
 
 void Mixer::mix(std::span<float> stereo) {
     std::ranges::fill(stereo, 0.0f);
     std::lock_guard lock(mutex);
     for (Voice& voice : voices)
-        if (!voice.paused && !voice.over) voice.sound(stereo);
-    if (source) source(stereo);
+        if (!voice.paused && !voice.hasEnded) voice.mixInto(stereo);
+    if (additionalSource) additionalSource(stereo);
     for (float& sample : stereo) sample = std::clamp(sample, -1.0f, 1.0f);
 }
 
-void Mixer::Voice::sound(std::span<float> stereo) {
-    if (reel) {
-        over = !reel->sound(next, stereo, gain);
+void Mixer::Voice::mixInto(std::span<float> stereo) {
+    if (stream) {
+        hasEnded = !stream->mixSound(next, stereo, gain);
         return;
     }
-    while (!stereo.empty() && !over) {
+    while (!stereo.empty() && !hasEnded) {
         const auto rest = std::span(*samples).subspan(std::size_t(next) * 2);
         const auto now = rest.first(std::min(rest.size(), stereo.size()));
-        addSound(now, stereo, gain);
+        mixSamples(now, stereo, gain);
         stereo = stereo.subspan(now.size());
         next += std::int64_t(now.size() / 2);
         if (now.size() < rest.size()) continue;
         next = 0;
-        over = !loop || samples->empty();
+        hasEnded = !loop || samples->empty();
     }
 }
 

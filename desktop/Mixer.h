@@ -14,7 +14,7 @@
 
 namespace desktop {
 
-class Reel;
+class MediaStream;
 
 /// Plays many sounds at the same time. It supports WAV, MP3, OGG, M4A and other formats. If the computer has
 /// no sound device, sounds are played silently.
@@ -50,7 +50,7 @@ public:
     bool isPlaying(int id) const;
 
     /// Returns the duration of a sound file, or -1 if it is unknown.
-    float getSeconds(const std::string& file) const;
+    float getDuration(const std::string& file) const;
     /// A function that adds more sound to the output, for example the sound of a video. It is called on the
     /// audio thread. After `setSource(nullptr)`, the old function is no longer called.
     using Source = std::function<void(std::span<float> stereo)>;
@@ -68,29 +68,30 @@ private:
         int id = 0;
         bool loop = false;
         float gain = 1;
-        Samples samples;            ///< null if the sound is decoded while it is played
-        std::shared_ptr<Reel> reel; ///< decodes the sound while it is played, otherwise null
-        std::int64_t next = 0;      ///< the number of the sample that is played next
-        bool paused = false, over = false;
+        Samples samples;                     ///< null if the sound is decoded while it is played
+        std::shared_ptr<MediaStream> stream; ///< decodes the sound while it is played, otherwise null
+        std::int64_t next = 0;               ///< the number of the sample that is played next
+        bool paused = false, hasEnded = false;
 
-        void sound(std::span<float> stereo);
+        void mixInto(std::span<float> stereo);
     };
 
     static Samples decode(const std::string& file);
-    void work(std::stop_token ending);
+    void decodeFiles(std::stop_token ending);
     /// Calls a function for the sound with this id, if it is playing.
     template <class Change>
-    void change(int id, Change change);
+    void changeVoice(int id, Change change);
 
     std::uint32_t device = 0;
     int lastId = 0;
 
-    mutable std::mutex mutex;              ///< protects all members below
-    std::map<std::string, Samples> sounds; ///< the decoded samples by file; null if a file is not decoded
+    mutable std::mutex mutex; ///< protects all members below
+    std::map<std::string, Samples>
+        decodedSounds; ///< the decoded samples by file; null if a file is not decoded
     std::vector<Voice> voices;
-    Source source;
-    std::deque<std::string> loading;
-    std::condition_variable_any news;
+    Source additionalSource;
+    std::deque<std::string> filesToDecode;
+    std::condition_variable_any fileAdded;
     std::vector<std::jthread> workers; ///< must be the last member, because the threads use all others
 };
 

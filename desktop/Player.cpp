@@ -28,7 +28,7 @@ namespace {
 /// not, because the system may send them twice.
 volatile std::sig_atomic_t interrupted = 0;
 
-void interrupt(int signal) {
+void handleSignal(int signal) {
     interrupted = 1;
     if (signal == SIGINT) std::signal(SIGINT, SIG_DFL);
 }
@@ -38,7 +38,7 @@ void interrupt(int signal) {
 Player::Player(engine::Window& window, App& app) : window(window), app(app) {
     Director::shared().setFrameSize(window.getFrameSize());
     app.launch();
-    frame();
+    runFrame();
 }
 
 Player::~Player() {
@@ -47,15 +47,15 @@ Player::~Player() {
     VirtualMachine::shared().save();
 }
 
-void Player::frame(double seconds) {
-    passTime(seconds);
+void Player::runFrame(double seconds) {
+    advanceClock(seconds);
     show(seconds);
 }
 
-void Player::passTime(double seconds) { kiv::util::Clock::advance(std::llround(seconds * 1e6)); }
+void Player::advanceClock(double seconds) { kiv::util::Clock::advance(std::llround(seconds * 1e6)); }
 
 void Player::show(double seconds) {
-    VirtualMachine::shared().deliverAnswers();
+    VirtualMachine::shared().deliverResponses();
     Director::shared().frame(seconds);
     if (Director::shared().isAnimating()) window.swap();
 }
@@ -66,7 +66,7 @@ void Player::touch(Phase phase, const Fingers& fingers) {
     engine::TouchDispatcher::shared().dispatch(phase, touches);
 }
 
-void Player::loseContext() {
+void Player::simulateContextLoss() {
     if (!window.loseContext()) throw std::runtime_error("the device gives no new GL context");
 }
 
@@ -95,24 +95,24 @@ void Player::playInWindow() {
     VirtualMachine& java = VirtualMachine::shared();
     SDL_Cursor* wait = SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_WAITARROW);
     java.minimise = [&] { SDL_MinimizeWindow(window.getHandle()); };
-    java.close = [&] { closed = true; };
-    java.showBusy = [&](bool busy) { SDL_SetCursor(busy && wait ? wait : SDL_GetDefaultCursor()); };
+    java.close = [&] { closeRequested = true; };
+    java.showBusyCursor = [&](bool busy) { SDL_SetCursor(busy && wait ? wait : SDL_GetDefaultCursor()); };
 
-    for (int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, interrupt);
+    for (int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, handleSignal);
     auto last = system_clock::now();
     // The clock stops between frames, because animations on the pages depend on the duration of the frames.
-    kiv::util::Clock::stopDayAt(duration_cast<microseconds>(last.time_since_epoch()).count());
-    while (!closed && !interrupted) {
+    kiv::util::Clock::freezeTimeOfDayAt(duration_cast<microseconds>(last.time_since_epoch()).count());
+    while (!closeRequested && !interrupted) {
         const auto start = steady_clock::now(); // this clock is never changed by the user or the system
         const auto now = system_clock::now();
         const double seconds = std::max(0., duration<double>(now - last).count());
         last = now;
         // Advance the clock before the events. If an event resumes words and sounds, they then begin at the
         // same time.
-        passTime(seconds);
+        advanceClock(seconds);
         const bool wasShown = Director::shared().isAnimating();
         handleEvents();
-        lean();
+        updateTilt();
         show(wasShown ? seconds : 0);
         // Limit the frame rate here, because `swap` does not wait for the display on every system. While the
         // app is in the background, frames only deliver responses of the Java side, so they can be rare.
@@ -120,13 +120,13 @@ void Player::playInWindow() {
             Director::shared().isAnimating() ? Director::shared().getAnimationInterval() : 0.1;
         std::this_thread::sleep_until(start + duration<double>(interval * 0.9));
     }
-    if (app.isDesigned()) { // drops an item that is still being dragged, so that its position is saved
+    if (app.isInDesignMode()) { // drops an item that is still being dragged, so that its position is saved
         int x = 0, y = 0;
         SDL_GetMouseState(&x, &y);
         touchWithMouse(Phase::Ended, x, y);
     }
     java.minimise = java.close = nullptr;
-    java.showBusy = nullptr;
+    java.showBusyCursor = nullptr;
     SDL_FreeCursor(wait);
 }
 
@@ -137,8 +137,8 @@ void Player::touchWithMouse(Phase phase, int x, int y) {
     const float pixels = width > 0 ? window.getFrameSize().width / float(width) : 1;
     Point inView = Director::shared().windowToView(Point{float(x), float(y)} * pixels);
     MessageBox* box = MessageBox::getOpen();
-    if (phase == Phase::Began) fingerOnBook = !box;
-    if (fingerOnBook)
+    if (phase == Phase::Began) mousePressedOnBook = !box;
+    if (mousePressedOnBook)
         engine::TouchDispatcher::shared().dispatch(phase, {{0, inView}});
     else if (box && phase == Phase::Began)
         box->touchBegan(Director::shared().convertToWorld(inView));
@@ -149,7 +149,7 @@ void Player::touchWithMouse(Phase phase, int x, int y) {
 void Player::handleEvents() {
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
-        case SDL_QUIT: closed = true; break;
+        case SDL_QUIT: closeRequested = true; break;
         case SDL_MOUSEBUTTONDOWN:
             if (event.button.button == SDL_BUTTON_LEFT)
                 touchWithMouse(Phase::Began, event.button.x, event.button.y);
@@ -167,7 +167,7 @@ void Player::handleEvents() {
         case SDL_WINDOWEVENT:
             switch (event.window.event) {
             case SDL_WINDOWEVENT_SIZE_CHANGED: Director::shared().setFrameSize(window.getFrameSize()); break;
-            case SDL_WINDOWEVENT_EXPOSED: window.setUncovered(); break;
+            case SDL_WINDOWEVENT_EXPOSED: window.requestRedraw(); break;
             case SDL_WINDOWEVENT_MINIMIZED: app.enterBackground(); break;
             case SDL_WINDOWEVENT_RESTORED: app.enterForeground(); break;
             }
@@ -182,7 +182,7 @@ void Player::pressKey(int key) {
         if (key == SDLK_ESCAPE) box->cancel();
         return;
     }
-    EditBox* field = EditBox::getOpen();
+    EditBox* field = EditBox::getOpenBox();
     if (key == SDLK_ESCAPE) {
         // On a phone, the first press of the back key only closes the keyboard.
         if (field)
@@ -192,7 +192,7 @@ void Player::pressKey(int key) {
         return;
     }
     if (!field) {
-        if (app.isDesigned()) pressDesignKey(key);
+        if (app.isInDesignMode()) pressDesignKey(key);
         return;
     }
     switch (key) {
@@ -209,27 +209,27 @@ void Player::pressDesignKey(int key) {
     switch (key) {
     case SDLK_PAGEUP: app.showPage(app.getPageIndex() - 1); break;
     case SDLK_PAGEDOWN: app.showPage(app.getPageIndex() + 1); break;
-    case SDLK_TAB: app.selectNext(); break;
+    case SDLK_TAB: app.selectNextItem(); break;
     }
 }
 
 void Player::typeText(const std::string& text) {
-    if (EditBox* field = EditBox::getOpen()) return field->insertText(text);
-    if (MessageBox::getOpen() || !app.isDesigned()) return;
+    if (EditBox* field = EditBox::getOpenBox()) return field->insertText(text);
+    if (MessageBox::getOpen() || !app.isInDesignMode()) return;
     // Typed text is compared instead of keys, because some keyboards have no separate key for "+".
-    if (text == "+") app.zoom(1.25f);
-    if (text == "-") app.zoom(0.8f);
+    if (text == "+") app.zoomPage(1.25f);
+    if (text == "-") app.zoomPage(0.8f);
 }
 
-void Player::lean() {
+void Player::updateTilt() {
     const Uint8* keys = SDL_GetKeyboardState(nullptr);
     Point down{float(keys[SDL_SCANCODE_RIGHT] - keys[SDL_SCANCODE_LEFT]),
                float(keys[SDL_SCANCODE_UP] - keys[SDL_SCANCODE_DOWN])};
-    if (down == Point{}) down = upright;
-    if (EditBox::getOpen() || leaning == down) return;
-    leaning += (down - leaning) * 0.2f;
-    if (leaning.distance(down) < 0.01f) leaning = down;
-    Director::shared().accelerate(leaning.x, leaning.y, 0);
+    if (down == Point{}) down = uprightGravity;
+    if (EditBox::getOpenBox() || gravity == down) return;
+    gravity += (down - gravity) * 0.2f;
+    if (gravity.distance(down) < 0.01f) gravity = down;
+    Director::shared().accelerate(gravity.x, gravity.y, 0);
 }
 
 } // namespace desktop

@@ -23,14 +23,14 @@ public:
 
     App& getApp() { return app; }
 
-    void frame(double seconds = 1 / 60.);
+    void runFrame(double seconds = 1 / 60.);
 
     using Phase = engine::TouchDispatcher::Phase;
     /// The position of each finger, by the number of the finger. Positions are world points with y up.
     using Fingers = std::map<int, engine::Point>;
     void touch(Phase phase, const Fingers& fingers);
     /// Simulates the loss of the GL context, which can happen on phones.
-    void loseContext();
+    void simulateContextLoss();
     /// Saves an image of the last frame. Throws an exception if the file cannot be written.
     void savePicture(const std::filesystem::path& file);
 
@@ -38,7 +38,7 @@ public:
     void playInWindow();
 
 private:
-    void passTime(double seconds);
+    void advanceClock(double seconds);
     void show(double seconds);
     void fitToDisplay();
     void handleEvents();
@@ -48,15 +48,16 @@ private:
     void pressDesignKey(int key);
     void typeText(const std::string& text);
     /// Tilts the simulated device while arrow keys are pressed.
-    void lean();
+    void updateTilt();
 
-    static constexpr engine::Point upright{0, -1};
+    static constexpr engine::Point uprightGravity{0, -1};
 
     engine::Window& window;
     App& app;
-    bool closed = false;
-    bool fingerOnBook = false; ///< whether the mouse button was pressed on the book and not on a message box
-    engine::Point leaning = upright; ///< the direction of gravity
+    bool closeRequested = false;
+    bool mousePressedOnBook =
+        false; ///< whether the mouse button was pressed on the book and not on a message box
+    engine::Point gravity = uprightGravity; ///< the direction of gravity
 };
 
 } // namespace desktop

@@ -1,7 +1,7 @@
 #include "desktop/Script.h"
 
-#include "DTO/book/BookPlace.h"
-#include "Viewer/screen/Diary.h"
+#include "DTO/book/ErrorContext.h"
+#include "Viewer/screen/ActionLog.h"
 #include "desktop/VirtualMachine.h"
 #include "engine/scene/Director.h"
 #include "engine/text/EditBox.h"
@@ -23,22 +23,22 @@ using engine::Point;
 namespace {
 
 /// Thrown when a command has the wrong arguments.
-struct Misused {};
+struct WrongArguments {};
 
-struct Place {
-    Point middle;
+struct ScreenArea {
+    Point centre;
     engine::Size size;
     bool visible = true;
 };
 
-Place placeOnScreen(const engine::Node& node) {
+ScreenArea getScreenArea(const engine::Node& node) {
     const engine::Affine toWorld = node.nodeToWorld();
     const engine::Size size = node.getContentSize();
     const Point corner = toWorld({0, 0});
-    Place place;
-    place.middle = toWorld({size.width / 2, size.height / 2});
+    ScreenArea place;
+    place.centre = toWorld({size.width / 2, size.height / 2});
     place.size = {toWorld({size.width, 0}).distance(corner), toWorld({0, size.height}).distance(corner)};
-    place.visible = node.isShown();
+    place.visible = node.isVisibleOnScreen();
     return place;
 }
 
@@ -64,13 +64,13 @@ std::string toJson(const Item& item) {
         const std::string digits = toText(value);
         json.RawValue(digits.data(), digits.size(), rapidjson::kNumberType);
     };
-    const Place place = placeOnScreen(*item.node);
+    const ScreenArea place = getScreenArea(*item.node);
     json.StartObject();
     text("class", item.className);
     text("id", item.id);
     text("name", item.name);
-    number("x", place.middle.x);
-    number("y", place.middle.y);
+    number("x", place.centre.x);
+    number("y", place.centre.y);
     number("width", place.size.width);
     number("height", place.size.height);
     number("scale", item.node->getScale());
@@ -85,7 +85,7 @@ std::string toJson(const Item& item) {
 
 /// Replaces random ids by "{...}". They would differ in the expected output whenever the program creates more
 /// objects than before.
-std::string withoutChance(std::string text) {
+std::string hideRandomIds(std::string text) {
     constexpr std::size_t shortest = 40;
     for (std::size_t begin = text.find('{'); begin != text.npos; begin = text.find('{', begin + 1)) {
         const std::size_t end = text.find_first_not_of("0123456789ABCDEF-", begin + 1);
@@ -96,31 +96,31 @@ std::string withoutChance(std::string text) {
 }
 
 /// Shortens paths below the current folder. The output is then the same wherever the book is stored.
-std::string seenFromHere(const std::string& text) {
-    return withoutChance(
+std::string shortenPaths(const std::string& text) {
+    return hideRandomIds(
         kiv::util::StringUtil::Replace(text, std::filesystem::current_path().string() + "/", ""));
 }
 
 } // namespace
 
 /// The arguments of a command.
-class Script::Words {
+class Script::Arguments {
 public:
-    explicit Words(const std::string& line) : line(line) {}
+    explicit Arguments(const std::string& line) : line(line) {}
 
     std::string next() {
         std::string word;
-        if (!(line >> std::quoted(word))) throw Misused();
+        if (!(line >> std::quoted(word))) throw WrongArguments();
         return word;
     }
-    float number() { return parse<float>(next()); }
+    float readNumber() { return parse<float>(next()); }
     int count() {
         const int n = parse<int>(next());
-        if (n < 1) throw Misused();
+        if (n < 1) throw WrongArguments();
         return n;
     }
-    bool atEnd() { return (line >> std::ws).eof(); }
-    std::string rest() {
+    bool isAtEnd() { return (line >> std::ws).eof(); }
+    std::string readRest() {
         std::string text;
         std::getline(line >> std::ws, text);
         return text;
@@ -131,7 +131,7 @@ public:
         Number n;
         auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), n);
         if (error != std::errc() || end != word.data() + word.size() || !std::isfinite(float(n)))
-            throw Misused();
+            throw WrongArguments();
         return n;
     }
 
@@ -140,41 +140,41 @@ private:
 };
 
 struct Script::Command {
-    std::string name, takes;
-    std::function<void(Script&, Words&)> play;
+    std::string name, parameters;
+    std::function<void(Script&, Arguments&)> play;
 };
 
 const std::vector<Script::Command> Script::commands = {
-    {"frames", "N", &Script::frames},
-    {"rate", "N", [](Script& s, Words& words) { s.frameTime = 1. / words.count(); }},
-    {"finger", "N", [](Script& s, Words& words) { s.finger = words.count(); }},
+    {"frames", "N", &Script::runFrames},
+    {"rate", "N", [](Script& s, Arguments& words) { s.frameDuration = 1. / words.count(); }},
+    {"finger", "N", [](Script& s, Arguments& words) { s.currentFinger = words.count(); }},
     {"tap", "POINT", &Script::tap},
-    {"press", "POINT", &Script::press},
-    {"move", "POINT [N]", &Script::move},
+    {"press", "POINT", &Script::pressFinger},
+    {"move", "POINT [N]", &Script::moveFinger},
     {"release", "", &Script::release},
     {"pinch", "POINT D1 D2 [N]", &Script::pinch},
-    {"back", "", [](Script&, Words&) { Director::shared().backKeyPressed(); }},
-    {"background", "", [](Script& s, Words&) { s.player.getApp().enterBackground(); }},
-    {"foreground", "", [](Script& s, Words&) { s.player.getApp().enterForeground(); }},
-    {"lose-context", "", [](Script& s, Words&) { s.player.loseContext(); }},
-    {"low-memory", "", [](Script&, Words&) { VirtualMachine::shared().lowMemory(); }},
-    {"resize", "WIDTH HEIGHT", &Script::resize},
-    {"tilt", "X Y Z", &Script::tilt},
+    {"back", "", [](Script&, Arguments&) { Director::shared().backKeyPressed(); }},
+    {"background", "", [](Script& s, Arguments&) { s.player.getApp().enterBackground(); }},
+    {"foreground", "", [](Script& s, Arguments&) { s.player.getApp().enterForeground(); }},
+    {"lose-context", "", [](Script& s, Arguments&) { s.player.simulateContextLoss(); }},
+    {"low-memory", "", [](Script&, Arguments&) { VirtualMachine::shared().reportLowMemory(); }},
+    {"resize", "WIDTH HEIGHT", &Script::resizeWindow},
+    {"tilt", "X Y Z", &Script::tiltDevice},
     {"type", "TEXT", &Script::type},
-    {"settings", "{\"NAME\": VALUE}", &Script::settings},
+    {"settings", "{\"NAME\": VALUE}", &Script::changeSettings},
     {"page", "", &Script::page},
     {"items", "[ID...]", &Script::items},
-    {"calls", "", &Script::calls},
-    {"complaints", "", &Script::complaints},
-    {"runs", "", &Script::runs},
-    {"picture", "NAME.png", &Script::picture},
-    {"turn", "PAGE", &Script::turn},
-    {"zoom", "FACTOR", &Script::zoom},
-    {"select", "ID", &Script::select},
+    {"calls", "", &Script::printJavaCalls},
+    {"complaints", "", &Script::printBookErrors},
+    {"runs", "", &Script::printActionLog},
+    {"picture", "NAME.png", &Script::savePicture},
+    {"turn", "PAGE", &Script::showPage},
+    {"zoom", "FACTOR", &Script::zoomPage},
+    {"select", "ID", &Script::selectItem},
 };
 
 Script::Script(Player& player, std::ostream& out, std::filesystem::path pictures)
-    : player(player), out(out), pictures(std::move(pictures)) {}
+    : player(player), output(out), pictureFolder(std::move(pictures)) {}
 
 void Script::play(std::istream& lines, const std::string& name) {
     std::string line;
@@ -188,171 +188,174 @@ void Script::play(std::istream& lines, const std::string& name) {
 }
 
 void Script::playLine(const std::string& line) {
-    Words words(line);
-    if (words.atEnd()) return;
+    Arguments words(line);
+    if (words.isAtEnd()) return;
     const std::string name = words.next();
     if (name.starts_with('#')) return;
     auto command = std::find_if(commands.begin(), commands.end(), [&](auto& c) { return c.name == name; });
     if (command == commands.end()) throw std::runtime_error("unknown command \"" + name + "\"");
     try {
         command->play(*this, words);
-        if (!words.atEnd()) throw Misused();
-    } catch (Misused) {
-        throw std::runtime_error("to be written as: " + name + (command->takes.empty() ? "" : " ") +
-                                 command->takes);
+        if (!words.isAtEnd()) throw WrongArguments();
+    } catch (WrongArguments) {
+        throw std::runtime_error("to be written as: " + name + (command->parameters.empty() ? "" : " ") +
+                                 command->parameters);
     }
     // Write the output immediately. Otherwise it would be lost if the program crashes.
-    out.flush();
+    output.flush();
 }
 
-Point Script::readPoint(Words& words) {
+Point Script::readPoint(Arguments& words) {
     const std::string word = words.next();
     if (!word.starts_with('@')) {
-        const float x = Words::parse<float>(word);
-        return {x, words.number()};
+        const float x = Arguments::parse<float>(word);
+        return {x, words.readNumber()};
     }
     for (const Item& item : player.getApp().getItems()) {
         if (item.id != word.substr(1)) continue;
-        if (const Place place = placeOnScreen(*item.node); place.visible) return place.middle;
+        if (const ScreenArea place = getScreenArea(*item.node); place.visible) return place.centre;
     }
-    if (auto button = player.getApp().findPageButton(word.substr(1)); button && button->isShown())
-        return placeOnScreen(*button).middle;
+    if (auto button = player.getApp().findPageButton(word.substr(1)); button && button->isVisibleOnScreen())
+        return getScreenArea(*button).centre;
     throw std::runtime_error("no visible item has the id \"" + word.substr(1) + "\"");
 }
 
 void Script::touch(Player::Phase phase, const Player::Fingers& where) {
     if (phase == Player::Phase::Began)
         for (const auto& [id, place] : where)
-            if (fingers.contains(id)) throw std::runtime_error("the finger is down already");
+            if (pressedFingers.contains(id)) throw std::runtime_error("the finger is down already");
     player.touch(phase, where);
     for (const auto& [id, place] : where)
         if (phase == Player::Phase::Ended)
-            fingers.erase(id);
+            pressedFingers.erase(id);
         else
-            fingers[id] = place;
+            pressedFingers[id] = place;
 }
 
-Point Script::getPlace() const {
-    auto place = fingers.find(finger);
-    if (place == fingers.end()) throw std::runtime_error("no finger is down");
+Point Script::getFingerPosition() const {
+    auto place = pressedFingers.find(currentFinger);
+    if (place == pressedFingers.end()) throw std::runtime_error("no finger is down");
     return place->second;
 }
 
-void Script::frames(Words& words) {
-    for (int n = words.count(); n > 0; --n) player.frame(frameTime);
+void Script::runFrames(Arguments& words) {
+    for (int n = words.count(); n > 0; --n) player.runFrame(frameDuration);
 }
 
-void Script::tap(Words& words) {
+void Script::tap(Arguments& words) {
     const Point point = readPoint(words), slip{1, 2}; // real fingers always move a little
-    touch(Player::Phase::Began, {{finger, point}});
-    touch(Player::Phase::Moved, {{finger, point + slip}});
-    touch(Player::Phase::Moved, {{finger, point}});
-    player.frame(frameTime);
-    touch(Player::Phase::Ended, {{finger, point}});
+    touch(Player::Phase::Began, {{currentFinger, point}});
+    touch(Player::Phase::Moved, {{currentFinger, point + slip}});
+    touch(Player::Phase::Moved, {{currentFinger, point}});
+    player.runFrame(frameDuration);
+    touch(Player::Phase::Ended, {{currentFinger, point}});
 }
 
-void Script::press(Words& words) { touch(Player::Phase::Began, {{finger, readPoint(words)}}); }
+void Script::pressFinger(Arguments& words) {
+    touch(Player::Phase::Began, {{currentFinger, readPoint(words)}});
+}
 
-void Script::move(Words& words) {
-    const Point from = getPlace(), to = readPoint(words);
-    const int n = words.atEnd() ? 1 : words.count();
+void Script::moveFinger(Arguments& words) {
+    const Point from = getFingerPosition(), to = readPoint(words);
+    const int n = words.isAtEnd() ? 1 : words.count();
     for (int i = 1; i <= n; ++i) {
-        touch(Player::Phase::Moved, {{finger, from + (to - from) * (float(i) / n)}});
-        player.frame(frameTime);
+        touch(Player::Phase::Moved, {{currentFinger, from + (to - from) * (float(i) / n)}});
+        player.runFrame(frameDuration);
     }
 }
 
-void Script::release(Words&) { touch(Player::Phase::Ended, {{finger, getPlace()}}); }
+void Script::release(Arguments&) { touch(Player::Phase::Ended, {{currentFinger, getFingerPosition()}}); }
 
-void Script::pinch(Words& words) {
+void Script::pinch(Arguments& words) {
     const Point middle = readPoint(words);
-    const float from = words.number(), to = words.number();
-    const int n = words.atEnd() ? 1 : words.count();
+    const float from = words.readNumber(), to = words.readNumber();
+    const int n = words.isAtEnd() ? 1 : words.count();
     auto apart = [&](float distance) {
         const Point way{distance / 2, 0};
-        return Player::Fingers{{finger, middle - way}, {finger + 1, middle + way}};
+        return Player::Fingers{{currentFinger, middle - way}, {currentFinger + 1, middle + way}};
     };
     touch(Player::Phase::Began, apart(from));
     for (int i = 1; i <= n; ++i) {
-        player.frame(frameTime);
+        player.runFrame(frameDuration);
         touch(Player::Phase::Moved, apart(from + (to - from) * i / n));
     }
-    player.frame(frameTime);
+    player.runFrame(frameDuration);
     touch(Player::Phase::Ended, apart(to));
 }
 
-void Script::resize(Words& words) {
+void Script::resizeWindow(Arguments& words) {
     const int width = words.count(), height = words.count();
     Director::shared().setFrameSize({float(width), float(height)});
 }
 
-void Script::tilt(Words& words) {
-    const float x = words.number(), y = words.number(), z = words.number();
+void Script::tiltDevice(Arguments& words) {
+    const float x = words.readNumber(), y = words.readNumber(), z = words.readNumber();
     Director::shared().accelerate(x, y, z);
 }
 
-void Script::type(Words& words) {
-    const std::string text = words.rest();
-    EditBox* field = EditBox::getOpen();
+void Script::type(Arguments& words) {
+    const std::string text = words.readRest();
+    EditBox* field = EditBox::getOpenBox();
     if (!field) throw std::runtime_error("no text input is open");
-    field->answer(text);
+    field->submitText(text);
 }
 
-void Script::settings(Words& words) {
-    if (!VirtualMachine::shared().changeSettings(words.rest())) throw Misused();
+void Script::changeSettings(Arguments& words) {
+    if (!VirtualMachine::shared().changeSettings(words.readRest())) throw WrongArguments();
 }
 
-void Script::page(Words&) {
-    out << seenFromHere(player.getApp().getBookFile()) << " " << player.getApp().getPageIndex() << "\n";
+void Script::page(Arguments&) {
+    output << shortenPaths(player.getApp().getBookFile()) << " " << player.getApp().getPageIndex() << "\n";
 }
 
-void Script::items(Words& words) {
+void Script::items(Arguments& words) {
     std::vector<std::string> ids;
-    while (!words.atEnd()) ids.push_back(words.next());
+    while (!words.isAtEnd()) ids.push_back(words.next());
     for (const Item& item : player.getApp().getItems())
         if (ids.empty() || std::ranges::find(ids, item.id) != ids.end())
-            out << withoutChance(toJson(item)) << "\n";
+            output << hideRandomIds(toJson(item)) << "\n";
 }
 
-void Script::calls(Words&) {
-    for (const std::string& call : VirtualMachine::shared().takeCalls()) out << seenFromHere(call) << "\n";
+void Script::printJavaCalls(Arguments&) {
+    for (const std::string& call : VirtualMachine::shared().takeJavaCalls())
+        output << shortenPaths(call) << "\n";
 }
 
-void Script::complaints(Words&) {
-    for (const std::string& line : pagemoor::BookLog::shared().takeComplaints())
-        out << seenFromHere(line) << "\n";
+void Script::printBookErrors(Arguments&) {
+    for (const std::string& line : pagemoor::BookErrorLog::shared().takeNewErrors())
+        output << shortenPaths(line) << "\n";
 }
 
-void Script::runs(Words&) {
-    for (const std::string& line : pagemoor::Diary::take()) out << withoutChance(line) << "\n";
+void Script::printActionLog(Arguments&) {
+    for (const std::string& line : pagemoor::ActionLog::takeLines()) output << hideRandomIds(line) << "\n";
 }
 
-App& Script::designed() {
+App& Script::getDesignApp() {
     App& app = player.getApp();
-    if (!app.isDesigned()) throw std::runtime_error("this needs --mode design");
+    if (!app.isInDesignMode()) throw std::runtime_error("this needs --mode design");
     return app;
 }
 
-void Script::turn(Words& words) {
-    const int page = Words::parse<int>(words.next());
-    if (!designed().showPage(page)) throw std::runtime_error("there is no page " + std::to_string(page));
+void Script::showPage(Arguments& words) {
+    const int page = Arguments::parse<int>(words.next());
+    if (!getDesignApp().showPage(page)) throw std::runtime_error("there is no page " + std::to_string(page));
 }
 
-void Script::zoom(Words& words) {
-    const float factor = words.number();
-    if (factor <= 0) throw Misused();
-    designed().zoom(factor);
+void Script::zoomPage(Arguments& words) {
+    const float factor = words.readNumber();
+    if (factor <= 0) throw WrongArguments();
+    getDesignApp().zoomPage(factor);
 }
 
-void Script::select(Words& words) {
+void Script::selectItem(Arguments& words) {
     const std::string id = words.next();
-    if (!designed().select(id)) throw std::runtime_error("no item has the id \"" + id + "\"");
+    if (!getDesignApp().selectItem(id)) throw std::runtime_error("no item has the id \"" + id + "\"");
 }
 
-void Script::picture(Words& words) {
+void Script::savePicture(Arguments& words) {
     const std::filesystem::path file = words.next();
-    if (file.extension() != ".png") throw Misused();
-    player.savePicture(pictures / file);
+    if (file.extension() != ".png") throw WrongArguments();
+    player.savePicture(pictureFolder / file);
 }
 
 } // namespace desktop

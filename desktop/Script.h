@@ -17,45 +17,45 @@ public:
     void play(std::istream& lines, const std::string& name);
 
 private:
-    class Words;
+    class Arguments;
     struct Command;
     static const std::vector<Command> commands;
 
     void playLine(const std::string& line);
-    engine::Point readPoint(Words& words);
+    engine::Point readPoint(Arguments& words);
     void touch(Player::Phase phase, const Player::Fingers& where);
     /// Returns the position of the current finger. Throws an exception if this finger is not down.
-    engine::Point getPlace() const;
+    engine::Point getFingerPosition() const;
 
     // --- The commands. Each function reads the arguments of a command and runs it.
-    void frames(Words&);
-    void tap(Words&);
-    void press(Words&);
-    void move(Words&);
-    void release(Words&);
-    void pinch(Words&);
-    void resize(Words&);
-    void tilt(Words&);
-    void type(Words&);
-    void settings(Words&);
-    void page(Words&);
-    void items(Words&);
-    void calls(Words&);
-    void complaints(Words&);
-    void runs(Words&);
-    void picture(Words&);
+    void runFrames(Arguments&);
+    void tap(Arguments&);
+    void pressFinger(Arguments&);
+    void moveFinger(Arguments&);
+    void release(Arguments&);
+    void pinch(Arguments&);
+    void resizeWindow(Arguments&);
+    void tiltDevice(Arguments&);
+    void type(Arguments&);
+    void changeSettings(Arguments&);
+    void page(Arguments&);
+    void items(Arguments&);
+    void printJavaCalls(Arguments&);
+    void printBookErrors(Arguments&);
+    void printActionLog(Arguments&);
+    void savePicture(Arguments&);
     /// Returns the app. Throws an exception if it is not in design mode.
-    App& designed();
-    void turn(Words&);
-    void zoom(Words&);
-    void select(Words&);
+    App& getDesignApp();
+    void showPage(Arguments&);
+    void zoomPage(Arguments&);
+    void selectItem(Arguments&);
 
     Player& player;
-    std::ostream& out;
-    std::filesystem::path pictures;
-    Player::Fingers fingers; ///< all fingers that are down
-    int finger = 1;          ///< the finger that the commands use
-    double frameTime = 1 / 60.;
+    std::ostream& output;
+    std::filesystem::path pictureFolder;
+    Player::Fingers pressedFingers; ///< all fingers that are down
+    int currentFinger = 1;          ///< the finger that the commands use
+    double frameDuration = 1 / 60.;
 };
 
 } // namespace desktop

@@ -27,17 +27,17 @@ public:
     void save();
 
     /// Delivers all waiting responses and events to the app. Must be called between two frames.
-    void deliverAnswers();
+    void deliverResponses();
 
     /// Returns the calls from C++ to Java since the last time, for example `PMHelper.playNarration("a.wav",
     /// false)`.
-    std::vector<std::string> takeCalls();
+    std::vector<std::string> takeJavaCalls();
 
     /// Overrides values of "settings.json" without changing the file. Returns false if `json` is not a JSON
     /// object.
     bool changeSettings(const std::string& json);
     /// Notifies the app that the device is short of memory.
-    void lowMemory();
+    void reportLowMemory();
     /// Answers the oldest open dialog. Without a window, dialogs only remain open if the setting "dialogs" is
     /// "hold".
     void answerDialog(bool confirmed);
@@ -45,11 +45,11 @@ public:
     // --- Functions through which the app controls its window. They are null if there is no window.
     std::function<void()> minimise;
     std::function<void()> close;
-    std::function<void(bool)> showBusy;
+    std::function<void(bool)> showBusyCursor;
 
 private:
     VirtualMachine();
-    std::vector<std::string> calls;
+    std::vector<std::string> javaCalls;
 };
 
 } // namespace desktop

@@ -1,7 +1,7 @@
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "DTO/item/DTOItemGroup.h"
-#include "Viewer/book/PagesAhead.h"
-#include "Viewer/screen/Diary.h"
+#include "Viewer/book/PagePreloading.h"
+#include "Viewer/screen/ActionLog.h"
 #include "desktop/BookApp.h"
 #include "desktop/Conversion.h"
 #include "desktop/Memory.h"
@@ -92,14 +92,14 @@ std::unique_ptr<engine::Window> openWithoutDisplay(engine::Size size) {
 /// random numbers start with a fixed seed. In design mode, ids remain random. Authors save them, so the next
 /// run must not generate the same ids.
 void makeRepeatable(EMode mode) {
-    kiv::util::Clock::stopAt(1'714'989'600'000'000);
+    kiv::util::Clock::freezeAt(1'714'989'600'000'000);
     kiv::util::Random::replaceTimeSeed(1);
     if (mode != EMode::Design) kiv::util::GUID::seed(1);
 }
 
 /// Prints the new position of each item that an author drags. An author who writes books in a text editor can
 /// copy these numbers.
-struct DraggedItems : pagemoor::PMEventListener {
+struct DragReporter : pagemoor::PMEventListener {
     /// Whether the shown book was converted, so that its format differs from the author's files.
     bool isConverted = false;
 
@@ -109,17 +109,17 @@ struct DraggedItems : pagemoor::PMEventListener {
         // the group. Therefore the outermost group is printed.
         pagemoor::DTO* moved = item;
         while (moved->getParentDTO()->is<pagemoor::DTOItemGroup>()) moved = moved->getParentDTO();
-        tell(static_cast<pagemoor::DTOPageItem&>(*moved));
+        printPosition(static_cast<pagemoor::DTOPageItem&>(*moved));
         if (isConverted)
             std::cout << "This is its place in the newest format, so take over all of designed/" << std::endl;
     }
-    static void tell(const pagemoor::DTOPageItem& item) {
-        const pagemoor::BookPlace place(item);
-        std::cout << pagemoor::BookPlace::describe() << ": Position X " << item.getPositionX()
+    static void printPosition(const pagemoor::DTOPageItem& item) {
+        const pagemoor::ErrorContext place(item);
+        std::cout << pagemoor::ErrorContext::describe() << ": Position X " << item.getPositionX()
                   << ", Position Y " << item.getPositionY() << ", Anchor X " << item.getAnchorX()
                   << ", Anchor Y " << item.getAnchorY() << std::endl;
         if (auto* group = dynamic_cast<const pagemoor::DTOItemGroup*>(&item))
-            for (const auto& inner : group->getItems()) tell(*inner);
+            for (const auto& inner : group->getItems()) printPosition(*inner);
     }
 };
 
@@ -139,16 +139,16 @@ void requireBook(const desktop::App& app) {
 
 /// Loads the first images of the store while Java is starting. This is not done for scripts, because it would
 /// change the error messages that they count.
-void lookIntoStore(const Options& options) {
-    pagemoor::lookInto(std::filesystem::weakly_canonical(options.data) / "package/book.plist");
+void preloadStore(const Options& options) {
+    pagemoor::preloadBook(std::filesystem::weakly_canonical(options.data) / "package/book.plist");
 }
 
-void requireFolder(const std::string& data) {
+void requireBookFile(const std::string& data) {
     const auto book = std::filesystem::path(data) / "package/book.plist";
     if (std::filesystem::exists(book)) return;
     auto inside = std::filesystem::weakly_canonical(data);
     if (!std::filesystem::is_directory(inside)) inside = inside.parent_path();
-    std::string hint = kiv::util::hintAtSimilar(book);
+    std::string hint = kiv::util::getSimilarFileHint(book);
     if (std::filesystem::exists(inside / "book.plist"))
         hint = inside.filename() == "package"
                    ? ". Name " + inside.parent_path().string()
@@ -160,7 +160,7 @@ void startJava(const Options& options, bool forWindow) {
     desktop::VirtualMachine::shared().open(options.data, forWindow);
 }
 
-void convert(const Options& options) {
+void runConversion(const Options& options) {
     desktop::BookApp app; // normal mode, so that the book opens on its usual page
     auto window = openWithoutDisplay(options.size);
     startJava(options, false);
@@ -176,14 +176,14 @@ void playScript(const Options& options) {
     std::ifstream script(options.script);
     if (!script) throw std::runtime_error("there is no script " + options.script);
     desktop::BookApp app(options.mode);
-    DraggedItems told;
+    DragReporter told;
     makeRepeatable(options.mode);
-    pagemoor::Diary::begin();
+    pagemoor::ActionLog::enable();
     engine::Renderer::shared().setPaintsOnDemand(true);
     auto window = openWithoutDisplay(options.size);
     startJava(options, false);
     desktop::Player player(*window, app);
-    told.isConverted = desktop::prepareForDesign(player);
+    told.isConverted = desktop::convertForDesignMode(player);
     desktop::Script(player, std::cout, options.pictures).play(script, options.script);
     requireBook(app);
     saveDesign();
@@ -191,12 +191,12 @@ void playScript(const Options& options) {
 
 void playInWindow(const Options& options, engine::Window& window) {
     desktop::BookApp app(options.mode);
-    DraggedItems told;
-    lookIntoStore(options);
+    DragReporter told;
+    preloadStore(options);
     startJava(options, true);
     desktop::Player player(window, app);
     requireBook(app);
-    told.isConverted = desktop::prepareForDesign(player);
+    told.isConverted = desktop::convertForDesignMode(player);
     // If the display is closed, for example at logout, the program can end inside `playInWindow`. The changes
     // of the author must be saved in this case too.
     std::atexit(saveDesign);
@@ -204,16 +204,16 @@ void playInWindow(const Options& options, engine::Window& window) {
     saveDesign();
 }
 
-void playUnseen(const Options& options) {
+void playWithoutDisplay(const Options& options) {
     const auto picture = std::filesystem::absolute(options.pictures / "pagemoor.png").lexically_normal();
     {
         desktop::BookApp app(options.mode);
         auto window = openWithoutDisplay(options.size);
-        lookIntoStore(options);
+        preloadStore(options);
         startJava(options, false);
         desktop::Player player(*window, app);
         requireBook(app);
-        for (int i = 0; i < 180; ++i) player.frame();
+        for (int i = 0; i < 180; ++i) player.runFrame();
         player.savePicture(picture);
     }
     std::cout
@@ -222,15 +222,15 @@ void playUnseen(const Options& options) {
 }
 
 void play(const Options& options) {
-    requireFolder(options.data);
-    if (options.mode == EMode::Conversion) return convert(options);
+    requireBookFile(options.data);
+    if (options.mode == EMode::Conversion) return runConversion(options);
     if (options.mode == EMode::Design) designFolder = std::filesystem::path(options.data) / "designed";
     if (!options.script.empty()) return playScript(options);
     const bool display = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
     // If no display is available, SDL may open a window that nobody can see.
     if (auto window = display ? openWindow(options.size) : nullptr; window && window->isOnScreen())
         return playInWindow(options, *window);
-    playUnseen(options);
+    playWithoutDisplay(options);
 }
 
 } // namespace
@@ -241,7 +241,7 @@ int main(int count, char** words) {
         std::cerr << usage;
         return 2;
     }
-    desktop::reuseMemory();
+    desktop::keepFreedMemory();
     try {
         play(options);
         return 0;

@@ -1,8 +1,8 @@
 #include "format/BrokerResolver.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "engine/system/Files.h"
-#include "format/Slips.h"
+#include "format/BookChecks.h"
 #include "format/XMLBroker.h"
 #include "utility/Log.h"
 #include "utility/Plist.h"
@@ -11,7 +11,7 @@ namespace pagemoor {
 
 namespace {
 
-const BookFormat* formatOf(int version) {
+const BookFormat* findFormat(int version) {
     if (version == 0) return &version1; // the first books had no version number
     for (const BookFormat* format : {&version1, &version2, &version3, &version4})
         if (format->version == version) return format;
@@ -26,9 +26,9 @@ void logError(const std::string& path, const std::string& reason) {
 /// invalid, logs an error and returns null.
 template <class Load>
 auto read(const std::string& path, int version, Load load) -> decltype(load(XMLBroker(version1))) {
-    const BookFormat* format = formatOf(version);
+    const BookFormat* format = findFormat(version);
     if (!format) {
-        BookPlace place(path);
+        ErrorContext place(path);
         logError(path, "unknown version " + std::to_string(version));
         return nullptr;
     }
@@ -41,9 +41,9 @@ auto read(const std::string& path, int version, Load load) -> decltype(load(XMLB
 }
 
 /// Opens a book file. Returns the version of its format, or -1 if the file cannot be read.
-int openBook(Plist& plist, const std::string& path) {
-    BookPlace place(path);
-    if (!XMLBroker::open(plist, engine::files::fullPath(path))) return -1;
+int openAndGetVersion(Plist& plist, const std::string& path) {
+    ErrorContext place(path);
+    if (!XMLBroker::open(plist, engine::files::getFullPath(path))) return -1;
     const DictionaryNode book = plist.getRootNode();
     if (!book.getNode("Viewer Version"))
         kiv::util::log::Log::WriteError(
@@ -55,24 +55,24 @@ int openBook(Plist& plist, const std::string& path) {
 
 int BrokerResolver::getProductVersion(const std::string& path) {
     Plist plist;
-    return openBook(plist, path);
+    return openAndGetVersion(plist, path);
 }
 
 Ptr<DTOProduct> BrokerResolver::Load(const std::string& path) {
     Plist plist;
-    int version = openBook(plist, path);
+    int version = openAndGetVersion(plist, path);
     if (version == -1) return nullptr;
     auto book = read(path, version, [&](const XMLBroker& broker) {
-        return broker.load(plist, engine::files::fullPath(path));
+        return broker.load(plist, engine::files::getFullPath(path));
     });
     if (!book) return nullptr;
     auto check = [isAsked = book->getDefaultLanguage().empty() || !book->getLanguages().empty(),
                   listed = book->getLanguages(), languages = book->getLanguages(),
                   count = book->getPagesSize()](DTOPage* page) mutable {
         if (!page) return;
-        slips::page(*page, languages, count);
+        bookChecks::checkPage(*page, languages, count);
         // If a book has a "Default Language" but no "Language List", its items may use any language.
-        if (isAsked) slips::languages(*page, listed);
+        if (isAsked) bookChecks::checkItemLanguages(*page, listed);
     };
     for (const auto& page : book->getPages()) check(page.get());
     book->setPageLoader([version, check](const std::string& path) mutable {
@@ -85,7 +85,7 @@ Ptr<DTOProduct> BrokerResolver::Load(const std::string& path) {
 
 Ptr<DTOPage> BrokerResolver::LoadPage(const std::string& path, int version) {
     return read(path, version,
-                [&](const XMLBroker& broker) { return broker.loadPage(engine::files::fullPath(path)); });
+                [&](const XMLBroker& broker) { return broker.loadPage(engine::files::getFullPath(path)); });
 }
 
 bool BrokerResolver::Save(DTOProduct* book, const std::string& path) {

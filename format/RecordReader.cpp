@@ -1,13 +1,13 @@
 #include "format/RecordReader.h"
 
-#include "DTO/book/BookPlace.h"
 #include "DTO/book/DTOBookPage.h"
 #include "DTO/book/DTOProduct.h"
+#include "DTO/book/ErrorContext.h"
 #include "DTO/game/DTOSevenDifferencesGame.h"
 #include "DTO/game/DTOSevenDifferencesMarker.h"
-#include "DTO/kinds/classes.h"
+#include "DTO/kinds/recordTypes.h"
 #include "DTO/media/DTOPageSelector.h"
-#include "format/Slips.h"
+#include "format/BookChecks.h"
 #include "format/repairs/Repairs.h"
 #include "utility/GUID.h"
 #include "utility/KIVException.h"
@@ -26,13 +26,13 @@ namespace {
 // Limits that no real book reaches. The depth is limited because functions that process nested records need
 // stack memory for each level. The number of repeated records is limited because some dictionaries are read
 // as two records: a small file with nested dictionaries could create millions of records.
-constexpr int deepest = 200;
-constexpr int mostRepeated = 200'000;
+constexpr int maxDepth = 200;
+constexpr int maxRepeatedRecords = 200'000;
 
 /// Keys that every record may have. The last two name the class in older books.
 constexpr std::string_view keysOfAll[] = {"Class", "Id", "Name", "Type", "key"};
 
-std::string_view typeOf(DictionaryNode node) {
+std::string_view getTypeName(DictionaryNode node) {
     constexpr std::string_view keys[] = {"Class", "key", "Type"};
     std::string_view type;
     std::size_t rank = std::size(keys);
@@ -47,33 +47,35 @@ std::string_view typeOf(DictionaryNode node) {
 } // namespace
 
 Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* parent,
-                              const RecordClass& held) {
+                              const RecordClass& expectedClass) {
     if (!node) return nullptr;
-    std::string_view type = typeOf(node);
+    std::string_view type = getTypeName(node);
     bool named = !type.empty();
     if (!named) type = key;
     // Some classes have no name in book files. Only the field that contains the record determines its class.
-    const RecordClass* recordClass =
-        !named && held.type.empty() ? &held : classOf(node, type, key, parent, held);
+    const RecordClass* recordClass = !named && expectedClass.type.empty()
+                                         ? &expectedClass
+                                         : findClassFor(node, type, key, parent, expectedClass);
     if (!recordClass) return nullptr;
-    if (!recordClass->isA(held)) {
+    if (!recordClass->isA(expectedClass)) {
         // Some tools wrote the key of the record as its class name, although another class has this name. The
         // class that the key requires is then used.
-        if (named && recordClass != classOfType(key)) {
-            slips::otherClass(*recordClass, key, held);
+        if (named && recordClass != findRecordClass(key)) {
+            bookChecks::reportWrongClass(*recordClass, key, expectedClass);
             return nullptr;
         }
-        recordClass = &held;
+        recordClass = &expectedClass;
     }
     Ptr<DTO> record = recordClass->createBlank();
     return read(*record, node, type, parent) ? record : nullptr;
 }
 
-const RecordClass* RecordReader::classOf(DictionaryNode node, std::string_view type, std::string_view key,
-                                         DTO* parent, const RecordClass& held) {
+const RecordClass* RecordReader::findClassFor(DictionaryNode node, std::string_view type,
+                                              std::string_view key, DTO* parent,
+                                              const RecordClass& expectedClass) {
     if (type.empty()) throw KIVException("a record needs a \"Class\"");
-    if (type == "Sprite Anchor Point" && !format.storedMarker) {
-        if (format.defaultMarker)
+    if (type == "Sprite Anchor Point" && !format.readsAnchorMarkers) {
+        if (format.createsAnchorMarkers)
             Log::WriteInfo("Class type not found in dictionary - FactoryDTO: " + std::string(type));
         return nullptr;
     }
@@ -84,92 +86,96 @@ const RecordClass* RecordReader::classOf(DictionaryNode node, std::string_view t
         std::string_view pageType = node.getDictionary("Page Attributes").getNode("Page Type").getValue();
         if (pageType.empty()) return &DTOBookPage::recordClass();
         if (pageType != "Pages")
-            if (auto* pageClass = classOf(node, pageType, key, parent, held)) return pageClass;
+            if (auto* pageClass = findClassFor(node, pageType, key, parent, expectedClass)) return pageClass;
     }
-    const RecordClass* recordClass = classOfType(type);
-    if (!recordClass) slips::unknownClass(node, type, key, held);
+    const RecordClass* recordClass = findRecordClass(type);
+    if (!recordClass) bookChecks::reportUnknownClass(node, type, key, expectedClass);
     return recordClass;
 }
 
 bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent,
-                        const RecordClass* kept) {
-    if (depth == deepest) throw KIVException("Records are nested too deep");
-    if (parts > 0 && ++repeated > mostRepeated) throw std::length_error("Old records are nested too deep");
+                        const RecordClass* skippedClass) {
+    if (depth == maxDepth) throw KIVException("Records are nested too deep");
+    if (secondRecordDepth > 0 && ++repeatedRecordCount > maxRepeatedRecords)
+        throw std::length_error("Old records are nested too deep");
     struct Level {
         RecordReader& reader;
         bool outerIsPart;
         const RecordClass* outerPart;
         std::vector<std::string_view>* outerUnknownKeys;
         ~Level() {
-            --reader.depth, reader.parts -= reader.isPart;
-            reader.isPart = outerIsPart, reader.part = outerPart;
+            --reader.depth, reader.secondRecordDepth -= reader.isSecondRecord;
+            reader.isSecondRecord = outerIsPart, reader.secondRecordClass = outerPart;
             reader.unknownKeys = outerUnknownKeys;
         }
-    } level{*this, std::exchange(isPart, kept != nullptr), std::exchange(part, nullptr), unknownKeys};
-    ++depth, parts += isPart;
+    } level{*this, std::exchange(isSecondRecord, skippedClass != nullptr),
+            std::exchange(secondRecordClass, nullptr), unknownKeys};
+    ++depth, secondRecordDepth += isSecondRecord;
 
     const RecordClass& recordClass = record.getClass();
-    std::size_t first = found.size(), firstPlace = kept ? kept->getFields().size() : 0;
+    std::size_t first = pendingValues.size(),
+                firstPlace = skippedClass ? skippedClass->getFields().size() : 0;
     std::string id, name;
     std::vector<std::string_view> others; ///< keys that the class does not have
     // What is read for a part is read from the dictionary of the whole record.
-    if (!kept) unknownKeys = &others;
-    DictionaryNode::Strays strays;
+    if (!skippedClass) unknownKeys = &others;
+    DictionaryNode::IgnoredParts strays;
     bool hasTwoIds = false;
     for (auto entry = node.begin(strays); entry != node.end(); ++entry) {
         const auto& [key, value] = *entry;
         if (key == "Id") hasTwoIds = !id.empty(), values::read(value, id);
         if (key == "Name") values::read(value, name);
-        std::size_t before = found.size();
+        std::size_t before = pendingValues.size();
         recordClass.findFields(key, [&, value = value](std::size_t place) {
-            if (place >= firstPlace) found.push_back({place, value});
+            if (place >= firstPlace) pendingValues.push_back({place, value});
         });
-        if (found.size() == before && !std::ranges::count(keysOfAll, key)) others.push_back(key);
+        if (pendingValues.size() == before && !std::ranges::count(keysOfAll, key)) others.push_back(key);
     }
     if (id.empty()) id = kiv::util::GUID::newUUID();
-    record.identify(id, name.empty() ? id : name);
-    BookPlace here(record);
-    if (!kept) slips::strays(strays);
-    if (!kept && hasTwoIds) slips::repeatedKey("Id");
+    record.setIdAndName(id, name.empty() ? id : name);
+    ErrorContext here(record);
+    if (!skippedClass) bookChecks::reportIgnoredParts(strays);
+    if (!skippedClass && hasTwoIds) bookChecks::reportRepeatedKey("Id");
     // Sorts the values by the order of the fields in the class. The records are added to the tree in this
     // order, so it must not depend on the file.
-    std::stable_sort(found.begin() + std::ptrdiff_t(first), found.end(),
-                     [](auto& a, auto& b) { return a.place < b.place; });
+    std::stable_sort(pendingValues.begin() + std::ptrdiff_t(first), pendingValues.end(),
+                     [](auto& a, auto& b) { return a.fieldIndex < b.fieldIndex; });
 
     bool moved = false;
-    std::size_t next = first, last = found.size();
-    const auto& levels = recordClass.getLevels();
+    std::size_t next = first, last = pendingValues.size();
+    const auto& levels = recordClass.getFieldGroups();
     for (std::size_t i = 0; i < levels.size(); ++i) {
         bool own = i + 1 == levels.size();
         std::size_t end = own ? recordClass.getFields().size() : levels[i + 1].firstField;
-        const Repairs::Steps* repair = Repairs::of(*levels[i].owner);
-        Reading in{*this, node, own ? type : "", own ? parent : nullptr};
+        const Repairs::Steps* repair = Repairs::getStepsFor(*levels[i].owner);
+        RepairContext in{*this, node, own ? type : "", own ? parent : nullptr};
         if (repair && repair->before) repair->before(record, in);
-        for (; next < last && found[next].place < end; ++next) {
+        for (; next < last && pendingValues[next].fieldIndex < end; ++next) {
             // The entry is copied, because reading a nested record changes the list.
-            auto [place, value] = found[next];
+            auto [place, value] = pendingValues[next];
             const Field& field = *recordClass.getFields()[place];
-            const bool again = next + 1 < last && found[next + 1].place == place;
+            const bool again = next + 1 < last && pendingValues[next + 1].fieldIndex == place;
             if (!again)
                 readField(record, field, value);
-            else if (!kept)
-                slips::repeatedKey(field.key);
+            else if (!skippedClass)
+                bookChecks::reportRepeatedKey(field.key);
         }
         if (repair && repair->after) repair->after(record, in);
-        moved = moved || in.moved;
+        moved = moved || in.isStoredElsewhere;
     }
-    found.resize(first);
+    pendingValues.resize(first);
     // Reports unknown keys. If two records are created from one dictionary, only the first record reports
     // them. Keys that a repair function or the second record reads are known.
     for (std::string_view key : others)
-        if (!kept && !(part && part->hasKey(key))) slips::key(key, recordClass, !format.current);
-    if (format.current) slips::record(record, node);
+        if (!skippedClass && !(secondRecordClass && secondRecordClass->hasKey(key)))
+            bookChecks::reportUnknownKey(key, recordClass, !format.current);
+    if (format.current) bookChecks::checkRecord(record, node);
     return !moved;
 }
 
 void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
     auto make = [&](DictionaryNode node) {
-        Ptr<DTO> made = create(node, field.key, &record, field.held());
+        Ptr<DTO> made = create(node, field.key, &record, field.referencedClass());
         if (made) made->setParentDTO(&record);
         return made;
     };
@@ -178,29 +184,30 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
         if constexpr (std::is_same_v<T, Ptr<DTO>>) {
             target = make(value.dictionary());
         } else if constexpr (std::is_same_v<T, Records>) {
-            auto* book = field.held == &DTOPage::recordClass ? dynamic_cast<DTOProduct*>(&record) : nullptr;
+            auto* book =
+                field.referencedClass == &DTOPage::recordClass ? dynamic_cast<DTOProduct*>(&record) : nullptr;
             int number = 0;
             for (PlistNode element : value.array()) {
                 const std::size_t before = target.size();
-                attempt(field.key, [&] {
+                runAndLogErrors(field.key, [&] {
                     // The record is added immediately, because the records that follow may search the list.
                     if (Ptr<DTO> made = make(element.dictionary())) target.push_back(made);
                 });
-                if (book && target.size() == before) book->addToLostPages(number);
+                if (book && target.size() == before) book->addToUnreadablePages(number);
                 ++number;
             }
         } else {
             values::read(value, target);
         }
     };
-    if (!isPart) slips::strays(field.key, value.array());
+    if (!isSecondRecord) bookChecks::reportIgnoredParts(field.key, value.array());
     // Checks the form of the value. Older versions store records in several forms, so their records are not
     // checked.
-    if (!isPart && (format.current || !field.held)) slips::value(field, value);
-    attempt(field.key, [&] { std::visit(readValue, field.slot); });
+    if (!isSecondRecord && (format.current || !field.referencedClass)) bookChecks::checkValue(field, value);
+    runAndLogErrors(field.key, [&] { std::visit(readValue, field.slot); });
 }
 
-void RecordReader::attempt(std::string_view key, const std::function<void()>& step) {
+void RecordReader::runAndLogErrors(std::string_view key, const std::function<void()>& step) {
     try {
         step();
     } catch (const KIVException& error) {

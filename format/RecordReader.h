@@ -21,7 +21,7 @@ public:
     /// key of the dictionary in the file. If the class is unknown or not derived from `expectedClass`, the
     /// function logs an error and returns null. Throws a `KIVException` if the name of the class is missing
     /// and `key` is empty.
-    Ptr<DTO> create(DictionaryNode node, std::string_view key, DTO* parent, const RecordClass& held);
+    Ptr<DTO> create(DictionaryNode node, std::string_view key, DTO* parent, const RecordClass& expectedClass);
     template <class T>
     Ptr<T> create(DictionaryNode node, std::string_view key = "", DTO* parent = nullptr) {
         return static_cast<T*>(create(node, key, parent, T::recordClass()).get());
@@ -31,16 +31,16 @@ public:
     /// both records in one dictionary. Keys of the class `Kept` are ignored, because they belong only to the
     /// first record.
     template <class T, class Kept = DTO>
-    Ptr<T> createPart(DictionaryNode node, DTO* whole) {
+    Ptr<T> createSecondRecord(DictionaryNode node, DTO* parent) {
         Ptr<DTO> record = T::recordClass().createBlank();
-        read(*record, node, "", whole, &Kept::recordClass());
-        if (node) part = &T::recordClass();
+        read(*record, node, "", parent, &Kept::recordClass());
+        if (node) secondRecordClass = &T::recordClass();
         return static_cast<T*>(record.get());
     }
 
     /// Runs `step`, which reads the value of a key. If the value is invalid, logs the error and continues.
     /// Only this value is then missing in the record.
-    static void attempt(std::string_view key, const std::function<void()>& step);
+    static void runAndLogErrors(std::string_view key, const std::function<void()>& step);
 
     /// Must be called for each key that a repair reads. Otherwise the key is reported as unknown if the class
     /// of the record does not have it.
@@ -49,33 +49,34 @@ public:
     const BookFormat& format;
 
 private:
-    const RecordClass* classOf(DictionaryNode node, std::string_view type, std::string_view key, DTO* parent,
-                               const RecordClass& held);
+    const RecordClass* findClassFor(DictionaryNode node, std::string_view type, std::string_view key,
+                                    DTO* parent, const RecordClass& expectedClass);
     /// Reads the values of a record. Returns false if a repair function has already added the record to
     /// another record. The caller must then not store the record. Fields of the class `skippedClass` are not
     /// read.
     bool read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent,
-              const RecordClass* kept = nullptr);
+              const RecordClass* skippedClass = nullptr);
     void readField(DTO& record, const Field& field, PlistNode value);
 
     /// The value of a field, as it is stored in the file.
-    struct Found {
-        std::size_t place;
+    struct FieldValue {
+        std::size_t fieldIndex;
         PlistNode value;
     };
     /// The values of all records that are currently being read. Each record appends its own values, and
     /// removes them at the end.
-    std::vector<Found> found;
+    std::vector<FieldValue> pendingValues;
 
     // --- State of the record that is being read
-    bool isPart = false;               ///< whether the record was created with `createSecondRecord`
-    const RecordClass* part = nullptr; ///< the class of the second record from the same dictionary
+    bool isSecondRecord = false; ///< whether the record was created with `createSecondRecord`
+    const RecordClass* secondRecordClass =
+        nullptr; ///< the class of the second record from the same dictionary
     /// The keys of the dictionary that no record class has and no repair function has read.
     std::vector<std::string_view>* unknownKeys = nullptr;
     int depth = 0;
-    int parts = 0; ///< number of second records among this record and the records around it
+    int secondRecordDepth = 0; ///< number of second records among this record and the records around it
 
-    int repeated = 0; ///< number of records that were read inside a second record
+    int repeatedRecordCount = 0; ///< number of records that were read inside a second record
 };
 
 } // namespace pagemoor

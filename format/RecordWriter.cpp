@@ -14,11 +14,11 @@ void addText(DictionaryNode node, std::string_view key, const std::string& text)
 }
 
 /// Converts a volume above 1 to percent, because values above 1 are read as percentages.
-float spelled(std::string_view key, float value) {
+float toFileValue(std::string_view key, float value) {
     return key == "Sound Volume" && value > 1 ? value * 100 : value;
 }
 template <class T>
-const T& spelled(std::string_view, const T& value) {
+const T& toFileValue(std::string_view, const T& value) {
     return value;
 }
 
@@ -48,8 +48,8 @@ void RecordWriter::writeFields(const DTO& record, DictionaryNode node) const {
             } else {
                 constexpr bool list =
                     std::is_class_v<T> && !std::is_trivially_copyable_v<T> && !std::is_same_v<T, std::string>;
-                if (value != slot.missing || (list && !format.current))
-                    addText(node, field->key, values::write(spelled(field->key, value)));
+                if (value != slot.defaultValue || (list && !format.current))
+                    addText(node, field->key, values::write(toFileValue(field->key, value)));
             }
         };
         std::visit(writeValue, field->slot);

@@ -41,7 +41,7 @@ std::string join(const List& list) {
     return text;
 }
 
-std::string numbers(std::initializer_list<int> list) {
+std::string joinNumbers(std::initializer_list<int> list) {
     std::string text = join(list);
     text.pop_back();
     return text;
@@ -127,9 +127,9 @@ std::string write(int value) { return std::to_string(value); }
 std::string write(std::uint16_t value) { return std::to_string(value); }
 std::string write(float value) { return kiv::util::toText(value); }
 std::string write(const std::string& value) { return value; }
-std::string write(Point value) { return numbers({toInt(write(value.x)), toInt(write(value.y))}); }
-std::string write(Color3 value) { return numbers({value.r, value.g, value.b}); }
-std::string write(Color4 value) { return numbers({value.r, value.g, value.b, value.a}); }
+std::string write(Point value) { return joinNumbers({toInt(write(value.x)), toInt(write(value.y))}); }
+std::string write(Color3 value) { return joinNumbers({value.r, value.g, value.b}); }
+std::string write(Color4 value) { return joinNumbers({value.r, value.g, value.b, value.a}); }
 std::string write(BodyType value) { return std::string(bodyTypes[int(value)]); }
 std::string write(const Strings& value) { return join(value); }
 std::string write(const Ints& value) { return join(value); }

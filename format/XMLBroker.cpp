@@ -1,7 +1,7 @@
 #include "format/XMLBroker.h"
 
 #include "DTO/book.h"
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "DTO/util/FilePath.h"
 #include "format/RecordReader.h"
 #include "format/RecordWriter.h"
@@ -20,7 +20,7 @@ using kiv::util::timeMeasure::TimeMeasure;
 
 namespace {
 
-std::string listFolder(const std::string& bookPath) {
+std::string getListFolder(const std::string& bookPath) {
     std::filesystem::path path(bookPath);
     return path.parent_path() / FilePath::getRelativeFilePathForAuxFiles(path.filename().string(), "");
 }
@@ -31,7 +31,7 @@ template <class List>
 Ptr<List> loadList(const BookFormat& format, const std::string& path) {
     Plist plist;
     if (!std::filesystem::exists(path) || !plist.open(path)) return nullptr;
-    BookPlace place(path);
+    ErrorContext place(path);
     try {
         return RecordReader(format).create<List>(plist.getRootNode());
     } catch (const kiv::util::KIVException& error) {
@@ -68,10 +68,10 @@ Document newDocument(const std::string& path) {
 }
 
 /// Adds a list to the files that will be written. Lists are saved without an id and a name.
-void addList(const BookFormat& format, std::vector<Document>& documents, const std::string& path,
-             const Ptr<DTO>& list) {
+void addListDocument(const BookFormat& format, std::vector<Document>& documents, const std::string& path,
+                     const Ptr<DTO>& list) {
     if (!list) return;
-    list->identify("", "");
+    list->setIdAndName("", "");
     documents.push_back(newDocument(path));
     RecordWriter(format).write(*list, documents.back().plist.getRootNode());
 }
@@ -102,20 +102,20 @@ Ptr<DTOProduct> XMLBroker::load(const std::string& path) const {
 
 Ptr<DTOProduct> XMLBroker::load(const Plist& plist, const std::string& path) const {
     TimeMeasure measure("Create book from plist");
-    BookPlace place(path);
+    ErrorContext place(path);
     auto book = RecordReader(format).create<DTOProduct>(plist.getRootNode(), "Book");
     if (!book) return nullptr;
-    book->complainOfLostPages();
+    book->reportUnreadablePages();
     for (const auto& page : book->getPages()) page->setFile(path);
-    if (format.current) loadLists(format, *book, listFolder(path));
+    if (format.current) loadLists(format, *book, getListFolder(path));
     return book;
 }
 
 Ptr<DTOPage> XMLBroker::loadPage(const std::string& path) const {
-    if (!format.pageFiles)
+    if (!format.hasPageFiles)
         throw kiv::util::KIVException("books of version " + std::to_string(format.version) +
                                       " have all their pages in the book file");
-    BookPlace place(path);
+    ErrorContext place(path);
     Plist plist;
     if (!plist.open(path)) return nullptr;
     auto page = RecordReader(format).create<DTOPage>(plist.getRootNode());
@@ -124,18 +124,18 @@ Ptr<DTOPage> XMLBroker::loadPage(const std::string& path) const {
 }
 
 bool XMLBroker::save(DTOProduct& book, const std::string& path) const {
-    if (format.pageFiles) setTemplateIndexes(book);
+    if (format.hasPageFiles) setTemplateIndexes(book);
     std::vector<Document> documents;
     if (format.current) {
         // The version must be updated, because the program ignores the separate list files in books of older
         // versions.
         book.setViewerVersion(format.version);
         book.setPageItemSelectedId("");
-        std::string folder = listFolder(path);
-        addList(format, documents, folder + "pages.plist", book.getFilePathsPages());
-        addList(format, documents, folder + "fonts.plist", book.getFontDefinitionsArray());
-        addList(format, documents, folder + "variables.plist", book.getVariables());
-        addList(format, documents, folder + "templates.plist", book.getTemplatePageIndex());
+        std::string folder = getListFolder(path);
+        addListDocument(format, documents, folder + "pages.plist", book.getFilePathsPages());
+        addListDocument(format, documents, folder + "fonts.plist", book.getFontDefinitionsArray());
+        addListDocument(format, documents, folder + "variables.plist", book.getVariables());
+        addListDocument(format, documents, folder + "templates.plist", book.getTemplatePageIndex());
     }
     documents.push_back(newDocument(path));
     RecordWriter(format).writeFields(book, documents.back().plist.getRootNode());
@@ -144,7 +144,7 @@ bool XMLBroker::save(DTOProduct& book, const std::string& path) const {
 }
 
 bool XMLBroker::savePage(const DTOPage& page, const std::string& path) const {
-    if (!format.pageFiles) return false;
+    if (!format.hasPageFiles) return false;
     Document document = newDocument(path);
     RecordWriter(format).write(page, document.plist.getRootNode());
     return document.plist.saveTo(path);

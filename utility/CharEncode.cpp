@@ -14,7 +14,7 @@ struct Range {
     unsigned first, last;
 };
 
-constexpr Range special[] = {
+constexpr Range specialCharacters[] = {
     {336, 337},   {368, 369},   {901, 902},   {904, 906},   {908, 908},   {910, 912},   {913, 929},
     {931, 937},   {940, 969},   {972, 974},   {7936, 7957}, {7960, 7965}, {7968, 8005}, {8008, 8013},
     {8016, 8023}, {8025, 8025}, {8027, 8027}, {8029, 8029}, {8031, 8048}, {8050, 8050}, {8052, 8052},
@@ -25,16 +25,16 @@ constexpr Range special[] = {
 };
 
 bool isSpecial(unsigned codePoint) {
-    auto range = std::lower_bound(std::begin(special), std::end(special), codePoint,
+    auto range = std::lower_bound(std::begin(specialCharacters), std::end(specialCharacters), codePoint,
                                   [](const Range& r, unsigned c) { return r.last < c; });
-    return range != std::end(special) && codePoint >= range->first;
+    return range != std::end(specialCharacters) && codePoint >= range->first;
 }
 
 bool isBeyondLatin1(unsigned codePoint) {
     return codePoint > 0xFF && codePoint <= 0x10FFFF && !(codePoint >= 0xD800 && codePoint <= 0xDFFF);
 }
 
-bool isPlain(std::string_view text) { return CharEncode::findBeyondASCII(text) == text.size(); }
+bool isASCII(std::string_view text) { return CharEncode::findNonASCII(text) == text.size(); }
 
 std::string reference(unsigned codePoint) { return "&#" + std::to_string(codePoint) + ";"; }
 
@@ -60,7 +60,7 @@ Character decode(std::string_view text) {
     return valid ? Character{codePoint, length} : Character{};
 }
 
-std::string resolveReferences(std::string_view text, bool (*wanted)(unsigned)) {
+std::string resolveNumericReferences(std::string_view text, bool (*wanted)(unsigned)) {
     std::string result;
     while (!text.empty()) {
         std::size_t length = std::min(text.find("&#"), text.size());
@@ -83,7 +83,7 @@ std::string resolveReferences(std::string_view text, bool (*wanted)(unsigned)) {
 
 /// Returns the character for an HTML name such as "uuml", or 0. The five names that XML itself defines, such
 /// as "amp", are not supported, so their references stay in the text.
-char32_t findNamed(std::string_view name) {
+char32_t findCharacterByName(std::string_view name) {
     constexpr std::pair<std::string_view, char32_t> accents[] = {
         {"grave", 0x300}, {"acute", 0x301}, {"circ", 0x302},  {"tilde", 0x303},
         {"uml", 0x308},   {"ring", 0x30A},  {"caron", 0x30C}, {"cedil", 0x327}};
@@ -99,7 +99,7 @@ char32_t findNamed(std::string_view name) {
     for (auto [accent, mark] : accents) {
         if (name.empty() || name.substr(1) != accent) continue;
         const std::string letter =
-            CharEncode::compose(std::string(name.substr(0, 1)) + CharEncode::unicodeToUTF8(mark));
+            CharEncode::composeAccents(std::string(name.substr(0, 1)) + CharEncode::unicodeToUTF8(mark));
         if (auto [character, length] = decode(letter); length == letter.size()) return character;
     }
     return 0;
@@ -118,20 +118,20 @@ std::string substitute(std::string_view text, std::initializer_list<Substitution
 } // namespace
 
 std::string CharEncode::fromBookFile(std::string_view text) {
-    if (isPlain(text) && text.find('&') == text.npos) return std::string(text);
-    const std::string read = resolveReferences(getUTF8String(text), isBeyondLatin1);
+    if (isASCII(text) && text.find('&') == text.npos) return std::string(text);
+    const std::string read = resolveNumericReferences(getUTF8String(text), isBeyondLatin1);
     // In UTF-8, every combining accent begins with one of these two bytes.
-    return read.find_first_of("\xCC\xCD") == read.npos ? read : compose(read);
+    return read.find_first_of("\xCC\xCD") == read.npos ? read : composeAccents(read);
 }
 
-std::string CharEncode::resolveNames(std::string_view text) {
+std::string CharEncode::resolveNamedReferences(std::string_view text) {
     constexpr std::size_t longest = 8; // the length of a reference, including "&" and ";"
     std::string result;
     while (!text.empty()) {
         result += text.substr(0, text.find('&'));
         text.remove_prefix(std::min(text.find('&'), text.size()));
         const std::size_t end = text.substr(0, longest).find(';');
-        const char32_t character = end == text.npos ? 0 : findNamed(text.substr(1, end - 1));
+        const char32_t character = end == text.npos ? 0 : findCharacterByName(text.substr(1, end - 1));
         if (character)
             result += unicodeToUTF8(character);
         else
@@ -142,7 +142,7 @@ std::string CharEncode::resolveNames(std::string_view text) {
 }
 
 std::string CharEncode::toBookFile(std::string_view text) {
-    return isPlain(text) ? std::string(text) : latin1_to_utf8(utf8_to_latin1(text));
+    return isASCII(text) ? std::string(text) : latin1_to_utf8(utf8_to_latin1(text));
 }
 
 std::string CharEncode::utf8_to_latin1(std::string_view text) {
@@ -189,7 +189,7 @@ std::string CharEncode::getUTF8String(std::string_view text) {
     return result;
 }
 
-std::size_t CharEncode::findBeyondASCII(std::string_view text, std::size_t from) {
+std::size_t CharEncode::findNonASCII(std::string_view text, std::size_t from) {
     // Compares eight bytes at a time, because this function searches whole books, and most of them are pure
     // ASCII.
     std::uint64_t letters = 0;
@@ -251,7 +251,7 @@ std::string CharEncode::toLower(std::string_view text) {
     return result;
 }
 
-std::string CharEncode::compose(std::string_view text) {
+std::string CharEncode::composeAccents(std::string_view text) {
     struct Accent {
         char32_t mark;
         std::u32string_view letters, composed;
@@ -299,7 +299,7 @@ std::string CharEncode::unicodeToUTF8(unsigned c) {
 }
 
 std::string CharEncode::encodeSpecialCharacters(std::string_view text) {
-    return resolveReferences(text, isSpecial);
+    return resolveNumericReferences(text, isSpecial);
 }
 
 std::string CharEncode::decodeSpecialCharacters(std::string_view text) {

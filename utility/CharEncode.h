@@ -15,7 +15,7 @@ public:
     static std::string fromBookFile(std::string_view text);
     /// Replaces the named references of HTML, for example "&uuml;" by "ü". Must only be used for texts that
     /// are shown to the reader, because "&" has another meaning in web addresses.
-    static std::string resolveNames(std::string_view text);
+    static std::string resolveNamedReferences(std::string_view text);
     static std::string toBookFile(std::string_view text);
 
     /// Converts to Latin-1. Characters outside Latin-1 are written as references, as in book files.
@@ -31,7 +31,7 @@ public:
     static std::string getUTF8String(std::string_view text);
     /// Returns the position of the first non-ASCII byte at or after `from`, or the size of the text if there
     /// is none.
-    static std::size_t findBeyondASCII(std::string_view text, std::size_t from = 0);
+    static std::size_t findNonASCII(std::string_view text, std::size_t from = 0);
     /// Returns whether the text is valid UTF-8 without control characters. Tabs and line breaks are allowed.
     static bool isUTF8(std::string_view text);
     static std::string unicodeToUTF8(unsigned codePoint);
@@ -44,7 +44,7 @@ public:
     static std::string toLower(std::string_view text);
     /// Replaces each letter that is followed by a combining accent by a single character. Some operating
     /// systems store file names with combining accents.
-    static std::string compose(std::string_view text);
+    static std::string composeAccents(std::string_view text);
 
     /// Replaces numeric references such as "&#8212;" by their UTF-8 characters. Only references to special
     /// characters are replaced: letters with a double acute, Greek letters, dashes, typographic quotes and

@@ -8,16 +8,16 @@ namespace kiv::util {
 
 namespace {
 
-struct Stopped {
+struct FrozenTime {
     std::int64_t start, now;
-    bool workToo;
+    bool includesProcessorTime;
 };
-std::optional<Stopped> stopped;
+std::optional<FrozenTime> frozenTime;
 
 } // namespace
 
 std::int64_t Clock::microseconds() {
-    if (stopped) return stopped->now;
+    if (frozenTime) return frozenTime->now;
     using namespace std::chrono;
     return duration_cast<std::chrono::microseconds>(system_clock::now().time_since_epoch()).count();
 }
@@ -25,17 +25,17 @@ std::int64_t Clock::microseconds() {
 std::int64_t Clock::seconds() { return microseconds() / 1000000; }
 
 std::int64_t Clock::processorTime() {
-    if (stopped && stopped->workToo) return stopped->now - stopped->start;
+    if (frozenTime && frozenTime->includesProcessorTime) return frozenTime->now - frozenTime->start;
     return std::int64_t(std::clock()) * 1000000 / CLOCKS_PER_SEC;
 }
 
-void Clock::stopAt(std::int64_t microseconds) { stopped = {microseconds, microseconds, true}; }
-void Clock::stopDayAt(std::int64_t microseconds) { stopped = {microseconds, microseconds, false}; }
+void Clock::freezeAt(std::int64_t microseconds) { frozenTime = {microseconds, microseconds, true}; }
+void Clock::freezeTimeOfDayAt(std::int64_t microseconds) { frozenTime = {microseconds, microseconds, false}; }
 
 void Clock::advance(std::int64_t microseconds) {
-    if (stopped) stopped->now += microseconds;
+    if (frozenTime) frozenTime->now += microseconds;
 }
 
-void Clock::release() { stopped.reset(); }
+void Clock::release() { frozenTime.reset(); }
 
 } // namespace kiv::util

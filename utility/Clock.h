@@ -16,10 +16,10 @@ public:
     static std::int64_t processorTime();
 
     /// Freezes the clock at `microseconds` since 1970, and also freezes the processor time.
-    static void stopAt(std::int64_t microseconds);
+    static void freezeAt(std::int64_t microseconds);
     /// Freezes the clock at `microseconds` since 1970, but not the processor time, so that measurements
     /// remain correct.
-    static void stopDayAt(std::int64_t microseconds);
+    static void freezeTimeOfDayAt(std::int64_t microseconds);
     /// Advances the frozen clocks. Has no effect if the clocks are running.
     static void advance(std::int64_t microseconds);
     /// Uses the real clocks again.

@@ -20,7 +20,7 @@ public:
         if (place == listeners.end()) return;
         // During an event, the listener is replaced by a null pointer, so that the indexes of the others do
         // not change.
-        if (underWay)
+        if (runningEvents)
             *place = nullptr;
         else
             listeners.erase(place);
@@ -30,7 +30,7 @@ public:
     template <class... Parameters, class... Arguments>
     void emit(void (Listener::*handler)(Parameters...), const Arguments&... arguments) {
         if (paused) return;
-        Event event(*this);
+        RunningEvent event(*this);
         for (std::size_t i = listeners.size(); i-- > 0;)
             if (Listener* listener = listeners[i]) (listener->*handler)(arguments...);
     }
@@ -40,16 +40,16 @@ public:
     void resume() { paused = false; }
 
 private:
-    struct Event {
+    struct RunningEvent {
         EventBus& bus;
-        explicit Event(EventBus& bus) : bus(bus) { ++bus.underWay; }
-        ~Event() {
-            if (--bus.underWay == 0) std::erase(bus.listeners, nullptr);
+        explicit RunningEvent(EventBus& bus) : bus(bus) { ++bus.runningEvents; }
+        ~RunningEvent() {
+            if (--bus.runningEvents == 0) std::erase(bus.listeners, nullptr);
         }
     };
 
     std::vector<Listener*> listeners;
-    int underWay = 0;
+    int runningEvents = 0;
     bool paused = false;
 };
 

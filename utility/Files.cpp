@@ -12,7 +12,7 @@ namespace fs = std::filesystem;
 
 namespace kiv::util {
 
-std::int64_t lastChange(const std::string& path) {
+std::int64_t getLastChangeTime(const std::string& path) {
     std::error_code missing;
     return fs::last_write_time(path, missing).time_since_epoch().count();
 }
@@ -52,7 +52,7 @@ namespace {
 
 /// Returns whether a symbolic link leads outside the folder. This includes links to missing files, because
 /// writing to such a link creates the file.
-bool leadsOut(const std::string& link, const std::string& folder) {
+bool leadsOutside(const std::string& link, const std::string& folder) {
     std::error_code error;
     fs::path target = fs::canonical(link, error);
     if (error) return true;
@@ -62,18 +62,19 @@ bool leadsOut(const std::string& link, const std::string& folder) {
 
 /// Returns the name as it is stored in the folder. Some operating systems store "á" as "a" and a separate
 /// accent.
-std::string findSpelling(const std::string& folder, std::string_view name) {
+std::string findStoredName(const std::string& folder, std::string_view name) {
     std::error_code error;
     if (std::ranges::all_of(name, [](char c) { return !(c & 0x80); })) return std::string(name);
-    const std::string composed = CharEncode::compose(name);
+    const std::string composed = CharEncode::composeAccents(name);
     for (const auto& entry : fs::directory_iterator(folder.empty() ? "." : folder, error))
-        if (std::string other = entry.path().filename(); CharEncode::compose(other) == composed) return other;
+        if (std::string other = entry.path().filename(); CharEncode::composeAccents(other) == composed)
+            return other;
     return std::string(name);
 }
 
 } // namespace
 
-std::optional<std::string> pathBelow(const std::string& folder, std::string_view name) {
+std::optional<std::string> resolvePathBelow(const std::string& folder, std::string_view name) {
     if (name.empty() || name.front() == '/' || name.find('\0') != name.npos) return {};
     std::string path = folder;
     if (!folder.empty() && folder.back() != '/') path += '/';
@@ -88,18 +89,18 @@ std::optional<std::string> pathBelow(const std::string& folder, std::string_view
         std::error_code error;
         fs::file_status status = fs::symlink_status(path, error);
         if (!fs::exists(status)) {
-            path.replace(inside, part.size(), findSpelling(path.substr(0, inside), part));
+            path.replace(inside, part.size(), findStoredName(path.substr(0, inside), part));
             status = fs::symlink_status(path, error);
         }
-        if (fs::is_symlink(status) && leadsOut(path, folder)) return {};
+        if (fs::is_symlink(status) && leadsOutside(path, folder)) return {};
         if (end < name.size()) path += '/';
         begin = end + 1;
     }
     return path;
 }
 
-std::string hintAtSimilar(const std::string& path) {
-    if (!log::Log::isForMakers) return {};
+std::string getSimilarFileHint(const std::string& path) {
+    if (!log::Log::isReadByBookAuthors) return {};
     // The path may have been written on another computer, with backslashes and with folders that do not exist
     // here.
     fs::path missing(StringUtil::Replace(path, "\\", "/"));
@@ -129,18 +130,18 @@ std::string hintAtSimilar(const std::string& path) {
     return similar.empty() ? "" : ". There is " + similar;
 }
 
-std::string hintAtLink(const std::string& folder, std::string_view name) {
+std::string getOutsideLinkHint(const std::string& folder, std::string_view name) {
     std::error_code error;
     fs::path path = folder;
     for (const fs::path& part : fs::path(name)) {
         path /= part;
-        if (fs::is_symlink(path, error) && leadsOut(path, folder))
+        if (fs::is_symlink(path, error) && leadsOutside(path, folder))
             return ": it is a link to " + fs::read_symlink(path, error).string();
     }
     return {};
 }
 
-std::string safeFileName(std::string_view text) {
+std::string toSafeFileName(std::string_view text) {
     std::string name(text);
     bool onlyDots = true;
     for (char& c : name) {

@@ -10,7 +10,7 @@ namespace kiv::util {
 
 /// Returns the time of the last change as a number. If the number differs from an earlier result, the file
 /// was changed. All missing files have the same number.
-std::int64_t lastChange(const std::string& path);
+std::int64_t getLastChangeTime(const std::string& path);
 
 /// Reads the whole file. Returns no value if the file cannot be read.
 std::optional<std::string> readFile(const std::string& path);
@@ -25,20 +25,20 @@ bool writeFile(const std::string& path, std::string_view bytes);
 /// book, an archive or a server must be checked by this function before the file is accessed.
 ///
 /// Some operating systems store the accents in file names as separate characters. Such files are found too.
-std::optional<std::string> pathBelow(const std::string& folder, std::string_view name);
+std::optional<std::string> resolvePathBelow(const std::string& folder, std::string_view name);
 
 /// Returns a hint for the message that the file `path` is missing, for example ". There is frog.png". The
 /// hint names a file or folder whose name differs only in upper and lower case or in its extension. If a
 /// folder of the path is missing, the hint may also name a file in the nearest existing parent folder. The
 /// hint is empty if no book author reads the log (`Log::isReadByBookAuthors`).
-std::string hintAtSimilar(const std::string& path);
+std::string getSimilarFileHint(const std::string& path);
 
 /// Returns a hint such as ": it is a link to /pictures/frog.png" if a symbolic link in the path leads outside
 /// the folder, otherwise an empty text.
-std::string hintAtLink(const std::string& folder, std::string_view name);
+std::string getOutsideLinkHint(const std::string& folder, std::string_view name);
 
 /// Converts any text to a valid name for one file. Path separators and control characters are replaced by
 /// "_". If the name consists only of dots, each dot is replaced too.
-std::string safeFileName(std::string_view text);
+std::string toSafeFileName(std::string_view text);
 
 } // namespace kiv::util

@@ -13,25 +13,25 @@ namespace kiv::util {
 /// 128 bytes and ends at the first zero byte. The record must be long enough for all fields that are read.
 class FixedRecord {
 public:
-    static constexpr std::size_t slot = 128;
+    static constexpr std::size_t textSize = 128;
 
     explicit FixedRecord(std::string_view bytes) : bytes(bytes) {}
 
-    std::string text(std::size_t at) const {
-        std::string_view whole = bytes.substr(at, slot);
+    std::string text(std::size_t offset) const {
+        std::string_view whole = bytes.substr(offset, textSize);
         return std::string(whole.substr(0, whole.find('\0')));
     }
-    std::int32_t integer(std::size_t at) const {
+    std::int32_t integer(std::size_t offset) const {
         std::uint32_t value = 0;
-        for (std::size_t i = 4; i-- > 0;) value = value << 8 | std::uint8_t(bytes[at + i]);
+        for (std::size_t i = 4; i-- > 0;) value = value << 8 | std::uint8_t(bytes[offset + i]);
         return std::int32_t(value);
     }
     /// Returns 0 if the value is infinite or not a number.
-    float real(std::size_t at) const {
-        float value = std::bit_cast<float>(integer(at));
+    float real(std::size_t offset) const {
+        float value = std::bit_cast<float>(integer(offset));
         return std::isfinite(value) ? value : 0;
     }
-    bool flag(std::size_t at) const { return bytes[at] != 0; }
+    bool flag(std::size_t offset) const { return bytes[offset] != 0; }
 
     /// Splits the bytes into records of the given size. An incomplete record at the end is ignored.
     static std::vector<FixedRecord> split(std::string_view bytes, std::size_t size) {

@@ -11,7 +11,7 @@ namespace {
 
 /// Returns the numbers in the text. If there are not exactly N numbers, returns N zeros.
 template <std::size_t N>
-std::array<float, N> numbers(std::string_view text) {
+std::array<float, N> parseNumbers(std::string_view text) {
     constexpr std::string_view between = "{}, \t\r\n", digits = "+-.0123456789eE";
     std::array<float, N> found{};
     std::size_t count = 0;
@@ -28,17 +28,17 @@ std::array<float, N> numbers(std::string_view text) {
 } // namespace
 
 Rect toRect(std::string_view text) {
-    auto [x, y, width, height] = numbers<4>(text);
+    auto [x, y, width, height] = parseNumbers<4>(text);
     return {x, y, width, height};
 }
 
 Point toPoint(std::string_view text) {
-    auto [x, y] = numbers<2>(text);
+    auto [x, y] = parseNumbers<2>(text);
     return {x, y};
 }
 
 Size toSize(std::string_view text) {
-    auto [width, height] = numbers<2>(text);
+    auto [width, height] = parseNumbers<2>(text);
     return {width, height};
 }
 

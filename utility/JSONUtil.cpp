@@ -19,7 +19,7 @@ namespace {
 
 /// The maximum nesting depth of a text. The JSON library is recursive, so a deeper text could cause a stack
 /// overflow.
-constexpr int deepest = 200;
+constexpr int maxDepth = 200;
 
 bool isTooDeep(const std::string& json) {
     int depth = 0;
@@ -31,25 +31,25 @@ bool isTooDeep(const std::string& json) {
         if (inString) continue;
         if (c == '[' || c == '{') ++depth;
         if (c == ']' || c == '}') --depth;
-        if (depth > deepest) return true;
+        if (depth > maxDepth) return true;
     }
     return false;
 }
 
-void logRefusal(const std::string& reason, const std::string& json) {
+void logParseError(const std::string& reason, const std::string& json) {
     kiv::util::log::Log::Write(kiv::util::log::LogError, "JSONUtil::parseError: " + reason + " (" +
                                                              std::to_string(json.size()) + " bytes)");
 }
 
 bool parse(const std::string& json, Document& document) {
     if (isTooDeep(json)) {
-        logRefusal("Nested too deeply.", json);
+        logParseError("Nested too deeply.", json);
         return false;
     }
     if (!document.Parse(json.data(), json.size()).HasParseError()) return true;
-    logRefusal(rapidjson::GetParseError_En(document.GetParseError()) + std::string(" At byte ") +
-                   std::to_string(document.GetErrorOffset()),
-               json);
+    logParseError(rapidjson::GetParseError_En(document.GetParseError()) + std::string(" At byte ") +
+                      std::to_string(document.GetErrorOffset()),
+                  json);
     return false;
 }
 
@@ -61,7 +61,7 @@ bool isJson(const std::string& json) {
     return !isTooDeep(json) && !document.Parse(json.data(), json.size()).HasParseError();
 }
 
-std::string cleanUp(const std::string& json) {
+std::string restoreEscapeSequences(const std::string& json) {
     if (StringUtil::IndexOf(json, "BARRA_") < 0) return json;
     std::string cleaned = json;
     for (const char* letter : {"t", "n", "u", "U"})
@@ -85,12 +85,12 @@ std::string asText(const Value& value) {
     return write(value);
 }
 
-Value textValue(const std::string& text, Document& owner) {
+Value createStringValue(const std::string& text, Document& owner) {
     return Value(text.data(), rapidjson::SizeType(text.size()), owner.GetAllocator());
 }
 
 void setMember(Document& document, const std::string& key, Value value) {
-    Value name = textValue(key, document);
+    Value name = createStringValue(key, document);
     while (document.RemoveMember(name)) { // received texts may contain a name twice
     }
     document.AddMember(name, value, document.GetAllocator());
@@ -98,8 +98,8 @@ void setMember(Document& document, const std::string& key, Value value) {
 
 const Value* findMember(const Value& object, std::string_view key) {
     if (!object.IsObject()) return nullptr;
-    auto member = object.FindMember(Value(rapidjson::StringRef(key.data(), key.size())));
-    return member == object.MemberEnd() ? nullptr : &member->value;
+    auto readMember = object.FindMember(Value(rapidjson::StringRef(key.data(), key.size())));
+    return readMember == object.MemberEnd() ? nullptr : &readMember->value;
 }
 
 /// Reads a member as text and converts it. Returns `missing` if there is no such member.
@@ -116,14 +116,15 @@ bool isTrue(const std::string& text) { return text == "true"; }
 /// Parses a text, changes it with `edit` and writes it back. The text stays unchanged if `edit` returns
 /// false, for example because the root is an array instead of an object.
 template <class Edit>
-void change(std::string& json, const char* whenEmpty, Edit edit) {
+void editDocument(std::string& json, const char* whenEmpty, Edit edit) {
     Document document;
-    if (parse(json.empty() ? whenEmpty : json, document) && edit(document)) json = cleanUp(write(document));
+    if (parse(json.empty() ? whenEmpty : json, document) && edit(document))
+        json = restoreEscapeSequences(write(document));
 }
 
 } // namespace
 
-JSONUtil::JSONUtil(const std::string& text) : text(cleanUp(text)) {}
+JSONUtil::JSONUtil(const std::string& text) : text(restoreEscapeSequences(text)) {}
 
 std::string JSONUtil::toString() const {
     Document document;
@@ -155,29 +156,29 @@ float JSONUtil::getFloat(const std::string& key) const { return optFloat(key, 0)
 double JSONUtil::getDouble(const std::string& key) const { return optDouble(key, 0); }
 bool JSONUtil::getBool(const std::string& key) const { return optBool(key, false); }
 
-std::string JSONUtil::optString(const std::string& key, const std::string& missing) const {
-    return member(text, key, missing, [](const std::string& value) { return value; });
+std::string JSONUtil::optString(const std::string& key, const std::string& defaultValue) const {
+    return member(text, key, defaultValue, [](const std::string& value) { return value; });
 }
-int JSONUtil::optInt(const std::string& key, int missing) const {
-    return member(text, key, missing, kiv::util::toInt);
+int JSONUtil::optInt(const std::string& key, int defaultValue) const {
+    return member(text, key, defaultValue, kiv::util::toInt);
 }
-unsigned JSONUtil::optUInt(const std::string& key, unsigned missing) const {
-    return member(text, key, missing, kiv::util::toUInt64);
+unsigned JSONUtil::optUInt(const std::string& key, unsigned defaultValue) const {
+    return member(text, key, defaultValue, kiv::util::toUInt64);
 }
-std::int64_t JSONUtil::optInt64(const std::string& key, std::int64_t missing) const {
-    return member(text, key, missing, kiv::util::toInt64);
+std::int64_t JSONUtil::optInt64(const std::string& key, std::int64_t defaultValue) const {
+    return member(text, key, defaultValue, kiv::util::toInt64);
 }
-std::uint64_t JSONUtil::optUInt64(const std::string& key, std::uint64_t missing) const {
-    return member(text, key, missing, kiv::util::toUInt64);
+std::uint64_t JSONUtil::optUInt64(const std::string& key, std::uint64_t defaultValue) const {
+    return member(text, key, defaultValue, kiv::util::toUInt64);
 }
-float JSONUtil::optFloat(const std::string& key, float missing) const {
-    return member(text, key, missing, kiv::util::toFloat);
+float JSONUtil::optFloat(const std::string& key, float defaultValue) const {
+    return member(text, key, defaultValue, kiv::util::toFloat);
 }
-double JSONUtil::optDouble(const std::string& key, double missing) const {
-    return member(text, key, missing, kiv::util::toDouble);
+double JSONUtil::optDouble(const std::string& key, double defaultValue) const {
+    return member(text, key, defaultValue, kiv::util::toDouble);
 }
-bool JSONUtil::optBool(const std::string& key, bool missing) const {
-    return member(text, key, missing, isTrue);
+bool JSONUtil::optBool(const std::string& key, bool defaultValue) const {
+    return member(text, key, defaultValue, isTrue);
 }
 
 std::vector<std::string> JSONUtil::optArray(const std::string& key) const {
@@ -201,8 +202,8 @@ std::vector<std::string> JSONUtil::getItemsFromArray() const {
 }
 
 void JSONUtil::putString(const std::string& key, const std::string& value) {
-    change(text, "{}", [&](Document& document) {
-        if (document.IsObject()) setMember(document, key, textValue(value, document));
+    editDocument(text, "{}", [&](Document& document) {
+        if (document.IsObject()) setMember(document, key, createStringValue(value, document));
         return document.IsObject();
     });
 }
@@ -211,8 +212,8 @@ void JSONUtil::putDouble(const std::string& key, double value) { putString(key, 
 
 void JSONUtil::putObject(const std::string& key, const std::string& json) {
     Document added;
-    if (!parse(cleanUp(json), added)) return;
-    change(text, "{}", [&](Document& document) {
+    if (!parse(restoreEscapeSequences(json), added)) return;
+    editDocument(text, "{}", [&](Document& document) {
         if (document.IsObject() && (added.IsObject() || added.IsArray()))
             setMember(document, key, Value(added, document.GetAllocator()));
         return document.IsObject();
@@ -221,8 +222,8 @@ void JSONUtil::putObject(const std::string& key, const std::string& json) {
 
 void JSONUtil::addValueToArray(const std::string& json) {
     Document added;
-    if (!parse(cleanUp(json), added)) return;
-    change(text, "[]", [&](Document& document) {
+    if (!parse(restoreEscapeSequences(json), added)) return;
+    editDocument(text, "[]", [&](Document& document) {
         if (!document.IsArray()) return false;
         if (added.IsObject() || added.IsArray())
             document.PushBack(Value(added, document.GetAllocator()), document.GetAllocator());
@@ -232,7 +233,7 @@ void JSONUtil::addValueToArray(const std::string& json) {
 
 void JSONUtil::removeItemAtIndex(int index) {
     if (text.empty()) return;
-    change(text, "[]", [&](Document& document) {
+    editDocument(text, "[]", [&](Document& document) {
         if (!document.IsArray()) return false;
         if (index >= 0 && rapidjson::SizeType(index) < document.Size())
             document.Erase(document.Begin() + index);
@@ -253,7 +254,7 @@ JSONValue::JSONValue(std::shared_ptr<const void> document, const void* value)
 
 JSONValue JSONValue::parse(const std::string& json) {
     auto document = std::make_shared<Document>();
-    if (!read(cleanUp(json), *document)) return {};
+    if (!read(restoreEscapeSequences(json), *document)) return {};
     const Value* root = document.get();
     return {std::move(document), root};
 }

@@ -36,14 +36,14 @@ public:
     bool getBool(const std::string& key) const;
 
     // --- Values of members, with a default value for missing members
-    std::string optString(const std::string& key, const std::string& missing) const;
-    int optInt(const std::string& key, int missing) const;
-    unsigned optUInt(const std::string& key, unsigned missing) const;
-    std::int64_t optInt64(const std::string& key, std::int64_t missing) const;
-    std::uint64_t optUInt64(const std::string& key, std::uint64_t missing) const;
-    float optFloat(const std::string& key, float missing) const;
-    double optDouble(const std::string& key, double missing) const;
-    bool optBool(const std::string& key, bool missing) const;
+    std::string optString(const std::string& key, const std::string& defaultValue) const;
+    int optInt(const std::string& key, int defaultValue) const;
+    unsigned optUInt(const std::string& key, unsigned defaultValue) const;
+    std::int64_t optInt64(const std::string& key, std::int64_t defaultValue) const;
+    std::uint64_t optUInt64(const std::string& key, std::uint64_t defaultValue) const;
+    float optFloat(const std::string& key, float defaultValue) const;
+    double optDouble(const std::string& key, double defaultValue) const;
+    bool optBool(const std::string& key, bool defaultValue) const;
 
     /// Returns the elements of an array, each as JSON. A value that is not an array is returned as the only
     /// element.

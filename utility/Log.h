@@ -54,7 +54,7 @@ public:
 
     /// Whether book authors can read the log. This is false on phones. Slow checks for mistakes in books are
     /// skipped there.
-    static inline bool isForMakers = true;
+    static inline bool isReadByBookAuthors = true;
 
     explicit Log(std::vector<ILog*> sinks = {}) : sinks(std::move(sinks)) {}
 

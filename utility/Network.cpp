@@ -9,9 +9,9 @@ namespace kiv::network {
 namespace {
 
 constexpr std::int64_t numberLength = 20;
-constexpr int mostWaits = 20;
+constexpr int maxWaits = 20;
 
-[[noreturn]] void cannotRead() { throw util::KIVException("Cant read socket!"); }
+[[noreturn]] void throwReadError() { throw util::KIVException("Cant read socket!"); }
 
 } // namespace
 
@@ -27,13 +27,13 @@ std::string Ip::toString() const {
 
 std::string ISocket::read(std::int64_t length) {
     if (length <= 0) return {};
-    if (length > mostBytes) cannotRead();
+    if (length > maxBytes) throwReadError();
     std::string bytes(std::size_t(length), '\0');
     std::int64_t received = 0;
     for (int waits = 0; received < length;) {
         std::int64_t count = receive(bytes.data() + received, length - received);
-        if (count < 0 || (count == 0 && waits == mostWaits)) {
-            if (received > 0) cannotRead();
+        if (count < 0 || (count == 0 && waits == maxWaits)) {
+            if (received > 0) throwReadError();
             return {};
         }
         if (count == 0) {
@@ -45,14 +45,14 @@ std::string ISocket::read(std::int64_t length) {
     return bytes;
 }
 
-std::string ISocket::readNumber() {
+std::string ISocket::readDigits() {
     std::string digits = read(numberLength);
-    if (digits.empty()) cannotRead();
+    if (digits.empty()) throwReadError();
     return digits;
 }
 
-int ISocket::readInt() { return util::toInt(readNumber()); }
-std::int64_t ISocket::readLongLong() { return util::toInt64(readNumber()); }
+int ISocket::readInt() { return util::toInt(readDigits()); }
+std::int64_t ISocket::readLongLong() { return util::toInt64(readDigits()); }
 
 void ISocket::writeLongLong(std::int64_t number) {
     std::string digits = std::to_string(number);
@@ -60,12 +60,12 @@ void ISocket::writeLongLong(std::int64_t number) {
     writeStr(digits);
 }
 
-Ptr<ISocketFactory>& SocketFactory::registered() {
+Ptr<ISocketFactory>& SocketFactory::getFactory() {
     static Ptr<ISocketFactory> factory;
     return factory;
 }
 
-Ptr<ISocketServerFactory>& SocketServerFactory::registered() {
+Ptr<ISocketServerFactory>& SocketServerFactory::getFactory() {
     static Ptr<ISocketServerFactory> factory;
     return factory;
 }

@@ -39,7 +39,7 @@ private:
 /// length of 20 bytes.
 class ISocket : public util::IPtr {
 public:
-    static constexpr std::int64_t mostBytes = 64 << 20;
+    static constexpr std::int64_t maxBytes = 64 << 20;
 
     virtual void send(const char* bytes, std::int64_t count) = 0;
     virtual void close() = 0;
@@ -63,7 +63,7 @@ protected:
     void beforeReleased() override { close(); }
 
 private:
-    std::string readNumber();
+    std::string readDigits();
 };
 
 class ISocketFactory : public util::IPtr {
@@ -73,12 +73,12 @@ public:
 
 class SocketFactory {
 public:
-    static void Registry(Ptr<ISocketFactory> factory) { registered() = std::move(factory); }
+    static void Registry(Ptr<ISocketFactory> factory) { getFactory() = std::move(factory); }
     /// Returns null if no factory is registered.
-    static Ptr<ISocket> Create() { return registered() ? registered()->create() : nullptr; }
+    static Ptr<ISocket> Create() { return getFactory() ? getFactory()->create() : nullptr; }
 
 private:
-    static Ptr<ISocketFactory>& registered();
+    static Ptr<ISocketFactory>& getFactory();
 };
 
 class ISocketListener : public util::IPtr {
@@ -117,13 +117,13 @@ public:
 
 class SocketServerFactory {
 public:
-    static void Registry(Ptr<ISocketServerFactory> factory) { registered() = std::move(factory); }
+    static void Registry(Ptr<ISocketServerFactory> factory) { getFactory() = std::move(factory); }
     static Ptr<SocketServer> Create(int port, Ptr<ISocketListener> listener) {
-        return registered() ? registered()->create(port, std::move(listener)) : nullptr;
+        return getFactory() ? getFactory()->create(port, std::move(listener)) : nullptr;
     }
 
 private:
-    static Ptr<ISocketServerFactory>& registered();
+    static Ptr<ISocketServerFactory>& getFactory();
 };
 
 } // namespace kiv::network

@@ -11,13 +11,13 @@ namespace kiv::util {
 
 namespace {
 
-std::string_view withoutBlanks(std::string_view text) {
+std::string_view skipLeadingBlanks(std::string_view text) {
     return text.substr(std::min(text.find_first_not_of(" \t\r\n\v\f"), text.size()));
 }
 
 template <class T>
 T parse(std::string_view text) {
-    text = withoutBlanks(text);
+    text = skipLeadingBlanks(text);
     if (text.starts_with('+')) text.remove_prefix(1);
     T value = 0;
     auto result = std::from_chars(text.data(), text.data() + text.size(), value);
@@ -41,7 +41,7 @@ double toDouble(std::string_view text) {
     // `std::from_chars` is not used, because the standard library on phones does not support it for
     // floating-point numbers.
     static const locale_t plain = newlocale(LC_ALL_MASK, "C", nullptr);
-    text = withoutBlanks(text);
+    text = skipLeadingBlanks(text);
     // Without this step, `strtod_l` would also accept "nan" and "inf".
     const std::string number(text.substr(0, text.find_first_not_of("+-.0123456789eE")));
     return clamped<double>(strtod_l(number.c_str(), nullptr, plain));

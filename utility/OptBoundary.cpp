@@ -1,8 +1,8 @@
 #include "utility/OptBoundary.h"
 
-#include "utility/BoxGrid.h"
 #include "utility/Polygons.h"
 #include "utility/Simplify.h"
+#include "utility/SpatialIndex.h"
 #include "utility/TimeMeasure.h"
 
 #include <algorithm>
@@ -14,21 +14,22 @@ namespace {
 
 using util::timeMeasure::TimeMeasure;
 
-constexpr std::uint8_t hardlySeen = 30;
-constexpr int largestSpeck = 20;
-constexpr int straightening = 10;
+constexpr std::uint8_t maxInvisibleAlpha = 30;
+constexpr int maxIgnoredPixels = 20;
+constexpr int simplifyTolerance = 10;
 
 /// A byte for each pixel of an image, and for a border of one pixel around the image.
 class PixelMap {
 public:
-    PixelMap(int width, int height) : row(width + 2), bytes(std::size_t(row) * std::size_t(height + 2)) {}
+    PixelMap(int width, int height)
+        : rowLength(width + 2), bytes(std::size_t(rowLength) * std::size_t(height + 2)) {}
 
     std::uint8_t& at(BasePoint p) {
-        return bytes[std::size_t(p.y + 1) * std::size_t(row) + std::size_t(p.x + 1)];
+        return bytes[std::size_t(p.y + 1) * std::size_t(rowLength) + std::size_t(p.x + 1)];
     }
 
 private:
-    int row;
+    int rowLength;
     std::vector<std::uint8_t> bytes;
 };
 
@@ -67,7 +68,7 @@ std::vector<BasePoint> findEdgePoints(const std::uint8_t* pixels, int width, int
     return points;
 }
 
-std::vector<BasePoint> cornersOf(int width, int height) {
+std::vector<BasePoint> getFrameCorners(int width, int height) {
     return {{0, 0}, {width - 1, 0}, {width - 1, height - 1}, {0, height - 1}};
 }
 
@@ -77,7 +78,7 @@ struct Group {
 };
 
 /// Collects all edge pixels that are connected to `first`. Diagonal neighbours are connected too.
-Group groupFrom(BasePoint first, PixelMap& map) {
+Group collectGroup(BasePoint first, PixelMap& map) {
     Group group{0, first};
     std::vector<BasePoint> open{first};
     map.at(first) |= isGrouped;
@@ -97,7 +98,7 @@ Group groupFrom(BasePoint first, PixelMap& map) {
 }
 
 /// Follows the edge pixels of a group once, counter-clockwise, and returns them as a line.
-std::vector<BasePoint> trace(const Group& group, PixelMap& map) {
+std::vector<BasePoint> traceOutline(const Group& group, PixelMap& map) {
     std::vector<BasePoint> line{group.start};
     // The limit prevents an endless loop. Each pixel can be reached at most once from each of its eight
     // neighbours.
@@ -121,14 +122,14 @@ float BasePoint::dist() const { return std::sqrt(float(dist2())); }
 void Polyline::addPoint(BasePoint p) {
     constexpr int most = 1 << 29;
     p = {std::clamp(p.x, -most, most), std::clamp(p.y, -most, most)};
-    if (points.empty()) lowest = highest = p;
-    lowest = {std::min(lowest.x, p.x), std::min(lowest.y, p.y)};
-    highest = {std::max(highest.x, p.x), std::max(highest.y, p.y)};
+    if (points.empty()) minCorner = maxCorner = p;
+    minCorner = {std::min(minCorner.x, p.x), std::min(minCorner.y, p.y)};
+    maxCorner = {std::max(maxCorner.x, p.x), std::max(maxCorner.y, p.y)};
     points.push_back(p);
 }
 
 bool Polyline::isPointInPolygon(BasePoint p) const {
-    if (points.empty() || p.x < lowest.x || p.x > highest.x || p.y < lowest.y || p.y > highest.y)
+    if (points.empty() || p.x < minCorner.x || p.x > maxCorner.x || p.y < minCorner.y || p.y > maxCorner.y)
         return false;
     bool inside = false;
     BasePoint a = points.back();
@@ -136,7 +137,7 @@ bool Polyline::isPointInPolygon(BasePoint p) const {
         // Checks on which side of the edge the point lies. The result is consistent for two areas that share
         // the edge, so a point on the edge is inside only one of them.
         if ((a.y > p.y) != (b.y > p.y)) {
-            std::int64_t side = turn(a, b, p);
+            std::int64_t side = orientation(a, b, p);
             if (b.y > a.y ? side > 0 : side < 0) inside = !inside;
         }
         a = b;
@@ -146,7 +147,7 @@ bool Polyline::isPointInPolygon(BasePoint p) const {
 
 std::vector<BasePoint> addEdge(const std::uint8_t* pixels, int width, int height, bool hasAlpha) {
     if (width <= 0 || height <= 0) return {};
-    if (!hasAlpha) return cornersOf(width, height);
+    if (!hasAlpha) return getFrameCorners(width, height);
     PixelMap map(width, height);
     return findEdgePoints(pixels, width, height, map, 0);
 }
@@ -155,25 +156,25 @@ void OptBoundary::createPoints(const std::uint8_t* pixels, int width, int height
     clear();
     if (width <= 0 || height <= 0) return;
     if (!hasAlpha) {
-        addPolyline(Polyline(cornersOf(width, height)));
+        addPolyline(Polyline(getFrameCorners(width, height)));
         return;
     }
     PixelMap map(width, height);
-    std::vector<BasePoint> points = findEdgePoints(pixels, width, height, map, hardlySeen);
+    std::vector<BasePoint> points = findEdgePoints(pixels, width, height, map, maxInvisibleAlpha);
     std::vector<std::vector<BasePoint>> lines;
     for (auto p = points.rbegin(); p != points.rend(); ++p) {
         if (map.at(*p) & isGrouped) continue;
-        Group group = groupFrom(*p, map);
-        if (group.count > largestSpeck) lines.push_back(reducePointsInLine(trace(group, map)));
+        Group group = collectGroup(*p, map);
+        if (group.count > maxIgnoredPixels) lines.push_back(reducePointsInLine(traceOutline(group, map)));
     }
-    for (const auto& line : simplify(lines, straightening)) addPolyline(Polyline(line));
-    BoxGrid grid({0, 0}, {width, height});
-    for (int q = 0; q < count(); ++q) grid.add(q, get(q).lowest, get(q).highest);
+    for (const auto& line : simplify(lines, simplifyTolerance)) addPolyline(Polyline(line));
+    SpatialIndex grid({0, 0}, {width, height});
+    for (int q = 0; q < count(); ++q) grid.add(q, get(q).minCorner, get(q).maxCorner);
     for (int p = 0; p < count(); ++p) {
         BasePoint start = get(p).getPoint(0);
-        grid.visit(start, start, [&](int q) {
+        grid.visitNearby(start, start, [&](int q) {
             if (p == q || !get(q).isPointInPolygon(start)) return;
-            polylines[std::size_t(q)].nested.push_back(p);
+            polylines[std::size_t(q)].nestedLines.push_back(p);
             polylines[std::size_t(p)].hole = !get(p).hole;
         });
     }

@@ -23,7 +23,7 @@ struct BasePoint {
 
 /// Returns a positive value if the path from `a` over `b` to `c` turns left, a negative value if it turns
 /// right, and 0 if all three points are on one line.
-constexpr std::int64_t turn(BasePoint a, BasePoint b, BasePoint c) { return (b - a).cross(c - a); }
+constexpr std::int64_t orientation(BasePoint a, BasePoint b, BasePoint c) { return (b - a).cross(c - a); }
 
 /// A closed line. Its last point is connected to its first point.
 class Polyline {
@@ -47,14 +47,14 @@ public:
     /// Returns whether this line surrounds a transparent hole in a visible area.
     bool isHole() const { return hole; }
     /// Returns the lines inside this line, as indexes for `OptBoundary::get`.
-    const std::vector<int>& getNested() const { return nested; }
+    const std::vector<int>& getNested() const { return nestedLines; }
 
 private:
     friend class OptBoundary;
 
     std::vector<BasePoint> points;
-    BasePoint lowest, highest; ///< the corners of the bounding box
-    std::vector<int> nested;
+    BasePoint minCorner, maxCorner; ///< the corners of the bounding box
+    std::vector<int> nestedLines;
     bool hole = false;
 };
 

@@ -9,16 +9,16 @@ namespace pagemoor {
 
 namespace {
 
-constexpr const char* form = "%Y-%m-%d %H:%M:%S";
+constexpr const char* dateFormat = "%Y-%m-%d %H:%M:%S";
 
 std::string write(const std::tm& parts) {
     char text[80];
-    return {text, std::strftime(text, sizeof text, form, &parts)};
+    return {text, std::strftime(text, sizeof text, dateFormat, &parts)};
 }
 
 std::optional<std::tm> parse(const std::string& date) {
     std::tm parts{};
-    if (!strptime(date.c_str(), form, &parts)) return {};
+    if (!strptime(date.c_str(), dateFormat, &parts)) return {};
     return parts;
 }
 

@@ -10,11 +10,11 @@ using kiv::util::StringUtil;
 
 namespace {
 
-constexpr int nowhere = 2147483647;
+constexpr int notFound = 2147483647;
 
-std::uint8_t channel(float value) { return value >= 255 ? 255 : value > 0 ? std::uint8_t(value) : 0; }
+std::uint8_t toColorChannel(float value) { return value >= 255 ? 255 : value > 0 ? std::uint8_t(value) : 0; }
 
-std::vector<float> colorNumbers(std::string_view text, char separator, const char* tooFew) {
+std::vector<float> parseColorNumbers(std::string_view text, char separator, const char* tooFew) {
     std::vector<float> numbers = PMStringUtil::ParseVectorOfFloats(text, separator);
     if (numbers.size() < 3) throw kiv::util::KIVException(tooFew);
     return numbers;
@@ -35,17 +35,18 @@ std::vector<float> PMStringUtil::ParseVectorOfFloats(std::string_view text, char
 }
 
 kiv::math::Color3 PMStringUtil::ParseColor3B(std::string_view text, char separator) {
-    auto n =
-        colorNumbers(text, separator,
-                     "PMStringUtil::parseColor3B: cannot parse to Color3B, there must be at least 3 floats");
-    return {channel(n[0]), channel(n[1]), channel(n[2])};
+    auto n = parseColorNumbers(
+        text, separator,
+        "PMStringUtil::parseColor3B: cannot parse to Color3B, there must be at least 3 floats");
+    return {toColorChannel(n[0]), toColorChannel(n[1]), toColorChannel(n[2])};
 }
 
 kiv::math::Color4 PMStringUtil::ParseColor4B(std::string_view text, char separator) {
-    auto n =
-        colorNumbers(text, separator,
-                     "PMStringUtil::parseColor4B: cannot parse to Color4B, there must be at least 4 floats");
-    return {channel(n[0]), channel(n[1]), channel(n[2]), n.size() > 3 ? channel(n[3]) : std::uint8_t(255)};
+    auto n = parseColorNumbers(
+        text, separator,
+        "PMStringUtil::parseColor4B: cannot parse to Color4B, there must be at least 4 floats");
+    return {toColorChannel(n[0]), toColorChannel(n[1]), toColorChannel(n[2]),
+            n.size() > 3 ? toColorChannel(n[3]) : std::uint8_t(255)};
 }
 
 bool PMStringUtil::ParseBool(std::string_view text) {
@@ -78,27 +79,27 @@ void PMStringUtil::getNextDelimiterPosAndSize(const std::string& text, int& posi
 }
 
 std::string PMStringUtil::getNextDelimiter(std::string& text, bool onlyBlank) {
-    int position = nowhere, length = -1;
+    int position = notFound, length = -1;
     getNextDelimiterPosAndSize(text, position, length, onlyBlank);
-    if (position == nowhere) return {};
+    if (position == notFound) return {};
     std::string delimiter = text.substr(position, length);
     text.erase(0, position + length);
     return delimiter;
 }
 
 std::string PMStringUtil::getNextWord(std::string& text, bool onlyBlank) {
-    int position = nowhere, length = -1;
+    int position = notFound, length = -1;
     getNextDelimiterPosAndSize(text, position, length, onlyBlank);
-    if (position == nowhere) return std::exchange(text, {});
+    if (position == notFound) return std::exchange(text, {});
     std::string word = text.substr(0, position);
     text.erase(0, position + length);
     return word;
 }
 
 bool PMStringUtil::hasDelimiter(const std::string& text, bool onlyBlank) {
-    int position = nowhere, length = -1;
+    int position = notFound, length = -1;
     getNextDelimiterPosAndSize(text, position, length, onlyBlank);
-    return position != nowhere;
+    return position != notFound;
 }
 
 std::vector<std::string> PMStringUtil::getDelimiterArray(std::string text, bool onlyBlank) {

@@ -23,7 +23,7 @@ constexpr unsigned parseOptions = pugi::parse_escapes | pugi::parse_eol | pugi::
 
 /// Compares two tag names. This is faster than `strcmp`, because the function is inlined and the names are
 /// short.
-constexpr bool same(const char* name, const char* other) {
+constexpr bool isSameName(const char* name, const char* other) {
     while (*name && *name == *other) ++name, ++other;
     return *name == *other;
 }
@@ -31,35 +31,36 @@ constexpr bool same(const char* name, const char* other) {
 PlistNode::Kind kindOf(const char* name) {
     using enum PlistNode::Kind;
     switch (*name) {
-    case 's': return same(name, "string") ? String : None;
-    case 'd': return same(name, "dict") ? Dictionary : None;
-    case 'a': return same(name, "array") ? Array : None;
-    case 'i': return same(name, "integer") ? String : None;
-    case 'r': return same(name, "real") ? String : None;
-    case 't': return same(name, "true") ? String : None;
-    case 'f': return same(name, "false") ? String : None;
+    case 's': return isSameName(name, "string") ? String : None;
+    case 'd': return isSameName(name, "dict") ? Dictionary : None;
+    case 'a': return isSameName(name, "array") ? Array : None;
+    case 'i': return isSameName(name, "integer") ? String : None;
+    case 'r': return isSameName(name, "real") ? String : None;
+    case 't': return isSameName(name, "true") ? String : None;
+    case 'f': return isSameName(name, "false") ? String : None;
     default: return None;
     }
 }
 
-bool isKey(const char* name) { return same(name, "key"); }
+bool isKey(const char* name) { return isSameName(name, "key"); }
 
 /// Returns the first value at or after `node`. Comments and unknown elements are skipped.
-xml_node valueFrom(xml_node node) {
+xml_node findValueFrom(xml_node node) {
     while (node && kindOf(node.name()) == PlistNode::Kind::None) node = node.next_sibling();
     return node;
 }
 
 /// Returns the text of an element. If comments, CDATA sections or line breaks split the text into several
 /// parts, the parts are joined first.
-std::string_view textOf(xml_node node) {
+std::string_view getElementText(xml_node node) {
     xml_node child = node.first_child();
     if (!child) return node.value();
     if (!*node.value() && !child.next_sibling()) return child.value();
 
     std::string joined = node.value();
     // The HTML tag "<br>" stays in the text, so that it can be reported later when the text is shown.
-    for (; child; child = child.next_sibling()) joined += same(child.name(), "br") ? "<br>" : child.value();
+    for (; child; child = child.next_sibling())
+        joined += isSameName(child.name(), "br") ? "<br>" : child.value();
     while (node.first_child()) node.remove_child(node.first_child());
     node.text().set(joined.c_str());
     return node.text().get();
@@ -85,8 +86,8 @@ void appendLine(std::string& out, std::size_t depth, std::string_view tag, std::
 }
 
 /// An array or dictionary that is being written.
-struct Level {
-    explicit Level(PlistNode node) : dictionary(node.isDictionary()) {
+struct OpenContainer {
+    explicit OpenContainer(PlistNode node) : dictionary(node.isDictionary()) {
         if (!dictionary) {
             for (PlistNode value : node.array()) entries.push_back({{}, value});
             return;
@@ -106,15 +107,15 @@ struct Level {
 };
 
 void write(std::string& out, PlistNode root) {
-    std::vector<Level> levels;
+    std::vector<OpenContainer> levels;
     auto open = [&](PlistNode node) {
-        Level level(node);
+        OpenContainer level(node);
         out.append(levels.size(), '\t').append("<").append(level.tag()).append(">\n");
         levels.push_back(std::move(level));
     };
     open(root);
     while (!levels.empty()) {
-        Level& level = levels.back();
+        OpenContainer& level = levels.back();
         if (level.next == level.entries.size()) {
             std::string tag = level.tag();
             levels.pop_back();
@@ -130,19 +131,20 @@ void write(std::string& out, PlistNode root) {
     }
 }
 
-std::string lineAt(std::string_view text, std::size_t offset) {
+std::string getLinePrefix(std::string_view text, std::size_t offset) {
     const auto before = text.substr(0, offset);
     return "line " + std::to_string(1 + std::count(before.begin(), before.end(), '\n')) + ": ";
 }
 
 /// Returns a message about a comment that ends with ">" instead of "-->", or an empty text. Such a comment
 /// hides everything up to the end of the next comment, but the file may still be valid.
-std::string findOpenComment(std::string_view text) {
+std::string findCommentMistake(std::string_view text) {
     for (std::size_t at = 0; (at = text.find("<!--", at)) != text.npos;) {
         const std::size_t end = text.find("-->", at + 4);
-        if (end == text.npos) return lineAt(text, at) + "the comment is never closed. It ends with -->";
+        if (end == text.npos)
+            return getLinePrefix(text, at) + "the comment is never closed. It ends with -->";
         if (text.substr(at + 4, end - at - 4).find("<!--") != text.npos)
-            return lineAt(text, at) + "the comment holds another one. Each ends with the first -->";
+            return getLinePrefix(text, at) + "the comment holds another one. Each ends with the first -->";
         at = end;
     }
     return "";
@@ -166,12 +168,12 @@ bool isLatin1(std::string_view text) {
 
 /// Returns a message about the first line that is not valid UTF-8, or an empty text. Invalid bytes are read
 /// as Latin-1, which is wrong for most other encodings.
-std::string findForeignLetter(std::string_view text) {
+std::string findInvalidCharacter(std::string_view text) {
     using kiv::util::CharEncode;
-    for (std::size_t at = 0; (at = CharEncode::findBeyondASCII(text, at)) < text.size();) {
+    for (std::size_t at = 0; (at = CharEncode::findNonASCII(text, at)) < text.size();) {
         const std::size_t end = std::min(text.find('\n', at), text.size());
         if (!isUTF8(text.substr(at, end - at)))
-            return lineAt(text, at) + "some letters may come out wrong. Save the file as UTF-8";
+            return getLinePrefix(text, at) + "some letters may come out wrong. Save the file as UTF-8";
         at = end;
     }
     return "";
@@ -179,21 +181,21 @@ std::string findForeignLetter(std::string_view text) {
 
 /// Returns a message about an element after the end of the book, or an empty text. The element is usually a
 /// page that was inserted in the wrong position.
-std::string findTail(std::string_view text, const pugi::xml_document& document) {
-    const xml_node whole = document.child("plist"), first = valueFrom(whole.first_child());
+std::string findContentAfterEnd(std::string_view text, const pugi::xml_document& document) {
+    const xml_node whole = document.child("plist"), first = findValueFrom(whole.first_child());
     const bool isListed = kindOf(first.name()) == PlistNode::Kind::Array;
-    xml_node after = isListed ? valueFrom(valueFrom(first.first_child()).next_sibling()) : xml_node();
-    if (!after) after = valueFrom(first.next_sibling());
+    xml_node after = isListed ? findValueFrom(findValueFrom(first.first_child()).next_sibling()) : xml_node();
+    if (!after) after = findValueFrom(first.next_sibling());
     if (!after) after = whole.next_sibling();
-    return after ? lineAt(text, std::size_t(after.offset_debug())) + "nobody reads this <" + after.name() +
-                       ">, which stands behind the </dict> that ends the file"
+    return after ? getLinePrefix(text, std::size_t(after.offset_debug())) + "nobody reads this <" +
+                       after.name() + ">, which stands behind the </dict> that ends the file"
                  : "";
 }
 
 /// Returns a message about a tag that is never closed, or an empty text. The parser reports only the position
 /// where it noticed the error. If the end tag of a dictionary is missing, the parser uses the end tag of the
 /// parent instead. That end tag has the wrong indentation, so the incorrect dictionary can be found.
-std::string findUnclosed(std::string_view text) {
+std::string findUnclosedTag(std::string_view text) {
     struct Tag {
         std::string_view name;
         std::size_t lineStart, indentation;
@@ -220,7 +222,7 @@ std::string findUnclosed(std::string_view text) {
         if (tag.starts_with('!') || tag.starts_with('?') || tag.ends_with('/')) continue;
         if (!tag.starts_with('/')) {
             if (tag.empty() || !std::isalpha(std::uint8_t(tag[0])))
-                return lineAt(text, last) + "write &lt; for a < in a text";
+                return getLinePrefix(text, last) + "write &lt; for a < in a text";
             open.push_back({tag.substr(0, tag.find_first_of(" \t\r\n")), lineStart, indentation});
             continue;
         }
@@ -234,18 +236,19 @@ std::string findUnclosed(std::string_view text) {
     }
     if (open.empty()) return "";
     const Tag& tag = open.back();
-    return lineAt(text, tag.thief == text.npos ? tag.lineStart : tag.thief) + "<" + std::string(tag.name) +
-           "> is never closed";
+    return getLinePrefix(text, tag.thief == text.npos ? tag.lineStart : tag.thief) + "<" +
+           std::string(tag.name) + "> is never closed";
 }
 
-std::string faultOf(std::string_view text, const pugi::xml_parse_result& result) {
+std::string describeFault(std::string_view text, const pugi::xml_parse_result& result) {
     if (text.starts_with("bplist"))
         return "it is a binary property list. Save it as XML, on a Mac by: plutil -convert xml1 FILE";
     if (text.starts_with("{\\rtf") || text.starts_with("PK"))
         return "it is a document of a word processor. Save it as plain text";
     if (result) return "no property list";
-    std::string unclosed = findUnclosed(text);
-    return unclosed.empty() ? lineAt(text, std::size_t(result.offset)) + result.description() : unclosed;
+    std::string unclosed = findUnclosedTag(text);
+    return unclosed.empty() ? getLinePrefix(text, std::size_t(result.offset)) + result.description()
+                            : unclosed;
 }
 
 } // namespace
@@ -256,14 +259,15 @@ std::string_view PlistNode::getValue() const {
     switch (*node.name()) {
     case 't': return "1";
     case 'f': return "0";
-    default: return textOf(node);
+    default: return getElementText(node);
     }
 }
 
 ArrayNode PlistNode::array() const { return ArrayNode(isArray() ? element : nullptr); }
 DictionaryNode PlistNode::dictionary() const { return DictionaryNode(isDictionary() ? element : nullptr); }
 
-DictionaryNode::Iterator::Iterator(pugi::xml_node_struct* first, Strays* strays) : strays(strays) {
+DictionaryNode::Iterator::Iterator(pugi::xml_node_struct* first, IgnoredParts* strays)
+    : ignoredParts(strays) {
     findEntry(first);
 }
 
@@ -276,7 +280,8 @@ void DictionaryNode::Iterator::findEntry(pugi::xml_node_struct* from) {
     xml_node key;
     std::string_view tag;
     auto leaveKey = [&] {
-        if (strays && (key || !tag.empty())) strays->push_back({key ? textOf(key) : "", tag});
+        if (ignoredParts && (key || !tag.empty()))
+            ignoredParts->push_back({key ? getElementText(key) : "", tag});
         tag = {};
     };
     next = nullptr;
@@ -285,14 +290,14 @@ void DictionaryNode::Iterator::findEntry(pugi::xml_node_struct* from) {
         const Kind kind = kindOf(name);
         if (key && kind != Kind::None) {
             next = node.internal_object();
-            entry = {textOf(key), PlistNode(next, kind)};
+            entry = {getElementText(key), PlistNode(next, kind)};
             return;
         }
         if (isKey(name)) {
             leaveKey();
             key = node;
         } else if (kind != Kind::None) {
-            if (strays) strays->push_back({{}, {}, PlistNode(node.internal_object(), kind)});
+            if (ignoredParts) ignoredParts->push_back({{}, {}, PlistNode(node.internal_object(), kind)});
         } else {
             tag = name;
         }
@@ -314,18 +319,18 @@ PlistNode DictionaryNode::getNode(std::string_view key) const {
 DictionaryNode DictionaryNode::getDictionary(std::string_view key) const { return getNode(key).dictionary(); }
 ArrayNode DictionaryNode::getArray(std::string_view key) const { return getNode(key).array(); }
 
-std::string DictionaryNode::getStringValue(std::string_view key, std::string_view missing) const {
+std::string DictionaryNode::getStringValue(std::string_view key, std::string_view defaultValue) const {
     PlistNode node = getNode(key);
-    if (!node) addString(key, missing);
-    return std::string(node.isString() ? node.getValue() : missing);
+    if (!node) addString(key, defaultValue);
+    return std::string(node.isString() ? node.getValue() : defaultValue);
 }
 
-int DictionaryNode::getIntValue(std::string_view key, int missing) const {
-    return kiv::util::toInt(getStringValue(key, std::to_string(missing)));
+int DictionaryNode::getIntValue(std::string_view key, int defaultValue) const {
+    return kiv::util::toInt(getStringValue(key, std::to_string(defaultValue)));
 }
 
-float DictionaryNode::getFloatValue(std::string_view key, float missing) const {
-    return kiv::util::toFloat(getStringValue(key, kiv::util::toText(missing)));
+float DictionaryNode::getFloatValue(std::string_view key, float defaultValue) const {
+    return kiv::util::toFloat(getStringValue(key, kiv::util::toText(defaultValue)));
 }
 
 pugi::xml_node_struct* DictionaryNode::add(std::string_view key, const char* kind) const {
@@ -348,8 +353,8 @@ ArrayNode DictionaryNode::addArray(std::string_view key) const { return ArrayNod
 void DictionaryNode::deleteNode(std::string_view key) const {
     xml_node child = xml_node(element).first_child();
     while (child) {
-        xml_node value = valueFrom(child.next_sibling());
-        bool hit = isKey(child.name()) && textOf(child) == key;
+        xml_node value = findValueFrom(child.next_sibling());
+        bool hit = isKey(child.name()) && getElementText(child) == key;
         xml_node after = hit ? value.next_sibling() : child.next_sibling();
         if (hit) {
             // The value is not deleted but moved to the end of the document, where it is ignored. Deleting a
@@ -362,7 +367,7 @@ void DictionaryNode::deleteNode(std::string_view key) const {
 }
 
 ArrayNode::Iterator& ArrayNode::Iterator::operator++() {
-    element = valueFrom(xml_node(element).next_sibling()).internal_object();
+    element = findValueFrom(xml_node(element).next_sibling()).internal_object();
     return *this;
 }
 
@@ -371,7 +376,7 @@ PlistNode ArrayNode::Iterator::operator*() const {
 }
 
 ArrayNode::Iterator ArrayNode::begin() const {
-    return Iterator(valueFrom(xml_node(element).first_child()).internal_object());
+    return Iterator(findValueFrom(xml_node(element).first_child()).internal_object());
 }
 
 int ArrayNode::count() const {
@@ -380,7 +385,7 @@ int ArrayNode::count() const {
     return count;
 }
 
-std::vector<std::string_view> ArrayNode::findStrays() const {
+std::vector<std::string_view> ArrayNode::findIgnoredTags() const {
     std::vector<std::string_view> tags;
     for (xml_node node = xml_node(element).first_child(); node; node = node.next_sibling())
         if (*node.name() && kindOf(node.name()) == Kind::None) tags.emplace_back(node.name());
@@ -407,10 +412,10 @@ bool Plist::open(const std::string& path) {
     };
     document.reset();
     auto text = kiv::util::readFile(path);
-    if (!text) return tell("there is no such file" + kiv::util::hintAtSimilar(path)), false;
+    if (!text) return tell("there is no such file" + kiv::util::getSimilarFileHint(path)), false;
     auto encoding = pugi::encoding_auto;
     if (isLatin1(*text)) {
-        if (kiv::util::CharEncode::findBeyondASCII(*text) < text->size() && isUTF8(*text))
+        if (kiv::util::CharEncode::findNonASCII(*text) < text->size() && isUTF8(*text))
             tell("line 1: it is UTF-8 and says something else, so é becomes Ã©. Write encoding=\"UTF-8\"");
         text = kiv::util::CharEncode::windows1252_to_utf8(*text);
         encoding = pugi::encoding_utf8;
@@ -418,12 +423,12 @@ bool Plist::open(const std::string& path) {
     document = std::make_unique<pugi::xml_document>();
     const auto result = document->load_buffer(text->data(), text->size(), parseOptions, encoding);
     const bool isRead = result && getRootNode();
-    const bool isForMakers = kiv::util::log::Log::isForMakers;
-    const std::string comment = isRead && !isForMakers ? "" : findOpenComment(*text);
-    tell(comment.empty() && !isRead ? faultOf(*text, result) : comment);
+    const bool isForMakers = kiv::util::log::Log::isReadByBookAuthors;
+    const std::string comment = isRead && !isForMakers ? "" : findCommentMistake(*text);
+    tell(comment.empty() && !isRead ? describeFault(*text, result) : comment);
     if (isRead && isForMakers) {
-        if (result.encoding == pugi::encoding_utf8) tell(findForeignLetter(*text));
-        tell(findTail(*text, *document));
+        if (result.encoding == pugi::encoding_utf8) tell(findInvalidCharacter(*text));
+        tell(findContentAfterEnd(*text, *document));
     }
     if (!isRead) document.reset();
     return isRead;

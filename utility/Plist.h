@@ -58,15 +58,15 @@ public:
     /// A part of a dictionary that is ignored when the file is read: a key without a value, a value without a
     /// key, or an unknown tag. If a key is followed by an unknown tag instead of a value, the object contains
     /// both.
-    struct Stray {
+    struct IgnoredPart {
         std::string_view key, tag;
         PlistNode value = {};
     };
-    using Strays = std::vector<Stray>;
+    using IgnoredParts = std::vector<IgnoredPart>;
     /// Iterates over the entries in the order of the file.
     class Iterator {
     public:
-        explicit Iterator(pugi::xml_node_struct* first, Strays* strays = nullptr);
+        explicit Iterator(pugi::xml_node_struct* first, IgnoredParts* strays = nullptr);
         const Entry& operator*() const { return entry; }
         Iterator& operator++();
         bool operator==(const Iterator& other) const { return next == other.next; }
@@ -74,12 +74,12 @@ public:
     private:
         void findEntry(pugi::xml_node_struct* from);
         pugi::xml_node_struct* next = nullptr;
-        Strays* strays;
+        IgnoredParts* ignoredParts;
         Entry entry;
     };
     Iterator begin() const { return Iterator(getFirst()); }
     /// Starts an iteration that also collects the ignored parts of the dictionary.
-    Iterator begin(Strays& strays) const { return Iterator(getFirst(), &strays); }
+    Iterator begin(IgnoredParts& strays) const { return Iterator(getFirst(), &strays); }
     Iterator end() const { return Iterator(nullptr); }
 
     /// Returns the value of a key, or an empty node. If the key occurs several times, the last value is used.
@@ -90,9 +90,9 @@ public:
 
     /// Returns the text of a key. If the key is missing, returns the default value and also adds it to the
     /// document.
-    std::string getStringValue(std::string_view key, std::string_view missing = "") const;
-    int getIntValue(std::string_view key, int missing = 0) const;
-    float getFloatValue(std::string_view key, float missing = 0) const;
+    std::string getStringValue(std::string_view key, std::string_view defaultValue = "") const;
+    int getIntValue(std::string_view key, int defaultValue = 0) const;
+    float getFloatValue(std::string_view key, float defaultValue = 0) const;
 
     /// Adds a key with a text, or replaces the old value of the key. The next two functions do the same with
     /// an empty dictionary or array.
@@ -126,7 +126,7 @@ public:
     Iterator end() const { return Iterator(nullptr); }
     int count() const;
     /// Returns the names of unknown tags in the array. Such tags are ignored when the array is read.
-    std::vector<std::string_view> findStrays() const;
+    std::vector<std::string_view> findIgnoredTags() const;
 
     void addString(std::string_view text) const;
     DictionaryNode addDictionary() const;

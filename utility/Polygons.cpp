@@ -9,22 +9,22 @@ namespace kiv::math::edges {
 bool isConvex(const std::vector<BasePoint>& points) {
     if (points.size() <= 3) return true;
     auto turnsLeft = [&](std::size_t i) {
-        return turn(points[i], points[(i + 1) % points.size()], points[(i + 2) % points.size()]) > 0;
+        return orientation(points[i], points[(i + 1) % points.size()], points[(i + 2) % points.size()]) > 0;
     };
     for (std::size_t i = 1; i < points.size(); ++i)
         if (turnsLeft(i) != turnsLeft(0)) return false;
     return true;
 }
 
-bool isCCW(const std::vector<BasePoint>& points) {
+bool isCounterClockwise(const std::vector<BasePoint>& points) {
     std::int64_t area = 0;
     for (std::size_t i = 0; i < points.size(); ++i) area += points[i].cross(points[(i + 1) % points.size()]);
     return area > 0;
 }
 
-std::int64_t distPointLine2(BasePoint a, BasePoint b, BasePoint p) {
+std::int64_t getSquaredDistanceToLine(BasePoint a, BasePoint b, BasePoint p) {
     const std::int64_t length2 = (b - a).dist2();
-    const double area = double(turn(a, b, p));
+    const double area = double(orientation(a, b, p));
     return length2 ? std::int64_t(area * area / double(length2)) : (p - a).dist2();
 }
 
@@ -32,7 +32,8 @@ std::vector<BasePoint> convexHull(std::vector<BasePoint> points) {
     std::ranges::sort(points, {}, [](BasePoint p) { return std::tuple(p.x, p.y); });
     std::vector<BasePoint> hull;
     auto add = [&](BasePoint p, std::size_t fixed) {
-        while (hull.size() > fixed && turn(hull[hull.size() - 2], hull.back(), p) <= 0) hull.pop_back();
+        while (hull.size() > fixed && orientation(hull[hull.size() - 2], hull.back(), p) <= 0)
+            hull.pop_back();
         hull.push_back(p);
     };
     for (BasePoint p : points) add(p, 1);

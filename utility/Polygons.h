@@ -8,10 +8,10 @@ namespace kiv::math::edges {
 /// points.
 bool isConvex(const std::vector<BasePoint>& points);
 /// Returns whether the points are in counter-clockwise order.
-bool isCCW(const std::vector<BasePoint>& points);
+bool isCounterClockwise(const std::vector<BasePoint>& points);
 /// Returns the squared distance from `p` to the infinite line through `a` and `b`. If `a` and `b` are equal,
 /// returns the squared distance to this point.
-std::int64_t distPointLine2(BasePoint a, BasePoint b, BasePoint p);
+std::int64_t getSquaredDistanceToLine(BasePoint a, BasePoint b, BasePoint p);
 /// Returns the edge pixels of all areas that are not fully transparent, including tiny areas. `pixels`
 /// contains RGBA bytes, row by row from the top. If the image has no alpha channel, returns the corners of
 /// its frame.

@@ -25,9 +25,9 @@ public:
     IPtr(const IPtr&) noexcept {}
     IPtr& operator=(const IPtr&) noexcept { return *this; }
     virtual ~IPtr() {
-        if (!anchor) return;
-        anchor->object = nullptr;
-        anchor->drop();
+        if (!controlBlock) return;
+        controlBlock->object = nullptr;
+        controlBlock->removeReference();
     }
 
     static void operator delete(void* place) { ::operator delete(place); }
@@ -38,8 +38,8 @@ public:
         if (refcount-- != 1) return;
         // While the object is being deleted, references to it may be added and removed. The high count
         // prevents a second deletion.
-        refcount = dying;
-        if (anchor) anchor->object = nullptr;
+        refcount = refcountWhileDeleted;
+        if (controlBlock) controlBlock->object = nullptr;
         beforeReleased();
         delete this;
     }
@@ -58,17 +58,17 @@ private:
 
     /// The data that an object shares with its weak pointers. It exists until the object and all these
     /// pointers are deleted.
-    struct Anchor {
+    struct ControlBlock {
         IPtr* object;
-        int holders = 1;
-        void drop() {
-            if (--holders == 0) delete this;
+        int referenceCount = 1;
+        void removeReference() {
+            if (--referenceCount == 0) delete this;
         }
     };
 
-    static constexpr int dying = 1 << 30;
+    static constexpr int refcountWhileDeleted = 1 << 30;
     int refcount = 1;
-    Anchor* anchor = nullptr;
+    ControlBlock* controlBlock = nullptr;
 };
 
 /// A smart pointer that holds a reference to an `IPtr` object, or null.
@@ -77,50 +77,50 @@ class Ptr {
 public:
     Ptr() noexcept = default;
     Ptr(std::nullptr_t) noexcept {}
-    Ptr(T* object) noexcept : held(object) {
-        if (held) held->addRef();
+    Ptr(T* object) noexcept : pointer(object) {
+        if (pointer) pointer->addRef();
     }
-    Ptr(const Ptr& other) noexcept : Ptr(other.held) {}
-    Ptr(Ptr&& other) noexcept : held(std::exchange(other.held, nullptr)) {}
+    Ptr(const Ptr& other) noexcept : Ptr(other.pointer) {}
+    Ptr(Ptr&& other) noexcept : pointer(std::exchange(other.pointer, nullptr)) {}
     template <class U>
     requires std::convertible_to<U*, T*> Ptr(const Ptr<U>& other)
     noexcept : Ptr(other.get()) {}
     template <class U>
     requires std::convertible_to<U*, T*> Ptr(Ptr<U>&& other)
-    noexcept : held(other.detach()) {}
+    noexcept : pointer(other.detach()) {}
     ~Ptr() {
-        if (held) held->release();
+        if (pointer) pointer->release();
     }
     /// Creates a `Ptr` for an object that was just created with `new`, and takes over its first reference.
     static Ptr adopt(T* made) noexcept {
         Ptr owner;
-        owner.held = made;
+        owner.pointer = made;
         return owner;
     }
 
     /// The new object is referenced before the old object is released, so `p = p->child` is safe.
     Ptr& operator=(Ptr other) noexcept {
-        std::swap(held, other.held);
+        std::swap(pointer, other.pointer);
         return *this;
     }
 
-    T* get() const noexcept { return held; }
-    T* operator->() const noexcept { return held; }
-    T& operator*() const noexcept { return *held; }
-    explicit operator bool() const noexcept { return held != nullptr; }
+    T* get() const noexcept { return pointer; }
+    T* operator->() const noexcept { return pointer; }
+    T& operator*() const noexcept { return *pointer; }
+    explicit operator bool() const noexcept { return pointer != nullptr; }
 
     /// Returns the object and sets this pointer to null, without releasing the reference. The caller must
     /// release the reference.
-    T* detach() noexcept { return std::exchange(held, nullptr); }
+    T* detach() noexcept { return std::exchange(pointer, nullptr); }
 
     template <class U>
     bool operator==(const Ptr<U>& other) const noexcept {
-        return held == other.get();
+        return pointer == other.get();
     }
-    bool operator==(const T* other) const noexcept { return held == other; }
+    bool operator==(const T* other) const noexcept { return pointer == other; }
 
 private:
-    T* held = nullptr;
+    T* pointer = nullptr;
 };
 
 /// A pointer that does not keep its object alive. `lock` returns null if the object was deleted. `T` may also
@@ -137,37 +137,40 @@ public:
         else
             base = dynamic_cast<IPtr*>(object);
         if (!base) return;
-        if (!base->anchor) base->anchor = new IPtr::Anchor{base->refcount < IPtr::dying / 2 ? base : nullptr};
-        anchor = base->anchor;
-        ++anchor->holders;
+        if (!base->controlBlock)
+            base->controlBlock =
+                new IPtr::ControlBlock{base->refcount < IPtr::refcountWhileDeleted / 2 ? base : nullptr};
+        controlBlock = base->controlBlock;
+        ++controlBlock->referenceCount;
         target = object;
     }
     WeakPtr(const Ptr<T>& object) : WeakPtr(object.get()) {}
-    WeakPtr(const WeakPtr& other) noexcept : anchor(other.anchor), target(other.target) {
-        if (anchor) ++anchor->holders;
+    WeakPtr(const WeakPtr& other) noexcept : controlBlock(other.controlBlock), target(other.target) {
+        if (controlBlock) ++controlBlock->referenceCount;
     }
     WeakPtr(WeakPtr&& other) noexcept
-        : anchor(std::exchange(other.anchor, nullptr)), target(std::exchange(other.target, nullptr)) {}
+        : controlBlock(std::exchange(other.controlBlock, nullptr)),
+          target(std::exchange(other.target, nullptr)) {}
     ~WeakPtr() {
-        if (anchor) anchor->drop();
+        if (controlBlock) controlBlock->removeReference();
     }
     WeakPtr& operator=(WeakPtr other) noexcept {
-        std::swap(anchor, other.anchor);
+        std::swap(controlBlock, other.controlBlock);
         std::swap(target, other.target);
         return *this;
     }
 
     /// Returns the object, or null if it was deleted. Before a call that may delete the object, use `lock`
     /// instead.
-    T* get() const noexcept { return anchor && anchor->object ? target : nullptr; }
+    T* get() const noexcept { return controlBlock && controlBlock->object ? target : nullptr; }
     Ptr<T> lock() const noexcept { return get(); }
     /// Returns a reference that keeps the object alive while a function of its interface is called.
-    Ptr<IPtr> hold() const noexcept { return anchor ? anchor->object : nullptr; }
+    Ptr<IPtr> lockBase() const noexcept { return controlBlock ? controlBlock->object : nullptr; }
     explicit operator bool() const noexcept { return get() != nullptr; }
     bool operator==(const T* other) const noexcept { return get() == other; }
 
 private:
-    IPtr::Anchor* anchor = nullptr;
+    IPtr::ControlBlock* controlBlock = nullptr;
     T* target = nullptr;
 };
 
@@ -178,7 +181,7 @@ Ptr<T> make(Args&&... args) {
 
 /// Releases a reference if it is the last reference to the object. Returns whether the object was deleted.
 template <class T>
-bool dropIfUnused(Ptr<T>& object) {
+bool releaseIfUnused(Ptr<T>& object) {
     WeakPtr<T> others = object;
     object = nullptr;
     object = others.lock();
@@ -189,7 +192,7 @@ bool dropIfUnused(Ptr<T>& object) {
 template <class Map>
 void eraseUnused(Map& objects) {
     for (auto entry = objects.begin(); entry != objects.end();)
-        entry = dropIfUnused(entry->second) ? objects.erase(entry) : std::next(entry);
+        entry = releaseIfUnused(entry->second) ? objects.erase(entry) : std::next(entry);
 }
 
 /// Converts a pointer to another class. Returns null if the object is not an instance of that class.

@@ -11,27 +11,27 @@ namespace {
 
 // The 48-bit generator of the C library (`lrand48`). It is implemented here, so that all platforms produce
 // the same numbers.
-std::uint64_t state = 0x1234ABCD330E;
+std::uint64_t generatorState = 0x1234ABCD330E;
 std::optional<std::int64_t> timeSeed;
-std::int64_t secondOfGames = 0, gamesInSecond = 0;
+std::int64_t lastGameSecond = 0, gamesInSecond = 0;
 
 } // namespace
 
 std::int32_t Random::draw() {
-    state = (state * 0x5DEECE66D + 0xB) & 0xFFFFFFFFFFFF;
-    return std::int32_t(state >> 17);
+    generatorState = (generatorState * 0x5DEECE66D + 0xB) & 0xFFFFFFFFFFFF;
+    return std::int32_t(generatorState >> 17);
 }
 
-std::vector<int> Random::pick(int count, int from) {
+std::vector<int> Random::drawDistinct(int count, int from) {
     std::vector<int> picked;
     while (int(picked.size()) < std::min(count, from)) {
-        int next = off ? int(picked.size()) : below(from);
+        int next = fixedOrder ? int(picked.size()) : drawBelow(from);
         if (std::ranges::find(picked, next) == picked.end()) picked.push_back(next);
     }
     return picked;
 }
 
-void Random::seed(std::int64_t seed) { state = std::uint64_t(std::uint32_t(seed)) << 16 | 0x330E; }
+void Random::seed(std::int64_t seed) { generatorState = std::uint64_t(std::uint32_t(seed)) << 16 | 0x330E; }
 
 void Random::seedWithTime() { seed(timeSeed.value_or(Clock::seconds())); }
 
@@ -39,7 +39,7 @@ void Random::seedForGame() {
     // The difference between the seeds of two games in the same second. It is large, because games in the
     // following seconds use the next numbers as seeds.
     constexpr std::int64_t apart = 100'003;
-    if (std::exchange(secondOfGames, Clock::seconds()) != Clock::seconds()) gamesInSecond = 0;
+    if (std::exchange(lastGameSecond, Clock::seconds()) != Clock::seconds()) gamesInSecond = 0;
     seed(timeSeed.value_or(Clock::seconds()) + apart * gamesInSecond++);
 }
 

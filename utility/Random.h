@@ -13,25 +13,25 @@ public:
     /// Returns a number from 0 to 2^31 - 1.
     static std::int32_t draw();
     /// Returns a number from 0 to `count` - 1, or 0 if `count` is not positive.
-    static int below(int count) { return count > 0 ? draw() % count : 0; }
+    static int drawBelow(int count) { return count > 0 ? draw() % count : 0; }
     /// Returns a number that is at least 0 and less than 1.
-    static double fraction() { return draw() / 2147483648.0; }
+    static double drawFraction() { return draw() / 2147483648.0; }
     /// Returns a number that is at least -1 and less than 1.
-    static float deviation() { return float(fraction() * 2 - 1); }
+    static float drawSignedFraction() { return float(drawFraction() * 2 - 1); }
     /// Compatibility: the layout of games depends on this algorithm, although it prefers some orders
     /// slightly. With another algorithm, the same seed would give another layout.
     template <class T>
     static void shuffle(std::vector<T>& list) {
-        if (off) return;
-        for (auto& place : list) std::swap(place, list[std::size_t(below(int(list.size())))]);
+        if (fixedOrder) return;
+        for (auto& place : list) std::swap(place, list[std::size_t(drawBelow(int(list.size())))]);
     }
 
     /// Returns the indexes of `count` different elements of a list that has `from` elements. The order is
     /// random.
-    static std::vector<int> pick(int count, int from);
+    static std::vector<int> drawDistinct(int count, int from);
     /// While the order is fixed, lists are not shuffled, and `drawDistinct` returns the first indexes. A page
     /// then looks the same every time a book author opens it.
-    static void switchOff(bool isOff) { off = isOff; }
+    static void setFixedOrder(bool isOff) { fixedOrder = isOff; }
 
     static void seed(std::int64_t seed);
     static void seedWithTime();
@@ -43,7 +43,7 @@ public:
     static void restoreTimeSeed();
 
 private:
-    static inline bool off = false;
+    static inline bool fixedOrder = false;
 };
 
 } // namespace kiv::util

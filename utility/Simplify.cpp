@@ -1,6 +1,6 @@
 #include "utility/Simplify.h"
 
-#include "utility/BoxGrid.h"
+#include "utility/SpatialIndex.h"
 
 #include <algorithm>
 
@@ -22,7 +22,7 @@ std::int64_t distPointSegment2(BasePoint a, BasePoint b, BasePoint p) {
 
 /// Returns the next point that must be kept after `from`. All points in between are within the tolerance and
 /// can be removed. A binary search finds the point quickly, so a later point may also be possible.
-std::size_t reach(const Points& points, std::size_t from, std::int64_t tolerance2) {
+std::size_t findNextKept(const Points& points, std::size_t from, std::int64_t tolerance2) {
     auto fits = [&](std::size_t to) {
         for (std::size_t k = from + 1; k < to; ++k)
             if (distPointSegment2(points[from], points[to], points[k]) > tolerance2) return false;
@@ -44,25 +44,28 @@ std::size_t reach(const Points& points, std::size_t from, std::int64_t tolerance
 
 /// A closed line that is being simplified.
 struct Line {
-    const Points& all;
-    std::vector<std::size_t> kept; ///< the indexes of the points in `allPoints` that are kept
+    const Points& allPoints;
+    std::vector<std::size_t> keptIndexes; ///< the indexes of the points in `allPoints` that are kept
 
-    Line(const Points& all, std::int64_t tolerance2) : all(all), kept{0} {
+    Line(const Points& all, std::int64_t tolerance2) : allPoints(all), keptIndexes{0} {
         Points closed = all;
         closed.push_back(all.front());
-        while (closed.size() - 1 - kept.back() >= 2) kept.push_back(reach(closed, kept.back(), tolerance2));
-        if (kept.back() == all.size()) kept.pop_back();
+        while (closed.size() - 1 - keptIndexes.back() >= 2)
+            keptIndexes.push_back(findNextKept(closed, keptIndexes.back(), tolerance2));
+        if (keptIndexes.back() == all.size()) keptIndexes.pop_back();
     }
 
-    BasePoint start(std::size_t edge) const { return all[kept[edge]]; }
-    BasePoint end(std::size_t edge) const { return all[kept[(edge + 1) % kept.size()]]; }
+    BasePoint start(std::size_t edge) const { return allPoints[keptIndexes[edge]]; }
+    BasePoint end(std::size_t edge) const { return allPoints[keptIndexes[(edge + 1) % keptIndexes.size()]]; }
     bool areNeighbours(std::size_t a, std::size_t b) const {
-        return (a + 1) % kept.size() == b || (b + 1) % kept.size() == a;
+        return (a + 1) % keptIndexes.size() == b || (b + 1) % keptIndexes.size() == a;
     }
     /// Returns the index of the removed point in the middle of an edge. If no point was removed there,
     /// returns the start of the edge.
-    std::size_t middle(std::size_t edge) const {
-        return (kept[edge] + (edge + 1 < kept.size() ? kept[edge + 1] : all.size())) / 2;
+    std::size_t getMiddlePoint(std::size_t edge) const {
+        return (keptIndexes[edge] +
+                (edge + 1 < keptIndexes.size() ? keptIndexes[edge + 1] : allPoints.size())) /
+               2;
     }
 };
 
@@ -75,17 +78,17 @@ std::vector<Edge> findCrossings(const std::vector<Line>& lines) {
     std::vector<Edge> edges;
     BasePoint low = lines[0].start(0), high = low;
     for (std::size_t line = 0; line < lines.size(); ++line)
-        for (std::size_t number = 0; number < lines[line].kept.size(); ++number) {
+        for (std::size_t number = 0; number < lines[line].keptIndexes.size(); ++number) {
             edges.push_back({line, number});
             BasePoint p = lines[line].start(number);
             low = {std::min(low.x, p.x), std::min(low.y, p.y)};
             high = {std::max(high.x, p.x), std::max(high.y, p.y)};
         }
-    BoxGrid grid(low, high);
+    SpatialIndex grid(low, high);
     for (std::size_t i = 0; i < edges.size(); ++i) {
         Edge& edge = edges[i];
         BasePoint a = lines[edge.line].start(edge.number), b = lines[edge.line].end(edge.number);
-        grid.visit(a, b, [&](int before) {
+        grid.visitNearby(a, b, [&](int before) {
             Edge& other = edges[std::size_t(before)];
             const Line& line = lines[other.line];
             bool neighbours = edge.line == other.line && line.areNeighbours(edge.number, other.number);
@@ -99,19 +102,19 @@ std::vector<Edge> findCrossings(const std::vector<Line>& lines) {
 }
 
 /// Restores the middle point of every edge that crosses another edge. Returns whether a point was restored.
-bool refine(std::vector<Line>& lines) {
+bool restorePoints(std::vector<Line>& lines) {
     bool refined = false;
     std::vector<std::vector<std::size_t>> kept(lines.size());
     for (const Edge& edge : findCrossings(lines)) {
         const Line& line = lines[edge.line];
-        kept[edge.line].push_back(line.kept[edge.number]);
-        std::size_t middle = line.middle(edge.number);
-        bool flat = line.kept.size() < 3; // a line with only two points would enclose no area
-        if (!(edge.crosses || flat) || middle == line.kept[edge.number]) continue;
+        kept[edge.line].push_back(line.keptIndexes[edge.number]);
+        std::size_t middle = line.getMiddlePoint(edge.number);
+        bool flat = line.keptIndexes.size() < 3; // a line with only two points would enclose no area
+        if (!(edge.crosses || flat) || middle == line.keptIndexes[edge.number]) continue;
         kept[edge.line].push_back(middle);
         refined = true;
     }
-    for (std::size_t i = 0; i < lines.size(); ++i) lines[i].kept = std::move(kept[i]);
+    for (std::size_t i = 0; i < lines.size(); ++i) lines[i].keptIndexes = std::move(kept[i]);
     return refined;
 }
 
@@ -127,7 +130,7 @@ bool doSegmentIntersect(BasePoint a, BasePoint b, BasePoint c, BasePoint d) {
 std::vector<BasePoint> reducePointsInLine(const std::vector<BasePoint>& points) {
     Points kept;
     for (std::size_t i = 0; i < points.size(); ++i)
-        if (i == 0 || turn(kept.back(), points[i], points[(i + 1) % points.size()]) != 0)
+        if (i == 0 || orientation(kept.back(), points[i], points[(i + 1) % points.size()]) != 0)
             kept.push_back(points[i]);
     return kept;
 }
@@ -138,12 +141,12 @@ std::vector<Points> simplify(const std::vector<Points>& lines, int tolerance) {
         if (!line.empty()) simple.emplace_back(line, std::int64_t(tolerance) * tolerance);
     // A simplified line may cross another line or itself. Removed points are restored until there are no new
     // crossings.
-    while (!simple.empty() && refine(simple)) {
+    while (!simple.empty() && restorePoints(simple)) {
     }
     std::vector<Points> result;
     for (const Line& line : simple) {
         result.emplace_back();
-        for (std::size_t i : line.kept) result.back().push_back(line.all[i]);
+        for (std::size_t i : line.keptIndexes) result.back().push_back(line.allPoints[i]);
     }
     return result;
 }

@@ -10,39 +10,39 @@ namespace kiv::util {
 class Stopwatch {
 public:
     /// The reasons for a pause. The page and the app pause the stopwatch independently.
-    enum Rest { Page = 1, App = 2 };
+    enum PauseReason { Page = 1, App = 2 };
 
     /// `clock` returns the current time. The stopwatch measures in the same unit.
     explicit Stopwatch(std::int64_t (*clock)()) : clock(clock) {}
 
     /// Restarts at 0. A paused stopwatch stays paused.
     void start() {
-        begin = clock();
-        if (restingSince) restingSince = begin;
+        startTime = clock();
+        if (pausedSince) pausedSince = startTime;
     }
     /// Returns whether the stopwatch was running before this call.
-    bool pause(Rest why) {
-        rests |= why;
-        if (restingSince) return false;
-        restingSince = clock();
+    bool pause(PauseReason reason) {
+        pauseReasons |= reason;
+        if (pausedSince) return false;
+        pausedSince = clock();
         return true;
     }
     /// Removes one reason for a pause. If the stopwatch continues, returns how long it was paused.
-    std::optional<std::int64_t> resume(Rest why) {
-        rests &= ~why;
-        if (rests || !restingSince) return {};
-        std::int64_t rest = clock() - *std::exchange(restingSince, std::nullopt);
-        begin += rest;
+    std::optional<std::int64_t> resume(PauseReason reason) {
+        pauseReasons &= ~reason;
+        if (pauseReasons || !pausedSince) return {};
+        std::int64_t rest = clock() - *std::exchange(pausedSince, std::nullopt);
+        startTime += rest;
         return rest;
     }
-    bool isResting() const { return restingSince.has_value(); }
-    std::int64_t getTime() const { return restingSince.value_or(clock()) - begin; }
+    bool isPaused() const { return pausedSince.has_value(); }
+    std::int64_t getTime() const { return pausedSince.value_or(clock()) - startTime; }
 
 private:
     std::int64_t (*clock)();
-    std::int64_t begin = 0;
-    std::optional<std::int64_t> restingSince;
-    int rests = 0;
+    std::int64_t startTime = 0;
+    std::optional<std::int64_t> pausedSince;
+    int pauseReasons = 0;
 };
 
 } // namespace kiv::util

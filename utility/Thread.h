@@ -34,14 +34,14 @@ public:
 /// Creates threads with the factory that was registered at the start of the program.
 class ThreadFactory {
 public:
-    static void Registry(Ptr<IThreadFactory> factory) { registered() = std::move(factory); }
+    static void Registry(Ptr<IThreadFactory> factory) { getFactory() = std::move(factory); }
     /// Returns null if no factory is registered.
     static Ptr<IThread> Create(Ptr<IRunnable> task) {
-        return registered() ? registered()->create(std::move(task)) : nullptr;
+        return getFactory() ? getFactory()->create(std::move(task)) : nullptr;
     }
 
 private:
-    static Ptr<IThreadFactory>& registered() {
+    static Ptr<IThreadFactory>& getFactory() {
         static Ptr<IThreadFactory> factory;
         return factory;
     }

@@ -10,18 +10,18 @@ namespace kiv::math::edges {
 
 namespace {
 
-constexpr int widest = 16000; // a larger area could overflow the 64-bit products below
+constexpr int maxExtent = 16000; // a larger area could overflow the 64-bit products below
 constexpr int none = -1;
 
-constexpr int after(int corner) { return corner == 2 ? 0 : corner + 1; }
-constexpr int before(int corner) { return corner == 0 ? 2 : corner - 1; }
+constexpr int nextCorner(int corner) { return corner == 2 ? 0 : corner + 1; }
+constexpr int previousCorner(int corner) { return corner == 0 ? 2 : corner - 1; }
 
 /// A side of a triangle. `face` is the triangle on the other side, and `lineCount` is the number of lines
 /// along this side.
 struct Side {
     int face = none;
-    int lines = 0;
-    int gain = 0; ///< how many more lines surround a point after it crosses this side
+    int lineCount = 0;
+    int depthChange = 0; ///< how many more lines surround a point after it crosses this side
 };
 
 /// A triangle with its corners in counter-clockwise order. Each side has the same index as the opposite
@@ -64,11 +64,11 @@ public:
         faces[first] = {{point, a, b}, {old.sides[2], Side{second}, Side{third}}};
         faces.push_back({{point, b, c}, {old.sides[0], Side{third}, Side{first}}});
         faces.push_back({{point, c, a}, {old.sides[1], Side{first}, Side{second}}});
-        relink(old.sides[0].face, first, second);
-        relink(old.sides[1].face, first, third);
+        replaceNeighbour(old.sides[0].face, first, second);
+        replaceNeighbour(old.sides[1].face, first, third);
         faceOf[b] = first;
         faceOf[c] = second;
-        straighten({first, second, third});
+        restoreDelaunay({first, second, third});
         return point;
     }
 
@@ -79,13 +79,13 @@ public:
         for (std::size_t i = 0; i < line.size(); ++i) {
             int to = line[(i + 1) % line.size()];
             for (int from = line[i]; from != to;) {
-                int next = connect(from, to);
+                int next = createEdgeTowards(from, to);
                 if (next == none) {
-                    for (Edge edge : built) mark(edge, -1);
+                    for (Edge edge : built) addLineToEdge(edge, -1);
                     return false;
                 }
                 built.push_back({from, next});
-                mark(built.back(), 1);
+                addLineToEdge(built.back(), 1);
                 from = next;
             }
         }
@@ -107,7 +107,7 @@ public:
             if (depth > 0) inside.push_back({points[a], points[b], points[c]});
             for (const Side& side : face.sides) {
                 if (side.face == none || depths[side.face] != unknown) continue;
-                depths[side.face] = depth + side.gain;
+                depths[side.face] = depth + side.depthChange;
                 open.push_back(side.face);
             }
         }
@@ -125,11 +125,13 @@ private:
         return sides[0].face == neighbour ? 0 : sides[1].face == neighbour ? 1 : 2;
     }
 
-    void relink(int face, int from, int to) {
+    void replaceNeighbour(int face, int from, int to) {
         if (face != none) faces[face].sides[sideTo(face, from)].face = to;
     }
 
-    std::int64_t turn(int a, int b, int c) const { return edges::turn(points[a], points[b], points[c]); }
+    std::int64_t orientation(int a, int b, int c) const {
+        return edges::orientation(points[a], points[b], points[c]);
+    }
 
     /// Returns the triangle that contains `p`. The search begins at the point that was added last, because
     /// consecutive points of a line are close together.
@@ -137,7 +139,8 @@ private:
         int face = faceOf.back();
         for (int side = 0; side < 3; ++side) {
             const Face& f = faces[face];
-            if (edges::turn(points[f.corners[after(side)]], points[f.corners[before(side)]], p) >= 0)
+            if (edges::orientation(points[f.corners[nextCorner(side)]],
+                                   points[f.corners[previousCorner(side)]], p) >= 0)
                 continue;
             face = f.sides[side].face;
             side = -1;
@@ -154,72 +157,74 @@ private:
             do {
                 int corner = cornerOf(face, point);
                 if (isRight(face, corner)) return;
-                face = faces[face].sides[left ? after(corner) : before(corner)].face;
+                face = faces[face].sides[left ? nextCorner(corner) : previousCorner(corner)].face;
             } while (face != none && face != start);
             if (face == start) return;
         }
     }
 
-    struct Place {
+    struct SideReference {
         int face = none, side = 0;
     };
     /// Returns the triangle to the left of an edge, and the index of its side that is the edge. If there is
     /// no such edge, `face` is `none`.
-    Place find(Edge edge) const {
-        Place place;
+    SideReference find(Edge edge) const {
+        SideReference place;
         visitAround(edge.from, [&](int face, int corner) {
-            if (faces[face].corners[after(corner)] != edge.to) return false;
-            place = {face, before(corner)};
+            if (faces[face].corners[nextCorner(corner)] != edge.to) return false;
+            place = {face, previousCorner(corner)};
             return true;
         });
         return place;
     }
 
-    void mark(Edge edge, int lines) {
-        Place left = find(edge), right = find({edge.to, edge.from});
+    void addLineToEdge(Edge edge, int lines) {
+        SideReference left = find(edge), right = find({edge.to, edge.from});
         Side &inner = faces[left.face].sides[left.side], &outer = faces[right.face].sides[right.side];
-        inner.lines += lines;
-        outer.lines += lines;
-        inner.gain -= lines;
-        outer.gain += lines;
+        inner.lineCount += lines;
+        outer.lineCount += lines;
+        inner.depthChange -= lines;
+        outer.depthChange += lines;
     }
 
-    int opposite(Place place) const {
+    int getOppositePoint(SideReference place) const {
         int neighbour = faces[place.face].sides[place.side].face;
         return faces[neighbour].corners[sideTo(neighbour, place.face)];
     }
 
     /// Two adjacent triangles form a quadrilateral. This function replaces the side between them by the other
     /// diagonal. The corner opposite the old side becomes the first corner of both triangles.
-    void flip(Place place) {
+    void flip(SideReference place) {
         int left = place.face, right = faces[left].sides[place.side].face;
         Face f = faces[left], g = faces[right];
         int i = place.side, j = sideTo(right, left);
-        int p = f.corners[i], a = f.corners[after(i)], b = f.corners[before(i)], d = g.corners[j];
-        faces[left] = {{p, a, d}, {g.sides[after(j)], Side{right}, f.sides[before(i)]}};
-        faces[right] = {{p, d, b}, {g.sides[before(j)], f.sides[after(i)], Side{left}}};
-        relink(g.sides[after(j)].face, right, left);
-        relink(f.sides[after(i)].face, left, right);
+        int p = f.corners[i], a = f.corners[nextCorner(i)], b = f.corners[previousCorner(i)],
+            d = g.corners[j];
+        faces[left] = {{p, a, d}, {g.sides[nextCorner(j)], Side{right}, f.sides[previousCorner(i)]}};
+        faces[right] = {{p, d, b}, {g.sides[previousCorner(j)], f.sides[nextCorner(i)], Side{left}}};
+        replaceNeighbour(g.sides[nextCorner(j)].face, right, left);
+        replaceNeighbour(f.sides[nextCorner(i)].face, left, right);
         faceOf[p] = faceOf[a] = faceOf[d] = left;
         faceOf[b] = right;
     }
 
-    bool isTooPointed(Place place) const {
+    bool violatesDelaunay(SideReference place) const {
         const Face& f = faces[place.face];
         const Side& side = f.sides[place.side];
-        if (side.face == none || side.lines > 0) return false;
+        if (side.face == none || side.lineCount > 0) return false;
         auto [a, b, c] = f.corners;
         // A new point on an existing side creates a triangle without area, which must be removed.
-        return turn(a, b, c) == 0 || isInCircle(points[a], points[b], points[c], points[opposite(place)]);
+        return orientation(a, b, c) == 0 ||
+               isInCircle(points[a], points[b], points[c], points[getOppositePoint(place)]);
     }
 
     /// Restores the Delaunay property after a point was added. The point must be the first corner of all
     /// `changed` triangles.
-    void straighten(std::vector<int> changed) {
+    void restoreDelaunay(std::vector<int> changed) {
         while (!changed.empty()) {
-            Place place{changed.back(), 0};
+            SideReference place{changed.back(), 0};
             changed.pop_back();
-            if (!isTooPointed(place)) continue;
+            if (!violatesDelaunay(place)) continue;
             changed.push_back(place.face);
             changed.push_back(faces[place.face].sides[0].face);
             flip(place);
@@ -228,26 +233,27 @@ private:
 
     /// Creates an edge from one point towards another. The edge ends at the first point on the way, which is
     /// returned. Returns `none` if another line is in the way.
-    int connect(int from, int to) {
+    int createEdgeTowards(int from, int to) {
         int reached = none;
         Edge first{};
         visitAround(from, [&](int face, int corner) {
-            int right = faces[face].corners[after(corner)], left = faces[face].corners[before(corner)];
-            std::int64_t side = turn(from, to, right);
+            int right = faces[face].corners[nextCorner(corner)],
+                left = faces[face].corners[previousCorner(corner)];
+            std::int64_t side = orientation(from, to, right);
             bool ahead = (points[right] - points[from]).inner(points[to] - points[from]) > 0;
             if (side == 0 && ahead) reached = right;
             first = {right, left};
-            return reached != none || (side < 0 && turn(from, to, left) > 0);
+            return reached != none || (side < 0 && orientation(from, to, left) > 0);
         });
         if (reached != none) return reached;
 
         std::deque<Edge> crossing;
         for (Edge edge = first; reached == none;) {
-            Place place = find(edge);
-            if (faces[place.face].sides[place.side].lines > 0) return none;
+            SideReference place = find(edge);
+            if (faces[place.face].sides[place.side].lineCount > 0) return none;
             crossing.push_back(edge);
-            int next = opposite(place);
-            std::int64_t side = turn(from, to, next);
+            int next = getOppositePoint(place);
+            std::int64_t side = orientation(from, to, next);
             if (side == 0) reached = next;
             (side > 0 ? edge.to : edge.from) = next;
         }
@@ -261,14 +267,14 @@ private:
         while (!crossing.empty()) {
             Edge edge = crossing.front();
             crossing.pop_front();
-            Place place = find(edge);
-            int p = faces[place.face].corners[place.side], d = opposite(place);
-            if (turn(p, edge.from, d) <= 0 || turn(d, edge.to, p) <= 0) {
+            SideReference place = find(edge);
+            int p = faces[place.face].corners[place.side], d = getOppositePoint(place);
+            if (orientation(p, edge.from, d) <= 0 || orientation(d, edge.to, p) <= 0) {
                 crossing.push_back(edge); // can be flipped only after its neighbours
                 continue;
             }
             flip(place);
-            std::int64_t a = turn(from, to, p), b = turn(from, to, d);
+            std::int64_t a = orientation(from, to, p), b = orientation(from, to, d);
             if ((a < 0 && b > 0) || (a > 0 && b < 0))
                 crossing.push_back({p, d});
             else if (a != 0 || b != 0)
@@ -277,9 +283,9 @@ private:
         for (bool changed = true; changed;) {
             changed = false;
             for (Edge& edge : made) {
-                Place place = find(edge);
-                if (!isTooPointed(place)) continue;
-                edge = {faces[place.face].corners[place.side], opposite(place)};
+                SideReference place = find(edge);
+                if (!violatesDelaunay(place)) continue;
+                edge = {faces[place.face].corners[place.side], getOppositePoint(place)};
                 flip(place);
                 changed = true;
             }
@@ -305,13 +311,13 @@ std::vector<Triangle> triangulate(const std::vector<BasePoint>& outline,
     };
     widen(outline);
     for (const auto& hole : holes) widen(hole);
-    if (std::int64_t(high.x) - low.x > widest || std::int64_t(high.y) - low.y > widest) return {};
+    if (std::int64_t(high.x) - low.x > maxExtent || std::int64_t(high.y) - low.y > maxExtent) return {};
 
     Mesh mesh(low - BasePoint{1, 1}, high + BasePoint{1, 1});
     auto addPoints = [&](const std::vector<BasePoint>& line, bool counterClockwise) {
         std::vector<int> numbers;
         for (BasePoint p : line) numbers.push_back(mesh.addPoint(p));
-        if (isCCW(line) != counterClockwise) std::reverse(numbers.begin(), numbers.end());
+        if (isCounterClockwise(line) != counterClockwise) std::reverse(numbers.begin(), numbers.end());
         return numbers;
     };
     std::vector<int> border = addPoints(outline, true);

@@ -11,8 +11,8 @@ namespace {
 /// The ids of all actions, and the ids of their latest copies. A book can contain thousands of actions, so
 /// only the hashes of their ids are stored. The complete ids are stored only for copied actions.
 struct ActionIds {
-    std::unordered_set<std::size_t> known;
-    std::unordered_map<std::string, std::string> copies;
+    std::unordered_set<std::size_t> knownIdHashes;
+    std::unordered_map<std::string, std::string> latestCopies;
 
     static std::size_t hash(const std::string& id) { return std::hash<std::string>()(id); }
 };
@@ -21,8 +21,9 @@ ActionIds actionIds;
 } // namespace
 
 std::string DTOAction::getUpdatedActionId(const std::string& id) {
-    if (auto copy = actionIds.copies.find(id); copy != actionIds.copies.end()) return copy->second;
-    return actionIds.known.contains(ActionIds::hash(id)) ? id : "";
+    if (auto copy = actionIds.latestCopies.find(id); copy != actionIds.latestCopies.end())
+        return copy->second;
+    return actionIds.knownIdHashes.contains(ActionIds::hash(id)) ? id : "";
 }
 
 Strings DTOAction::getUpdatedActionIdsVector(const Strings& ids) {
@@ -32,11 +33,11 @@ Strings DTOAction::getUpdatedActionIdsVector(const Strings& ids) {
 }
 
 void DTOAction::updateMap(const std::string& id, const std::string& copiedId) {
-    actionIds.known.insert(ActionIds::hash(id));
+    actionIds.knownIdHashes.insert(ActionIds::hash(id));
     if (id != copiedId)
-        actionIds.copies[id] = copiedId;
-    else if (!actionIds.copies.empty())
-        actionIds.copies.erase(id);
+        actionIds.latestCopies[id] = copiedId;
+    else if (!actionIds.latestCopies.empty())
+        actionIds.latestCopies.erase(id);
 }
 
 void DTOAction::onCopied(const DTO& source) {

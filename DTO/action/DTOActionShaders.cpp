@@ -9,8 +9,9 @@ namespace {
 
 /// Copies a shader file and returns the path of the copy. Also returns this path if the file does not exist.
 std::string copyFile(const std::string& source, const std::string& name) {
-    std::string path = "Shaders/" + kiv::util::safeFileName(name);
-    if (auto bytes = kiv::util::readFile(bookPath(source))) kiv::util::writeFile(bookPath(path), *bytes);
+    std::string path = "Shaders/" + kiv::util::toSafeFileName(name);
+    if (auto bytes = kiv::util::readFile(resolveBookPath(source)))
+        kiv::util::writeFile(resolveBookPath(path), *bytes);
     return path;
 }
 

@@ -5,7 +5,7 @@
 #include "DTO/media/DTOSerialetItem.h"
 #include "DTO/util/FilePath.h"
 #include "DTO/widget/DTOSimpleButton.h"
-#include "engine/picture/SheetFile.h"
+#include "engine/picture/SpriteSheetFile.h"
 #include "utility/Files.h"
 
 #include <algorithm>
@@ -15,32 +15,32 @@ namespace pagemoor {
 
 namespace {
 
-bool isPicture(const std::string& text) {
+bool isImageFile(const std::string& text) {
     constexpr std::string_view kinds[] = {".png", ".jpg", ".jpeg"};
     return std::ranges::any_of(kinds, [&](auto kind) { return text.ends_with(kind); });
 }
 
-bool isPattern(const std::string& name) {
+bool isFrameNamePattern(const std::string& name) {
     return name.find("%d") != name.npos || name.find("%D") != name.npos;
 }
 
-void collect(const DTO& record, Strings& found) {
+void collectImageFiles(const DTO& record, Strings& found) {
     for (const Field* field : record.getClass().getFields()) {
         auto* text = std::get_if<Slot<std::string>>(&field->slot);
-        if (text && isPicture(record.*text->member) && !isPattern(record.*text->member))
+        if (text && isImageFile(record.*text->member) && !isFrameNamePattern(record.*text->member))
             found.push_back(record.*text->member);
     }
-    for (const DTO* child : record.getChildren()) collect(*child, found);
+    for (const DTO* child : record.getChildren()) collectImageFiles(*child, found);
 }
 
-Strings without(Strings files, const Strings& others) {
+Strings removeFiles(Strings files, const Strings& others) {
     std::erase_if(files, [&](auto& file) { return std::ranges::find(others, file) != others.end(); });
     return files;
 }
 
 /// Returns the position of the last "/", or of the last "\" if there is no "/". Some book authors work on
 /// systems that use "\".
-std::size_t lastSeparator(const std::string& path) {
+std::size_t findLastSeparator(const std::string& path) {
     std::size_t slash = path.rfind('/');
     return slash == path.npos ? path.rfind('\\') : slash;
 }
@@ -49,7 +49,7 @@ std::size_t lastSeparator(const std::string& path) {
 
 Strings BookExport::getImageFiles(const DTO& record) {
     Strings found;
-    collect(record, found);
+    collectImageFiles(record, found);
     return found;
 }
 
@@ -60,15 +60,16 @@ Strings BookExport::getImageFiles(const DTO& record, DTOProduct& book) {
 Strings BookExport::RemoveSpriteWithMutableTexture(Strings files, DTOProduct& book) {
     Strings apart;
     for (auto* sprite : book.findByType<DTOSprite>())
-        if (sprite->getHasMutableTexture() || sprite->getExcludeFromSpritesheet()) collect(*sprite, apart);
-    return without(std::move(files), apart);
+        if (sprite->getHasMutableTexture() || sprite->getExcludeFromSpritesheet())
+            collectImageFiles(*sprite, apart);
+    return removeFiles(std::move(files), apart);
 }
 
 Strings BookExport::RemoveNavigationPagesOfBook(Strings files, const DTOProduct& book) {
     Strings buttons;
     for (const auto& button : {book.getBackPageButton(), book.getNextPageButton()})
-        if (button) collect(*button, buttons);
-    return without(std::move(files), buttons);
+        if (button) collectImageFiles(*button, buttons);
+    return removeFiles(std::move(files), buttons);
 }
 
 void BookExport::removeAlreadyAddedToSpritesheetImages(Strings& images, const Strings& added) {
@@ -107,16 +108,16 @@ void BookExport::addSerialetSpritesheetsIfExistent(DTOProduct& book, int pageInd
 }
 
 std::string BookExport::GetDirFromPath(const std::string& path) {
-    std::size_t end = lastSeparator(path);
+    std::size_t end = findLastSeparator(path);
     return end == path.npos ? "" : path.substr(0, end) + "/";
 }
 
 std::string BookExport::GetFileNameFromPath(const std::string& path) {
-    return path.substr(lastSeparator(path) + 1); // npos + 1 is 0 if the path has no separator
+    return path.substr(findLastSeparator(path) + 1); // npos + 1 is 0 if the path has no separator
 }
 
 std::string BookExport::GetImageFileInSpriteSheetPlist(const std::string& folder, const std::string& file) {
-    auto sheet = engine::SheetFile::read(folder + file);
+    auto sheet = engine::SpriteSheetFile::read(folder + file);
     return sheet ? sheet->textureFileName : "";
 }
 

@@ -17,7 +17,7 @@ namespace pagemoor {
 using kiv::util::make;
 
 DTOPage::DTOPage() {
-    identify(getId(), "New Page");
+    setIdAndName(getId(), "New Page");
     setPageAttributes(make<DTOPageAttributes>());
     setOk();
 }

@@ -20,7 +20,7 @@ using kiv::util::make;
 
 namespace {
 
-Ptr<DTOSimpleButton> pageButton(const std::string& image, int x) {
+Ptr<DTOSimpleButton> createPageButton(const std::string& image, int x) {
     auto button = make<DTOSimpleButton>();
     button->setImageReleasedFilePath("Controls/" + image + ".png");
     button->setImagePressedFilePath("Controls/" + image + "Selected.png");
@@ -34,8 +34,8 @@ Ptr<DTOSimpleButton> pageButton(const std::string& image, int x) {
 DTOProduct::DTOProduct() { makePageButtons(); }
 
 void DTOProduct::makePageButtons() {
-    if (!getNextPageButton()) setNextPageButton(pageButton("nextPage", 1014));
-    if (!getBackPageButton()) setBackPageButton(pageButton("backPage", 10));
+    if (!getNextPageButton()) setNextPageButton(createPageButton("nextPage", 1014));
+    if (!getBackPageButton()) setBackPageButton(createPageButton("backPage", 10));
 }
 
 int DTOProduct::getPagesSize() const {
@@ -56,7 +56,7 @@ std::vector<Ptr<DTOTemplatePage>> DTOProduct::getTemplatePages() {
 }
 
 Ptr<DTOPage> DTOProduct::getPageById(const std::string& id) const {
-    return firstOf(getPages(), [&](auto& page) { return page->getId() == id; });
+    return findFirst(getPages(), [&](auto& page) { return page->getId() == id; });
 }
 
 int DTOProduct::getCurrentIndexPageByID(const std::string& id) const {
@@ -64,8 +64,8 @@ int DTOProduct::getCurrentIndexPageByID(const std::string& id) const {
     return page ? int(indexOf(fieldPages, page.get())) : -1;
 }
 
-void DTOProduct::complainOfLostPages() const {
-    for (int number : lostPages)
+void DTOProduct::reportUnreadablePages() const {
+    for (int number : unreadablePages)
         kiv::util::log::Log::WriteError("Page " + std::to_string(number) +
                                         " cannot be read and is left out, so all behind it have moved up");
 }
@@ -94,9 +94,9 @@ void DTOProduct::clearFilePathsPages() {
     if (auto list = getFilePathsPages()) list->clear();
 }
 
-Ptr<DTOPage> DTOProduct::loadSeparatedPage(int index) {
+Ptr<DTOPage> DTOProduct::loadPageFromFile(int index) {
     auto entry = getFilePathPage(index);
-    std::string path = entry ? bookPath(entry->getFilePathPage()) : "";
+    std::string path = entry ? resolveBookPath(entry->getFilePathPage()) : "";
     if (path.empty() || !pageLoader) return nullptr;
     auto page = pageLoader(path);
     if (page) page->setParentDTO(this);
@@ -124,18 +124,18 @@ void DTOProduct::addToFontDefinitionsArray(const Ptr<DTOFontDefinition>& definit
 }
 
 Ptr<DTOFontDefinition> DTOProduct::getFontDefinitionsArrayById(const std::string& id) const {
-    return firstOf(getFontsDefinitionVector(), [&](auto& font) { return font->getId() == id; });
+    return findFirst(getFontsDefinitionVector(), [&](auto& font) { return font->getId() == id; });
 }
 
 Ptr<DTOFontDefinition> DTOProduct::getFontDefinitionByName(const std::string& name) const {
-    return firstOf(getFontsDefinitionVector(), [&](auto& font) { return font->getFontName() == name; });
+    return findFirst(getFontsDefinitionVector(), [&](auto& font) { return font->getFontName() == name; });
 }
 
 Ptr<DTOFontDefinition> DTOProduct::getFontDefinitionByProperties(const std::string& family, int size,
                                                                  Color3 color, Color3 strokeColor,
                                                                  int strokeWidth,
                                                                  const std::string& ttfDefinition) const {
-    return firstOf(getFontsDefinitionVector(), [&](auto& font) {
+    return findFirst(getFontsDefinitionVector(), [&](auto& font) {
         auto label = font->getMainFont();
         return label && label->getFamily() == family && label->getFontSize() == size &&
                label->getFontColor() == color && label->getStrokeColor() == strokeColor &&
@@ -153,20 +153,21 @@ void DTOProduct::setVariablesToList(const std::vector<Ptr<DTOVariable>>& variabl
 }
 
 DTOVariable* DTOProduct::findVariableById(const std::string& id) const {
-    return firstOf(getVariableList(), [&](auto& variable) { return variable->getId() == id; }).get();
+    return findFirst(getVariableList(), [&](auto& variable) { return variable->getId() == id; }).get();
 }
 
 DTOVariable* DTOProduct::findVariableByName(const std::string& name) const {
-    return firstOf(getVariableList(), [&](auto& variable) { return variable->getName() == name; }).get();
+    return findFirst(getVariableList(), [&](auto& variable) { return variable->getName() == name; }).get();
 }
 
 DTOBadge* DTOProduct::findBadgeByNameOrId(const std::string& text) {
-    return firstOf(findByType<DTOBadge>(),
-                   [&](auto badge) { return badge->getName() == text || badge->getId() == text; });
+    return findFirst(findByType<DTOBadge>(),
+                     [&](auto badge) { return badge->getName() == text || badge->getId() == text; });
 }
 
 bool DTOProduct::hasLanguage(const std::string& code) const {
-    return std::ranges::any_of(fieldLanguages, [&](auto& known) { return PMLanguage::names(known, code); });
+    return std::ranges::any_of(fieldLanguages,
+                               [&](auto& known) { return PMLanguage::containsLanguage(known, code); });
 }
 
 void DTOProduct::addToLanguages(const std::string& code) {
@@ -206,7 +207,7 @@ void DTOProduct::beforeSave() {
 void DTOProduct::onCopied(const DTO&) {
     if (!fieldPages.empty()) return;
     for (int i = 0; i < getFilePathsPagesSize(); ++i)
-        if (auto page = loadSeparatedPage(i)) fieldPages.push_back(page);
+        if (auto page = loadPageFromFile(i)) fieldPages.push_back(page);
 }
 
 Strings DTOFilePathPageList::getFilePathsPagesStr() const {

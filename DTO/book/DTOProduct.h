@@ -72,8 +72,8 @@ public:
     void clearPages() { fieldPages.clear(); }
     /// Stores the number of a page that cannot be read. The book leaves this page out, so the following pages
     /// have lower indexes.
-    void addToLostPages(int number) { lostPages.push_back(number); }
-    void complainOfLostPages() const;
+    void addToUnreadablePages(int number) { unreadablePages.push_back(number); }
+    void reportUnreadablePages() const;
 
     Strings getFilePathsPagesStr() const;
     int getFilePathsPagesSize() const;
@@ -87,7 +87,7 @@ public:
     void setPageLoader(PageLoader loader) { pageLoader = std::move(loader); }
     /// Reads a page from its file and makes the page a child of the book. Returns null if the file cannot be
     /// read.
-    Ptr<DTOPage> loadSeparatedPage(int index);
+    Ptr<DTOPage> loadPageFromFile(int index);
 
     Ints getTemplatePageIndexList() const;
 
@@ -142,7 +142,7 @@ protected:
 
 private:
     PageLoader pageLoader;
-    Ints lostPages;
+    Ints unreadablePages;
 };
 
 } // namespace pagemoor

@@ -10,28 +10,28 @@ DynamicPageLoader& DynamicPageLoader::sharedInstance() {
     return loader;
 }
 
-void DynamicPageLoader::serve(DTOProduct& book) {
-    if (served == &book) return;
-    served = &book;
+void DynamicPageLoader::switchToBook(DTOProduct& book) {
+    if (currentBook == &book) return;
+    currentBook = &book;
     bookPages.clear();
     templatePages.clear();
     for (int index : book.getTemplatePageIndexList())
-        if (auto page = book.loadSeparatedPage(index)) templatePages[index] = page;
+        if (auto page = book.loadPageFromFile(index)) templatePages[index] = page;
 }
 
 Ptr<DTOPage> DynamicPageLoader::getPage(DTOProduct& book, int index) {
-    serve(book);
+    switchToBook(book);
     if (auto found = templatePages.find(index); found != templatePages.end()) return found->second;
     auto found = bookPages.find(index);
-    Ptr<DTOPage> page = found != bookPages.end() ? found->second : book.loadSeparatedPage(index);
+    Ptr<DTOPage> page = found != bookPages.end() ? found->second : book.loadPageFromFile(index);
     if (!page) return nullptr;
     bookPages[index] = page;
-    if (bookPages.size() > mostPages) removeUnusedPages(index);
+    if (bookPages.size() > maxPages) removeUnusedPages(index);
     return page;
 }
 
 std::vector<Ptr<DTOTemplatePage>> DynamicPageLoader::getTemplatePages(DTOProduct& book) {
-    serve(book);
+    switchToBook(book);
     std::vector<Ptr<DTOTemplatePage>> pages;
     for (auto& [index, page] : templatePages)
         if (auto found = kiv::util::cast<DTOTemplatePage>(page)) pages.push_back(found);
@@ -48,7 +48,7 @@ int DynamicPageLoader::getPageIndex(const std::string& id) const {
 void DynamicPageLoader::removeUnusedPages(int keptIndex) {
     for (auto entry = bookPages.begin(); entry != bookPages.end();) {
         auto& [index, page] = *entry;
-        const bool goes = index != keptIndex && !page->getNeedToBeSaved() && kiv::util::dropIfUnused(page);
+        const bool goes = index != keptIndex && !page->getNeedToBeSaved() && kiv::util::releaseIfUnused(page);
         entry = goes ? bookPages.erase(entry) : std::next(entry);
     }
 }

@@ -27,11 +27,11 @@ public:
     void clearPages() { bookPages.clear(); }
 
 private:
-    static constexpr std::size_t mostPages = 10;
+    static constexpr std::size_t maxPages = 10;
 
-    void serve(DTOProduct& book);
+    void switchToBook(DTOProduct& book);
 
-    kiv::util::WeakPtr<DTOProduct> served;
+    kiv::util::WeakPtr<DTOProduct> currentBook;
     std::map<int, Ptr<DTOPage>> bookPages, templatePages;
 };
 

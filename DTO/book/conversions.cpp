@@ -23,7 +23,7 @@ namespace {
 
 /// Removes the "Action On Enter Id" of all items, and adds an action to the block that starts the same
 /// actions when the block appears.
-void collectActionsOnEnter(DTOBlockItem& block, DTOPage& page) {
+void moveEnterActionsToBlock(DTOBlockItem& block, DTOPage& page) {
     Strings ids;
     for (auto* item : page.findByType<DTOPageItem>()) {
         if (item->getActionOnEnterId().empty()) continue;
@@ -54,9 +54,9 @@ void redirectLinks(DTOBlockItem& block) {
     }
 }
 
-Ptr<DTOBlockItem> blockFrom(DTOPage& page) {
+Ptr<DTOBlockItem> createBlock(DTOPage& page) {
     auto block = make<DTOBlockItem>();
-    collectActionsOnEnter(*block, page);
+    moveEnterActionsToBlock(*block, page);
     for (auto& item : page.getItems()) block->addToItems(item);
     redirectLinks(*block);
     block->setSpriteSheets(page.getPageSpriteSheetsFilePath());
@@ -77,7 +77,7 @@ void DTOProduct::reorderPages(const Ptr<DTOPage>& target, const Ptr<DTOPage>& mo
 void DTOProduct::convertToBlocks() {
     if (fieldPages.empty()) return; // the pages are in separate files
     auto blocks = make<DTOPageItemBlock>();
-    for (auto& page : getPages()) blocks->addToItems(blockFrom(*page));
+    for (auto& page : getPages()) blocks->addToItems(createBlock(*page));
     auto page = make<DTOBookPage>();
     page->addToItems(blocks);
     setPages(std::vector{page});

@@ -23,10 +23,10 @@ bool TextImporter::importTexts(const std::string& path) {
 
 void TextImporter::startElement(const std::string& name, const Attributes&) {
     element = name;
-    if (name == "new-text" && original) beginTranslation();
+    if (name == "new-text" && original) createTranslation();
 }
 
-void TextImporter::beginTranslation() {
+void TextImporter::createTranslation() {
     translation = kiv::util::cast<DTOText>(original->clone(true));
     if (original->getLanguage() == firstLanguage) return;
     // The original is now only for readers of this language.
@@ -37,23 +37,23 @@ void TextImporter::beginTranslation() {
 void TextImporter::textHandler(std::string_view text) {
     std::string value(text);
     if (element == "index")
-        choosePage(kiv::util::toInt(text));
+        selectPage(kiv::util::toInt(text));
     else if (element == "text-name")
-        chooseText(value);
+        selectText(value);
     else if (translation)
-        fillTranslation(value);
+        setTranslationValue(value);
 }
 
-void TextImporter::choosePage(int index) {
+void TextImporter::selectPage(int index) {
     auto pages = book->getPages();
     if (index >= 0 && index < int(pages.size())) page = pages[std::size_t(index)];
 }
 
-void TextImporter::chooseText(const std::string& name) {
+void TextImporter::selectText(const std::string& name) {
     if (page) original = dynamic_cast<DTOText*>(page->findByName(name));
 }
 
-void TextImporter::fillTranslation(const std::string& value) {
+void TextImporter::setTranslationValue(const std::string& value) {
     auto* narrated = dynamic_cast<DTOTextWithNarration*>(translation.get());
     if (element == "language") {
         translation->setLanguage(value);

@@ -27,10 +27,10 @@ private:
     void textHandler(std::string_view text) override;
     void endElement(const std::string& name) override;
 
-    void choosePage(int index);
-    void chooseText(const std::string& name);
-    void beginTranslation();
-    void fillTranslation(const std::string& value);
+    void selectPage(int index);
+    void selectText(const std::string& name);
+    void createTranslation();
+    void setTranslationValue(const std::string& value);
 
     kiv::util::Ptr<DTOProduct> book;
     kiv::util::Ptr<DTOPage> page;

@@ -1,7 +1,7 @@
 #include "DTO/action/DTOAction.h"
 #include "DTO/book/DTOPage.h"
 #include "DTO/item/DTOPageItemContainer.h"
-#include "DTO/kinds/accepted.h"
+#include "DTO/kinds/acceptedActions.h"
 #include "DTO/motion/DTOTouchMove.h"
 #include "DTO/physics/DTOBehavior.h"
 
@@ -13,7 +13,7 @@ namespace pagemoor {
 
 void DTO::afterCopy(bool backup) {
     for (const Field* field : getClass().getFields()) {
-        if (!field->namesActions) continue;
+        if (!field->containsActionIds) continue;
         if (auto* one = std::get_if<Slot<std::string>>(&field->slot))
             store(this->*one->member, DTOAction::getUpdatedActionId(this->*one->member));
         if (auto* list = std::get_if<Slot<Strings>>(&field->slot))
@@ -22,11 +22,11 @@ void DTO::afterCopy(bool backup) {
     for (DTO* child : children) child->afterCopy(backup);
 }
 
-void DTO::takeOverActionId(const DTO& source, const std::string& actionId) {
+void DTO::copyActionReference(const DTO& source, const std::string& actionId) {
     const auto& known = source.getClass().getFields();
     for (const Field* field : getClass().getFields()) {
         auto* slot = std::get_if<Slot<std::string>>(&field->slot);
-        if (!slot || !field->namesActions || std::find(known.begin(), known.end(), field) == known.end())
+        if (!slot || !field->containsActionIds || std::find(known.begin(), known.end(), field) == known.end())
             continue;
         if ((this->*slot->member).empty() && source.*slot->member == actionId)
             store(this->*slot->member, actionId);
@@ -97,20 +97,20 @@ std::vector<Ptr<DTOAction>> DTOPageItem::copyActions(const DTOPageItem& source) 
 }
 
 void DTOPageItem::updateEventsAfterCopyActions(const DTOPageItem& source, const DTOAction& action) {
-    takeOverActionId(source, action.getId());
+    copyActionReference(source, action.getId());
     for (DTO* child : getChildren())
         for (DTO* other : source.getChildren()) {
             auto *item = dynamic_cast<DTOPageItem*>(child), *otherItem = dynamic_cast<DTOPageItem*>(other);
             if (item && otherItem) item->updateEventsAfterCopyActions(*otherItem, action);
         }
     if (fieldDtoTouchMove && source.fieldDtoTouchMove)
-        getDtoTouchMove()->takeOverActionId(*source.fieldDtoTouchMove, action.getId());
+        getDtoTouchMove()->copyActionReference(*source.fieldDtoTouchMove, action.getId());
     if (fieldBehavior && source.fieldBehavior)
-        getBehavior()->takeOverActionId(*source.fieldBehavior, action.getId());
+        getBehavior()->copyActionReference(*source.fieldBehavior, action.getId());
 }
 
 Ptr<DTOAction> DTOPageItem::getCopiedAction(const DTOAction& original) const {
-    return firstOf(getActions(), [&](auto& action) {
+    return findFirst(getActions(), [&](auto& action) {
         auto same = [&](auto getter) { return ((*action).*getter)() == (original.*getter)(); };
         return action->getName().find(original.getName()) != std::string::npos &&
                same(&DTOAction::getDelayToRun) && same(&DTOAction::getImageOffsetX) &&

@@ -16,7 +16,7 @@ class DTOBugKillingGame : public DTOSpriteFactory {
 
 public:
     /// The ids of the actions that the game runs when it ends.
-    static constexpr const char* actionsAtEnd[] = {"ActionShowTimeOut", "GameEndedSoundEffect"};
+    static constexpr const char* endActionIds[] = {"ActionShowTimeOut", "GameEndedSoundEffect"};
 };
 
 } // namespace pagemoor

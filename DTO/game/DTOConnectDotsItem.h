@@ -11,7 +11,7 @@ class DTOConnectDotsItem : public DTOSprite {
 public:
     /// Creates the item from a sprite whose "On Touch Move" contains the dots. The new item takes over all
     /// records that the sprite owns.
-    explicit DTOConnectDotsItem(const DTOSprite& sprite) : DTOSprite(sprite) { adoptRecords(); }
+    explicit DTOConnectDotsItem(const DTOSprite& sprite) : DTOSprite(sprite) { setParentOfRecords(); }
     DTOConnectDotsItem() = default;
 };
 

@@ -17,7 +17,7 @@ using kiv::util::make;
 
 namespace {
 
-void takeLookOf(DTOSprite& item, const DTOSprite& sprite) {
+void copyImageAndScale(DTOSprite& item, const DTOSprite& sprite) {
     item.setImagePath(sprite.getImagePath());
     item.setScale_X(sprite.getScale_X());
     item.setScale_Y(sprite.getScale_Y());
@@ -26,8 +26,8 @@ void takeLookOf(DTOSprite& item, const DTOSprite& sprite) {
 } // namespace
 
 DTOPuzzlePiece::DTOPuzzlePiece(const DTOSprite& sprite) {
-    takePlaceOf(sprite);
-    takeLookOf(*this, sprite);
+    copyIdentityAndPosition(sprite);
+    copyImageAndScale(*this, sprite);
     setRightPlaceRadious(100);
     setBehavior(sprite.getBehavior());
     setDtoShape(make<DTOCalculatedShape>());
@@ -35,35 +35,35 @@ DTOPuzzlePiece::DTOPuzzlePiece(const DTOSprite& sprite) {
 }
 
 DTOSlidePuzzlePiece::DTOSlidePuzzlePiece(const DTOSprite& sprite) {
-    takePlaceOf(sprite);
-    takeLookOf(*this, sprite);
+    copyIdentityAndPosition(sprite);
+    copyImageAndScale(*this, sprite);
     setBehavior(sprite.getBehavior());
     setDtoShape(make<DTOShapeBoundingBox>());
     setDtoTouchMove(make<DTODrag>());
 }
 
 DTOSwapPuzzlePiece::DTOSwapPuzzlePiece(const DTOSprite& sprite) {
-    takePlaceOf(sprite);
-    takeLookOf(*this, sprite);
+    copyIdentityAndPosition(sprite);
+    copyImageAndScale(*this, sprite);
     setBehavior(sprite.getBehavior());
     setDtoShape(make<DTOShapeBoundingBox>());
 }
 
 DTOPencil::DTOPencil(const DTOSprite& sprite) {
-    takePlaceOf(sprite);
-    takeLookOf(*this, sprite);
+    copyIdentityAndPosition(sprite);
+    copyImageAndScale(*this, sprite);
     setRotation(sprite.getRotation());
     setDtoShape(make<DTOShapeBoundingBox>());
 }
 
 DTOPianoKey::DTOPianoKey(const DTOSprite& sprite) {
-    takePlaceOf(sprite);
-    takeLookOf(*this, sprite);
+    copyIdentityAndPosition(sprite);
+    copyImageAndScale(*this, sprite);
     setDtoShape(sprite.getDtoShape());
 }
 
 DTOMemoryCard::DTOMemoryCard(const DTOSprite& sprite) {
-    takePlaceOf(sprite);
+    copyIdentityAndPosition(sprite);
     setDtoShape(sprite.getDtoShape());
     auto side = [&](float distance) {
         auto image = make<DTOSprite3D>();

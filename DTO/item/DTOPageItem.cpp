@@ -20,7 +20,7 @@ namespace {
 
 /// Returns the parent of a record if the parent is an item, otherwise null.
 template <class Record>
-Record* itemAround(Record* record) {
+Record* getParentItem(Record* record) {
     return dynamic_cast<Record*>(record->getParentDTO());
 }
 
@@ -38,32 +38,34 @@ std::vector<Ptr<DTOAction>> DTOPageItem::getActions() const {
 }
 
 Ptr<DTOAction> DTOPageItem::getActionByName(const std::string& name) const {
-    return firstOf(getDtoActionList(), [&](auto& action) { return action->getName() == name; });
+    return findFirst(getDtoActionList(), [&](auto& action) { return action->getName() == name; });
 }
 
 Ptr<DTOAction> DTOPageItem::getActionById(const std::string& id) const {
-    return firstOf(getDtoActionList(), [&](auto& action) { return action->getId() == id; });
+    return findFirst(getDtoActionList(), [&](auto& action) { return action->getId() == id; });
 }
 
 std::string DTOPageItem::getActionOnTapId() const {
-    auto found = firstOf(getDtoActionList(), [](auto& action) { return action->getRunOnClick(); });
+    auto found = findFirst(getDtoActionList(), [](auto& action) { return action->getRunOnClick(); });
     return found ? found->getId() : "";
 }
 
 int DTOPageItem::getOffsetX() const {
     int offset = 0;
-    for (const auto* item = itemAround(this); item; item = itemAround(item)) offset += item->getPositionX();
+    for (const auto* item = getParentItem(this); item; item = getParentItem(item))
+        offset += item->getPositionX();
     return offset;
 }
 
 int DTOPageItem::getOffsetY() const {
     int offset = 0;
-    for (const auto* item = itemAround(this); item; item = itemAround(item)) offset += item->getPositionY();
+    for (const auto* item = getParentItem(this); item; item = getParentItem(item))
+        offset += item->getPositionY();
     return offset;
 }
 
 std::string DTOPageItem::getLanguageRecursive() const {
-    for (const auto* item = this; item; item = itemAround(item))
+    for (const auto* item = this; item; item = getParentItem(item))
         if (!item->getLanguage().empty()) return item->getLanguage();
     return "";
 }

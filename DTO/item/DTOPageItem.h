@@ -150,9 +150,9 @@ protected:
     // --- Used by constructors that convert another item into this item
     /// Takes over the id, name, position, visibility, language and actions of another item, but not its
     /// appearance.
-    void takePlaceOf(const DTOPageItem& other);
+    void copyIdentityAndPosition(const DTOPageItem& other);
     /// Takes over the body, the shape and the touch behaviour of another item.
-    void takePartsOf(const DTOPageItem& other);
+    void copyBodyAndShape(const DTOPageItem& other);
     /// Replaces the "Edges Set" by the outlines of an image file of the book. If the file cannot be read, the
     /// "Edges Set" stays unchanged.
     void calculateShapeOf(const std::string& image);

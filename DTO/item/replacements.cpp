@@ -3,8 +3,8 @@
 /// Functions for page designers that convert one kind of item into another.
 namespace pagemoor {
 
-void DTOPageItem::takePlaceOf(const DTOPageItem& other) {
-    identify(other.getId(), other.getName());
+void DTOPageItem::copyIdentityAndPosition(const DTOPageItem& other) {
+    setIdAndName(other.getId(), other.getName());
     setVisible(other.getVisible());
     setDepth(other.getDepth());
     setActive(other.getActive());
@@ -17,10 +17,10 @@ void DTOPageItem::takePlaceOf(const DTOPageItem& other) {
     for (const auto& action : other.fieldDtoActionList) addTo(fieldDtoActionList, action);
 }
 
-void DTOPageItem::takePartsOf(const DTOPageItem& other) {
-    own(fieldBehavior, other.fieldBehavior);
-    own(fieldDtoShape, other.fieldDtoShape);
-    own(fieldDtoTouchMove, other.fieldDtoTouchMove);
+void DTOPageItem::copyBodyAndShape(const DTOPageItem& other) {
+    setOwnedRecord(fieldBehavior, other.fieldBehavior);
+    setOwnedRecord(fieldDtoShape, other.fieldDtoShape);
+    setOwnedRecord(fieldDtoTouchMove, other.fieldDtoTouchMove);
 }
 
 } // namespace pagemoor

@@ -12,11 +12,11 @@ class DTOImmaterialBody : public DTOBehavior {
 
 public:
     const char* getTypeDescription() const override { return "Immaterial Body"; }
-    std::string concatActionsIdOnCollide() const { return concat(getActionsIdOnCollide()); }
+    std::string concatActionsIdOnCollide() const { return joinIds(getActionsIdOnCollide()); }
 
 protected:
     /// Joins ids in the form in which page designers enter them: "one;two".
-    static std::string concat(const Strings& ids) {
+    static std::string joinIds(const Strings& ids) {
         std::string text;
         for (const auto& id : ids) text += text.empty() ? id : ";" + id;
         return text;

@@ -19,7 +19,7 @@ class DTOPhysicsBody : public DTOImmaterialBody {
 
 public:
     const char* getTypeDescription() const override { return "Physics Body"; }
-    std::string concatRotateActionIds() const { return concat(getRotateActionIds()); }
+    std::string concatRotateActionIds() const { return joinIds(getRotateActionIds()); }
 };
 
 } // namespace pagemoor

@@ -11,7 +11,7 @@ void DTOWorldForPhysics::fillShapeNames() {
     Strings names;
     for (const auto& path : getShapeFilePaths()) {
         if (path.empty()) continue;
-        auto found = WorldForPhysicisParser(bookPath(path)).getNames();
+        auto found = WorldForPhysicisParser(resolveBookPath(path)).getNames();
         names.insert(names.end(), found.begin(), found.end());
     }
     setShapeNames(names);

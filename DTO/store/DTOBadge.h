@@ -22,7 +22,7 @@ public:
     /// Returns an empty text if the badge has no name in this language.
     std::string getBadgeName(const std::string& language) const {
         for (const auto& name : getBadgeNames())
-            if (PMLanguage::names(name->getLanguage(), language)) return name->getBadgeName();
+            if (PMLanguage::containsLanguage(name->getLanguage(), language)) return name->getBadgeName();
         return {};
     }
 };

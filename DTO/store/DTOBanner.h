@@ -16,21 +16,21 @@ class DTOBanner : public DTOPageItemContainer {
 public:
     // --- The two images of the banner. They are stored in its list of items, and each of them may be
     // missing.
-    Ptr<DTOBannerThumbnail> getBannerThumbnail() const { return findPicture<DTOBannerThumbnail>(); }
-    void setBannerThumbnail(const Ptr<DTOBannerThumbnail>& picture) { putPicture(picture); }
-    Ptr<DTOLargeBanner> getLargeBanner() const { return findPicture<DTOLargeBanner>(); }
-    void setLargeBanner(const Ptr<DTOLargeBanner>& picture) { putPicture(picture); }
+    Ptr<DTOBannerThumbnail> getBannerThumbnail() const { return findImageItem<DTOBannerThumbnail>(); }
+    void setBannerThumbnail(const Ptr<DTOBannerThumbnail>& picture) { replaceImageItem(picture); }
+    Ptr<DTOLargeBanner> getLargeBanner() const { return findImageItem<DTOLargeBanner>(); }
+    void setLargeBanner(const Ptr<DTOLargeBanner>& picture) { replaceImageItem(picture); }
 
 private:
     template <class Picture>
-    Ptr<Picture> findPicture() const {
+    Ptr<Picture> findImageItem() const {
         for (const auto& item : getItems())
             if (item->is<Picture>()) return static_cast<Picture*>(item.get());
         return nullptr;
     }
     template <class Picture>
-    void putPicture(const Ptr<Picture>& picture) {
-        auto old = findPicture<Picture>();
+    void replaceImageItem(const Ptr<Picture>& picture) {
+        auto old = findImageItem<Picture>();
         if (old == picture) return;
         if (old) removeFromItems(old.get());
         if (picture) addToItems(picture);

@@ -12,7 +12,7 @@ class DTOInAppPurchaseButton : public DTOPurchaseButton {
 public:
     DTOInAppPurchaseButton() = default;
     /// Creates a button with the fields of another one. The product must be set separately.
-    explicit DTOInAppPurchaseButton(const DTOPurchaseButton& look) { takeOver(look); }
+    explicit DTOInAppPurchaseButton(const DTOPurchaseButton& look) { copyFieldsFrom(look); }
 };
 
 } // namespace pagemoor

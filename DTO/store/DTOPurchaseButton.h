@@ -9,7 +9,7 @@ class DTOPurchaseButton : public DTOBaseButton {
 
 protected:
     /// Copies all fields of another purchase button, including the ids.
-    void takeOver(const DTOPurchaseButton& look);
+    void copyFieldsFrom(const DTOPurchaseButton& look);
 };
 
 } // namespace pagemoor

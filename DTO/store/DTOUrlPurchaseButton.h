@@ -12,7 +12,7 @@ class DTOUrlPurchaseButton : public DTOPurchaseButton {
 public:
     DTOUrlPurchaseButton() = default;
     /// Creates a button with the fields of another one. The web page must be set separately.
-    explicit DTOUrlPurchaseButton(const DTOPurchaseButton& look) { takeOver(look); }
+    explicit DTOUrlPurchaseButton(const DTOPurchaseButton& look) { copyFieldsFrom(look); }
 };
 
 } // namespace pagemoor

@@ -5,9 +5,9 @@
 /// Functions that create items of the store front from other items.
 namespace pagemoor {
 
-void DTOPurchaseButton::takeOver(const DTOPurchaseButton& look) {
-    identify(look.getId(), look.getName());
-    takeFields(*look.backup(), DTOPurchaseButton::recordClass(), 0);
+void DTOPurchaseButton::copyFieldsFrom(const DTOPurchaseButton& look) {
+    setIdAndName(look.getId(), look.getName());
+    copyFields(*look.backup(), DTOPurchaseButton::recordClass(), 0);
 }
 
 DTOBadge::DTOBadge(const DTOSprite& sprite) {

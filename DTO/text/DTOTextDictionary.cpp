@@ -9,7 +9,7 @@ namespace pagemoor {
 
 Ptr<DTOTextDictionaryLang> DTOTextDictionary::getLanguage(const std::string& code) {
     for (const auto& table : getDic())
-        if (PMLanguage::names(table->getLanguage(), code)) return table;
+        if (PMLanguage::containsLanguage(table->getLanguage(), code)) return table;
     // The new table is stored for later calls. This does not mark the book as changed.
     auto table = kiv::util::make<DTOTextDictionaryLang>();
     table->setLanguage(code);
@@ -20,10 +20,10 @@ Ptr<DTOTextDictionaryLang> DTOTextDictionary::getLanguage(const std::string& cod
 namespace {
 
 /// Messages whose key in the book file differs from their name.
-struct Key {
+struct MessageKey {
     std::string_view name, key;
 };
-constexpr Key otherKeys[] = {
+constexpr MessageKey differingKeys[] = {
     {"BOOKSHELF_ERROR_01", "BOOKSHELF_ERROR_0.1"},
     {"BOOKSHELF_ERROR_02", "BOOKSHELF_ERROR_0.2"},
     {"BOOKSHELF_ERROR_11", "BOOKSHELF_ERROR_1.1"},
@@ -41,16 +41,16 @@ constexpr Key otherKeys[] = {
     {"TimesMessage", "Times Message"},
 };
 
-std::string_view nameOf(std::string_view key) {
-    auto* found =
-        std::find_if(std::begin(otherKeys), std::end(otherKeys), [&](auto& e) { return e.key == key; });
-    return found == std::end(otherKeys) ? key : found->name;
+std::string_view getMessageName(std::string_view key) {
+    auto* found = std::find_if(std::begin(differingKeys), std::end(differingKeys),
+                               [&](auto& e) { return e.key == key; });
+    return found == std::end(differingKeys) ? key : found->name;
 }
 
 /// Returns the field of a message, or null if there is no message with this name.
-std::string DTO::*slotOf(const std::string& name) {
+std::string DTO::*findMessageField(const std::string& name) {
     for (const Field* field : DTOTextDictionaryLang::recordClass().getFields())
-        if (nameOf(field->key) == name && name != "Language")
+        if (getMessageName(field->key) == name && name != "Language")
             return std::get<Slot<std::string>>(field->slot).member;
     return nullptr;
 }
@@ -60,18 +60,18 @@ std::string DTO::*slotOf(const std::string& name) {
 Strings DTOTextDictionaryLang::getList() {
     Strings names;
     for (const Field* field : recordClass().getFields())
-        if (field->key != "Language") names.emplace_back(nameOf(field->key));
+        if (field->key != "Language") names.emplace_back(getMessageName(field->key));
     std::sort(names.begin(), names.end());
     return names;
 }
 
 std::string DTOTextDictionaryLang::getText(const std::string& name) const {
-    auto slot = slotOf(name);
+    auto slot = findMessageField(name);
     return slot ? this->*slot : "";
 }
 
 void DTOTextDictionaryLang::setText(const std::string& name, const std::string& text) {
-    if (auto slot = slotOf(name)) store(this->*slot, text);
+    if (auto slot = findMessageField(name)) store(this->*slot, text);
 }
 
 } // namespace pagemoor

@@ -4,10 +4,10 @@
 namespace pagemoor {
 
 DTOText::DTOText(const DTOText* text) {
-    takePlaceOf(*text);
-    takePartsOf(*text);
+    copyIdentityAndPosition(*text);
+    copyBodyAndShape(*text);
     const RecordClass& common = DTOText::recordClass();
-    takeFields(*text, common, common.getLevels().back().firstField);
+    copyFields(*text, common, common.getFieldGroups().back().firstField);
     // Compatibility: page designers expect that a converted text is divided at hyphens too, and not only at
     // spaces.
     setOnlySpaceAsDelimiter(false);

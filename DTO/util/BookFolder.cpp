@@ -14,60 +14,63 @@ namespace pagemoor {
 
 namespace {
 std::mutex mutex;
-std::string productFolder, readersFolder;
+std::string productFolder, readerFilesFolder;
 } // namespace
 
-std::string getProductFolder() {
+std::string getBookFolder() {
     std::lock_guard lock(mutex);
     return productFolder;
 }
 
-void setProductFolder(std::string folder) {
+void setBookFolder(std::string folder) {
     std::lock_guard lock(mutex);
     productFolder = std::move(folder);
 }
 
-std::string setReadersFolder(std::string folder) { return std::exchange(readersFolder, std::move(folder)); }
+std::string setReaderFilesFolder(std::string folder) {
+    return std::exchange(readerFilesFolder, std::move(folder));
+}
 
-StorePictures::StorePictures() : reach(readersFolder, engine::files::getWritablePath()) {}
+WritableFolderAccess::WritableFolderAccess()
+    : folderOverride(readerFilesFolder, engine::files::getWritablePath()) {}
 
 namespace {
 
 /// Returns an empty text if the file is in a folder that the book must not read.
-std::string pathInBook(std::string_view name) {
+std::string findPathInBook(std::string_view name) {
     if (name.front() == '/') {
         if (productFolder.empty() || !name.starts_with(productFolder))
-            return engine::files::isInside(name, readersFolder) ? std::string(name) : "";
+            return engine::files::isInResourcesOrFolder(name, readerFilesFolder) ? std::string(name) : "";
         name.remove_prefix(productFolder.size());
     }
-    if (productFolder.empty()) return engine::files::fullPath(name);
-    return kiv::util::pathBelow(productFolder, name).value_or("");
+    if (productFolder.empty()) return engine::files::getFullPath(name);
+    return kiv::util::resolvePathBelow(productFolder, name).value_or("");
 }
 
 } // namespace
 
-std::string bookPath(std::string_view name) {
+std::string resolveBookPath(std::string_view name) {
     if (name.empty()) return {};
-    std::string path = pathInBook(name);
+    std::string path = findPathInBook(name);
     if (path.empty()) {
-        std::string folder = productFolder.empty() ? engine::files::fullPath("book.plist") : productFolder;
+        std::string folder = productFolder.empty() ? engine::files::getFullPath("book.plist") : productFolder;
         folder.resize(folder.rfind('/') + 1);
         kiv::util::log::Log::WriteError("\"" + std::string(name) + "\" lies outside of the book's folder" +
-                                        kiv::util::hintAtLink(folder, name));
+                                        kiv::util::getOutsideLinkHint(folder, name));
     }
     return path;
 }
 
-std::string soundName(const std::string& name) {
-    if (kiv::util::CharEncode::findBeyondASCII(name) == name.size()) return name;
-    std::string own = bookPath(name);
+std::string resolveSoundName(const std::string& name) {
+    if (kiv::util::CharEncode::findNonASCII(name) == name.size()) return name;
+    std::string own = resolveBookPath(name);
     if (!engine::files::exists(own)) return FilePath::getMappedASCIIFileName(name);
     // The name of the file may encode accents in another way than `name`.
     return own.ends_with(name) ? name : own;
 }
 
 std::string fontName(const std::string& name) {
-    const std::filesystem::path own = bookPath(name);
+    const std::filesystem::path own = resolveBookPath(name);
     std::error_code error; // the name may be longer than the file system allows
     if (std::filesystem::is_regular_file(own, error)) return own;
     return own.empty() ? std::filesystem::path(name).filename().string() : name;

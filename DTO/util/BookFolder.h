@@ -1,6 +1,6 @@
 #pragma once
 
-#include "utility/Meanwhile.h"
+#include "utility/ScopedValue.h"
 
 #include <string>
 #include <string_view>
@@ -9,20 +9,20 @@ namespace pagemoor {
 
 /// Returns the folder of the open book with a "/" at the end, or an empty text if the book is in the app's
 /// own package. Can be called from any thread.
-std::string getProductFolder();
-void setProductFolder(std::string folder);
+std::string getBookFolder();
+void setBookFolder(std::string folder);
 /// Sets the folder for files that the reader creates in the open book, such as recordings. The book cannot
 /// read any other files that the app has written. Returns the previous folder.
-std::string setReadersFolder(std::string folder);
+std::string setReaderFilesFolder(std::string folder);
 
 /// While an instance exists, the open book can read all files that the app has written. This is needed when a
 /// page shows images that the store has downloaded.
-class StorePictures {
+class WritableFolderAccess {
 public:
-    StorePictures();
+    WritableFolderAccess();
 
 private:
-    kiv::util::Meanwhile<std::string> reach;
+    kiv::util::ScopedValue<std::string> folderOverride;
 };
 
 /// Returns the path of a file that the open book refers to. Absolute paths stay as they are, because the
@@ -30,11 +30,11 @@ private:
 ///
 /// Returns an empty text if the file is neither in the folder of the book, nor in the folder of the reader's
 /// files, nor in the app's package. Otherwise a book could read files that belong to other books.
-std::string bookPath(std::string_view name);
+std::string resolveBookPath(std::string_view name);
 
 /// Returns the name under which the Java side finds a sound of the open book. Sounds in packages have names
 /// without accents, and sounds in the folder of a book author have their original names.
-std::string soundName(const std::string& name);
+std::string resolveSoundName(const std::string& name);
 
 /// Returns the path of a font file of the open book, or the name of a font that belongs to the app or the
 /// device.

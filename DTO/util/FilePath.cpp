@@ -22,8 +22,8 @@ constexpr Accent accents[] = {
     {"ï", "i!"}, {"õ", "o@"}, {"ò", "o/"}, {"ó", "o*"}, {"ô", "o+"}, {"ñ", "n@"}, {"ú", "u*"},
 };
 
-std::string mapped(std::string_view text, std::size_t codeLength) {
-    const std::string composed = kiv::util::CharEncode::compose(text);
+std::string replaceAccents(std::string_view text, std::size_t codeLength) {
+    const std::string composed = kiv::util::CharEncode::composeAccents(text);
     std::string_view name = composed;
     std::string result;
     while (!name.empty()) {
@@ -42,8 +42,8 @@ std::string mapped(std::string_view text, std::size_t codeLength) {
 
 } // namespace
 
-std::string FilePath::getMappedASCIIFileName(std::string_view name) { return mapped(name, 2); }
-std::string FilePath::getASCIIFileNameForPage(std::string_view name) { return mapped(name, 1); }
+std::string FilePath::getMappedASCIIFileName(std::string_view name) { return replaceAccents(name, 2); }
+std::string FilePath::getASCIIFileNameForPage(std::string_view name) { return replaceAccents(name, 1); }
 
 std::string FilePath::getBookName(std::string_view file) {
     return getASCIIFileNameForPage(kiv::util::StringUtil::Replace(file, ".plist", ""));

@@ -10,14 +10,14 @@ namespace {
 /// Returns the event bus for a type of listener. The bus is created with the first listener. Therefore it is
 /// destroyed after listeners that exist until the end of the program.
 template <class Listener>
-kiv::util::EventBus<Listener>& busOf() {
+kiv::util::EventBus<Listener>& getBus() {
     static kiv::util::EventBus<Listener> bus;
     return bus;
 }
 
 template <class Listener, class... Parameters, class... Arguments>
 void emit(void (Listener::*handler)(Parameters...), const Arguments&... arguments) {
-    busOf<Listener>().emit(handler, arguments...);
+    getBus<Listener>().emit(handler, arguments...);
 }
 
 using L = PMEventListener;
@@ -27,8 +27,8 @@ using L = PMEventListener;
 PMEventListener::PMEventListener() { PMEventController::Registry(this); }
 PMEventListener::~PMEventListener() { PMEventController::Unregistry(this); }
 
-void PMEventController::Registry(L* listener) { busOf<L>().add(listener); }
-void PMEventController::Unregistry(L* listener) { busOf<L>().remove(listener); }
+void PMEventController::Registry(L* listener) { getBus<L>().add(listener); }
+void PMEventController::Unregistry(L* listener) { getBus<L>().remove(listener); }
 
 void PMEventController::EmitBookChanged(Ptr<DTOProduct> book) { emit(&L::onBookChanged, book.get()); }
 void PMEventController::EmitBookLanguageChanged(const std::string& code) {
@@ -87,10 +87,10 @@ PMRateEventListener::PMRateEventListener() { PMRateEventController::Registry(thi
 PMRateEventListener::~PMRateEventListener() { PMRateEventController::Unregistry(this); }
 
 void PMRateEventController::Registry(PMRateEventListener* listener) {
-    busOf<PMRateEventListener>().add(listener);
+    getBus<PMRateEventListener>().add(listener);
 }
 void PMRateEventController::Unregistry(PMRateEventListener* listener) {
-    busOf<PMRateEventListener>().remove(listener);
+    getBus<PMRateEventListener>().remove(listener);
 }
 void PMRateEventController::EmitClickedRateApp() { emit(&PMRateEventListener::onClickedRateApp); }
 void PMRateEventController::EmitOkRateApp() { emit(&PMRateEventListener::onOkRateApp); }
@@ -99,10 +99,10 @@ PMEventListenerUnitTest::PMEventListenerUnitTest() { PMEventControllerUnitTest::
 PMEventListenerUnitTest::~PMEventListenerUnitTest() { PMEventControllerUnitTest::Unregistry(this); }
 
 void PMEventControllerUnitTest::Registry(PMEventListenerUnitTest* listener) {
-    busOf<PMEventListenerUnitTest>().add(listener);
+    getBus<PMEventListenerUnitTest>().add(listener);
 }
 void PMEventControllerUnitTest::Unregistry(PMEventListenerUnitTest* listener) {
-    busOf<PMEventListenerUnitTest>().remove(listener);
+    getBus<PMEventListenerUnitTest>().remove(listener);
 }
 void PMEventControllerUnitTest::EmitPageItemClicked(PageItem* item) {
     emit(&PMEventListenerUnitTest::onPageItemClicked, item);

@@ -8,11 +8,11 @@ using pagemoor::PMStringUtil;
 
 std::string PMLanguage::find(const std::string& code) {
     for (auto& language : GetLanguages())
-        if (names(language, code)) return language;
+        if (containsLanguage(language, code)) return language;
     return {};
 }
 
-bool PMLanguage::names(const std::string& languages, const std::string& language) {
+bool PMLanguage::containsLanguage(const std::string& languages, const std::string& language) {
     auto named = PMStringUtil::Split(PMStringUtil::ToLowerCase(languages), ';');
     return std::ranges::find(named, PMStringUtil::ToLowerCase(language)) != named.end();
 }

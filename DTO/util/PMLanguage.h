@@ -14,10 +14,10 @@ public:
     static std::string find(const std::string& code);
     /// Returns whether `languages` contains `language`. Several languages are separated by ";". The
     /// comparison ignores case.
-    static bool names(const std::string& languages, const std::string& language);
+    static bool containsLanguage(const std::string& languages, const std::string& language);
     /// Returns whether an element with these languages is meant for readers of `language`. An element without
     /// a language is meant for all readers.
-    static bool isFor(const std::string& languages, const std::string& language) {
-        return languages.empty() || names(languages, language);
+    static bool isForLanguage(const std::string& languages, const std::string& language) {
+        return languages.empty() || containsLanguage(languages, language);
     }
 };

@@ -42,7 +42,7 @@ void PMSquareReader::loadFile(const std::string& path, float scale) {
     for (const FixedRecord& r : FixedRecord::split(bytes, recordSize)) {
         TSquare square{r.text(0),   r.real(128) * scale, r.real(132) * scale, r.real(136),
                        r.real(140), r.integer(144),      r.integer(148),      r.integer(152)};
-        file->second[square.square][square.frame] = square;
+        file->second[square.squareIndex][square.frameIndex] = square;
     }
 }
 
@@ -51,7 +51,8 @@ int PMSquareReader::getNumberOfSquaresPerFrame() const { return current ? int(cu
 int PMSquareReader::getMaxNumberOfFrames() const {
     if (!current || current->empty()) return 0;
     std::int64_t frames = 0;
-    for (const auto& [frame, square] : current->begin()->second) frames += std::max(square.frameStep, 0);
+    for (const auto& [frame, square] : current->begin()->second)
+        frames += std::max(square.durationInFrames, 0);
     return int(std::min<std::int64_t>(frames, std::numeric_limits<int>::max()));
 }
 
@@ -75,27 +76,27 @@ kiv::math::Point PMSquareReader::getSquarePosition(int square) const {
     return {frames->at(0).x, frames->at(0).y};
 }
 
-std::vector<const TSquare*> PMSquareReader::getShown(int square) const {
+std::vector<const TSquare*> PMSquareReader::getFrameSequence(int square) const {
     std::vector<const TSquare*> shown;
     const FrameMap* frames = getFrameMap(square);
     if (!frames) return shown;
     int end = getMaxNumberOfFrames();
     for (auto frame = frames->lower_bound(0); frame != frames->end() && frame->first < end;) {
         const TSquare& s = frame->second;
-        if (s.frameStep < 1) break;
+        if (s.durationInFrames < 1) break;
         shown.push_back(&s);
-        if (s.frameStep >= end - s.frame) break;
-        frame = frames->lower_bound(s.frame + s.frameStep);
+        if (s.durationInFrames >= end - s.frameIndex) break;
+        frame = frames->lower_bound(s.frameIndex + s.durationInFrames);
     }
     return shown;
 }
 
 void PMSquareReader::preloadAnimationFrames(const std::string& folder) const {
     for (int square = 0; square < getNumberOfSquaresPerFrame(); ++square)
-        for (const TSquare* s : getShown(square))
+        for (const TSquare* s : getFrameSequence(square))
             engine::SpriteFrameCache::shared().add(
-                cacheName(folder, s->name),
-                engine::SpriteFrame::fromFile(bookPath(folder + s->name), {0, 0, s->width, s->height}));
+                cacheName(folder, s->name), engine::SpriteFrame::fromFile(resolveBookPath(folder + s->name),
+                                                                          {0, 0, s->width, s->height}));
 }
 
 kiv::util::Ptr<engine::SpriteFrame> PMSquareReader::findFrame(const std::string& folder,
@@ -110,9 +111,9 @@ PMSquareReader::loadFrames(const std::string& folder) const {
     std::vector<std::vector<engine::Animation::Frame>> squares;
     for (int square = 0; square < getNumberOfSquaresPerFrame(); ++square) {
         squares.emplace_back();
-        for (const TSquare* s : getShown(square))
+        for (const TSquare* s : getFrameSequence(square))
             if (auto picture = findFrame(folder, s->name))
-                squares.back().push_back({picture, float(s->frameStep)});
+                squares.back().push_back({picture, float(s->durationInFrames)});
     }
     return squares;
 }

@@ -12,8 +12,8 @@ namespace pagemoor {
 struct TSquare {
     std::string name;
     float x = 0, y = 0, width = 0, height = 0;
-    int frame = 0, square = 0;
-    int frameStep = 0; ///< the number of frames for which the square shows this image
+    int frameIndex = 0, squareIndex = 0;
+    int durationInFrames = 0; ///< the number of frames for which the square shows this image
 };
 
 /// Reads animations that are divided into squares. Each square shows its own sequence of images. The
@@ -52,7 +52,7 @@ private:
     using Squares = std::map<int, FrameMap>;
 
     /// Returns the images of a square in the order in which they are shown.
-    std::vector<const TSquare*> getShown(int square) const;
+    std::vector<const TSquare*> getFrameSequence(int square) const;
 
     std::map<std::string, Squares> files;
     const Squares* current = nullptr;

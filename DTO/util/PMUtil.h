@@ -1,13 +1,13 @@
 #pragma once
 
-#include "engine/system/Services.h"
+#include "engine/system/SystemServices.h"
 
 namespace pagemoor {
 
 class PMUtil {
 public:
     static void messageBox(const std::string& message, const std::string& title) {
-        engine::Services::shared().showMessage(message, title);
+        engine::SystemServices::shared().showMessage(message, title);
     }
 };
 

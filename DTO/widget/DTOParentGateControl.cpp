@@ -8,7 +8,7 @@ namespace pagemoor {
 Strings DTOParentGateControl::getLiteralDigitsForLanguage(const std::string& code) const {
     Strings forAll;
     for (const auto& digits : getLiteralDigits()) {
-        if (PMLanguage::names(digits->getLanguage(), code)) return digits->getDigits();
+        if (PMLanguage::containsLanguage(digits->getLanguage(), code)) return digits->getDigits();
         if (digits->getLanguage().empty() && forAll.empty()) forAll = digits->getDigits();
     }
     return forAll;

@@ -6,7 +6,7 @@ namespace pagemoor {
 
 namespace {
 
-bool isWindow(const DTO* record) { return record && record->is<DTOSlideWindow>(); }
+bool isSlideWindow(const DTO* record) { return record && record->is<DTOSlideWindow>(); }
 
 } // namespace
 
@@ -18,13 +18,13 @@ std::vector<Ptr<DTOPageItem>> DTOSlideWindowContainer::getAppendItems() const {
 
 void DTOSlideWindowContainer::setAppendItems(const std::vector<Ptr<DTOPageItem>>& items) {
     Records windows, others;
-    for (const auto& item : items) (isWindow(item.get()) ? windows : others).push_back(item);
+    for (const auto& item : items) (isSlideWindow(item.get()) ? windows : others).push_back(item);
     if (!others.empty()) setItems(others);
     if (!windows.empty()) setSlideWindowsItens(windows);
 }
 
-Records& DTOSlideWindowContainer::listFor(Records& list, const DTO* record) {
-    return isWindow(record) ? fieldSlideWindowsItens : list;
+Records& DTOSlideWindowContainer::getListFor(Records& list, const DTO* record) {
+    return isSlideWindow(record) ? fieldSlideWindowsItens : list;
 }
 
 } // namespace pagemoor

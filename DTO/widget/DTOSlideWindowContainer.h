@@ -20,7 +20,7 @@ public:
     void setAppendItems(const std::vector<Ptr<DTOPageItem>>& items);
 
 protected:
-    Records& listFor(Records& list, const DTO* record) override;
+    Records& getListFor(Records& list, const DTO* record) override;
 };
 
 } // namespace pagemoor

@@ -5,8 +5,8 @@
 namespace pagemoor {
 
 DTOBaseButton::DTOBaseButton(const DTOSprite& sprite) {
-    takePlaceOf(sprite);
-    takePartsOf(sprite);
+    copyIdentityAndPosition(sprite);
+    copyBodyAndShape(sprite);
     setImageReleasedFilePath(sprite.getImagePath());
     setImagePressedFilePath(sprite.getImagePath());
 }

@@ -22,47 +22,47 @@ public:
 
 protected:
     /// The values of the form fields that the record lists, in the same order.
-    class Values {
+    class FormValues {
     public:
         Strings texts;
         /// Returns an empty text if there is no value at this index.
         std::string operator[](std::size_t i) const { return i < texts.size() ? texts[i] : std::string(); }
-        bool areFilled(std::size_t count) const;
+        bool areFirstFilled(std::size_t count) const;
     };
-    virtual void send(const Values& values, const std::string& eventName) = 0;
+    virtual void sendToServer(const FormValues& values, const std::string& eventName) = 0;
     /// Returns whether the first `count` values are filled in. Otherwise shows a message, and the action
     /// fails.
-    bool requireFilled(const Values& values, std::size_t count);
+    bool requireFilledFields(const FormValues& values, std::size_t count);
 };
 
 struct ActionLogin : ActionBaseServer {
     using Description = DTOActionLogin;
     using ActionBaseServer::ActionBaseServer;
-    void send(const Values& values, const std::string& eventName) override;
+    void sendToServer(const FormValues& values, const std::string& eventName) override;
 };
 
 struct ActionRegister : ActionBaseServer {
     using Description = DTOActionRegister;
     using ActionBaseServer::ActionBaseServer;
-    void send(const Values& values, const std::string& eventName) override;
+    void sendToServer(const FormValues& values, const std::string& eventName) override;
 };
 
 struct ActionRegisterSimplified : ActionBaseServer {
     using Description = DTOActionRegisterSimplified;
     using ActionBaseServer::ActionBaseServer;
-    void send(const Values& values, const std::string& eventName) override;
+    void sendToServer(const FormValues& values, const std::string& eventName) override;
 };
 
 struct ActionForgotPassword : ActionBaseServer {
     using Description = DTOActionForgotPassword;
     using ActionBaseServer::ActionBaseServer;
-    void send(const Values& values, const std::string& eventName) override;
+    void sendToServer(const FormValues& values, const std::string& eventName) override;
 };
 
 struct ActionChangePassword : ActionBaseServer {
     using Description = DTOActionChangePassword;
     using ActionBaseServer::ActionBaseServer;
-    void send(const Values& values, const std::string& eventName) override;
+    void sendToServer(const FormValues& values, const std::string& eventName) override;
 };
 
 // --- Actions without a form

@@ -1,6 +1,6 @@
 #include "Viewer/action/ActionJump.h"
 
-#include "engine/action/Over.h"
+#include "engine/action/TimedAction.h"
 #include "utility/Random.h"
 
 #include <numeric>
@@ -9,18 +9,18 @@ namespace pagemoor {
 
 namespace {
 
-constexpr float lowestBounce = 20;
-constexpr std::size_t mostBounces = 1000;
+constexpr float minBounceHeight = 20;
+constexpr std::size_t maxBounces = 1000;
 constexpr float pauseBetweenJumps = 0.2f;
 /// The fraction by which the shadow becomes smaller during a bounce. If there are several bounces, the shadow
 /// changes less during lower bounces.
-constexpr float shadowSquash = 0.6f;
+constexpr float shadowShrinkage = 0.6f;
 
 /// Keeps the shadow on the ground. The shadow is a child of the jumping item, so it must be moved down while
 /// the item is in the air.
-struct StayOnGround {
+struct KeepShadowOnGround {
     WeakPtr<PageItem> item;
-    Point place;
+    Point positionOnGround;
     float height;
 
     void begin(engine::Node&) {}
@@ -28,7 +28,7 @@ struct StayOnGround {
         if (!item) return;
         const Affine toItem = item.get()->nodeToParent().inverse();
         const Point up = toItem({0, height * 4 * part * (1 - part)}) - toItem({0, 0});
-        if (up.isFinite()) shadow.setPosition(place - up);
+        if (up.isFinite()) shadow.setPosition(positionOnGround - up);
     }
 };
 
@@ -40,72 +40,76 @@ ActionJump::ActionJump(PageItem& owner, const Ptr<DTOActionJump>& dto) : ActionO
     getTarget()->addChild(shadow, shadow->getDepth());
 }
 
-bool ActionJump::isReady() const { return !isInTheAir() && !(jumpsToCome > 0 && lastRun->isScheduled()); }
+bool ActionJump::canStartJump() const {
+    return !isJumping() && !(remainingJumps > 0 && wholeRun->isScheduled());
+}
 
 Ptr<engine::Action> ActionJump::getBaseAction() {
-    if (!isReady()) return engine::delay(0);
-    return engine::spawn({callBack([this](PageItem& target) { jump(target); }),
+    if (!canStartJump()) return engine::delay(0);
+    return engine::spawn({callWithTarget([this](PageItem& target) { startJump(target); }),
                           engine::delay(dto().getDuration() + pauseBetweenJumps)});
 }
 
 Ptr<engine::Action> ActionJump::wrap(Ptr<engine::Action> base) {
-    if (!isReady()) return base;
-    hasArrived = false;
-    lastRun = ActionOf::wrap(std::move(base));
+    if (!canStartJump()) return base;
+    endPointReached = false;
+    wholeRun = ActionOf::wrap(std::move(base));
     // An action with "While Touched" already repeats forever. Its outermost engine action must be a
     // `SpeedAction`, because a touch changes the speed to pause or continue the action.
-    if (dto().getDampingFactor() == 0 && !isWhileTouched()) lastRun = engine::repeatForever(lastRun);
-    jumpsToCome = std::isinf(lastRun->getDuration()) ? std::numeric_limits<int>::max()
-                                                     : std::max(1, dto().getPlayCount());
-    return lastRun;
+    if (dto().getDampingFactor() == 0 && !isWhileTouched()) wholeRun = engine::repeatForever(wholeRun);
+    remainingJumps = std::isinf(wholeRun->getDuration()) ? std::numeric_limits<int>::max()
+                                                         : std::max(1, dto().getPlayCount());
+    return wholeRun;
 }
 
 void ActionJump::setSpeed(float speed) {
     ActionOf::setSpeed(speed);
-    for (const auto& part : parts) part->setSpeed(speed);
+    for (const auto& part : jumpActions) part->setSpeed(speed);
 }
 
-void ActionJump::jump(PageItem& target) {
-    --jumpsToCome;
-    if (isInTheAir()) return;
+void ActionJump::startJump(PageItem& target) {
+    --remainingJumps;
+    if (isJumping()) return;
     // If the jump is repeated, only the first jump moves the item to the end point. After that the item jumps
     // on the spot, so that other actions can move it.
-    const bool stays = std::exchange(hasArrived, true) && !dto().getFunctionBy() && !choosesEndPoint();
+    const bool stays =
+        std::exchange(endPointReached, true) && !dto().getFunctionBy() && !hasRandomEndPoints();
     const bool isBy = dto().getFunctionBy() || stays;
     const Point end = stays ? Point() : chooseEndPoint(), way = isBy ? end : Point();
     const float duration = dto().getDuration();
     auto heights = applyDamping();
     const float sum = std::accumulate(heights.begin(), heights.end(), 0.0f);
     EngineActions bounces, shadows;
-    if (shadow && !shadowAtRest)
-        shadowAtRest = {shadow->getPosition(), {shadow->getScaleX(), shadow->getScaleY()}};
+    if (shadow && !shadowPositionAndScale)
+        shadowPositionAndScale = {shadow->getPosition(), {shadow->getScaleX(), shadow->getScaleY()}};
     for (float height : heights) {
         // A higher bounce takes more time, and covers more of the distance.
         float share = sum != 0 && std::isfinite(sum) ? height / sum : 1 / float(heights.size());
         float time = duration * share;
         bounces.push_back(engine::jumpBy(time, way * share, height));
         if (!shadow) continue;
-        auto [place, size] = *shadowAtRest;
-        Point squashed = size * (1 - shadowSquash * share);
-        shadows.push_back(engine::spawn({engine::sequence({engine::scaleTo(time / 2, squashed.x, squashed.y),
-                                                           engine::scaleTo(time / 2, size.x, size.y)}),
-                                         engine::over(time, StayOnGround{&target, place, height})}));
+        auto [place, size] = *shadowPositionAndScale;
+        Point squashed = size * (1 - shadowShrinkage * share);
+        shadows.push_back(
+            engine::spawn({engine::sequence({engine::scaleTo(time / 2, squashed.x, squashed.y),
+                                             engine::scaleTo(time / 2, size.x, size.y)}),
+                           engine::createTimedAction(time, KeepShadowOnGround{&target, place, height})}));
     }
 
-    parts.clear();
+    jumpActions.clear();
     auto run = [this](engine::Node& node, Ptr<engine::Action> action) {
-        parts.push_back(make<engine::Speed>(std::move(action), 1.0f));
-        node.runAction(parts.back());
+        jumpActions.push_back(make<engine::SpeedAction>(std::move(action), 1.0f));
+        node.runAction(jumpActions.back());
     };
-    run(target,
-        engine::spawn({engine::sequence(bounces), isBy ? nullptr : engine::moveTo(duration, placeFor(end))}));
+    run(target, engine::spawn({engine::sequence(bounces),
+                               isBy ? nullptr : engine::moveTo(duration, convertBookPosition(end))}));
     if (shadow) run(*shadow, engine::sequence(shadows));
     run(target, engine::delay(duration));
 }
 
 Point ActionJump::chooseEndPoint() const {
     const auto& choice = dto().getRandomEndPoints();
-    if (choosesEndPoint()) return choice[std::size_t(kiv::util::Random::below(int(choice.size())))];
+    if (hasRandomEndPoints()) return choice[std::size_t(kiv::util::Random::drawBelow(int(choice.size())))];
     return {dto().getEndPointX(), dto().getEndPointY()};
 }
 
@@ -113,7 +117,7 @@ std::vector<float> ActionJump::applyDamping() const {
     std::vector<float> heights{dto().getHeight()};
     if (float damping = dto().getDampingFactor(); damping > 0)
         for (float next;
-             (next = heights.back() * (1 - damping)) > lowestBounce && heights.size() < mostBounces;)
+             (next = heights.back() * (1 - damping)) > minBounceHeight && heights.size() < maxBounces;)
             heights.push_back(next);
     return heights;
 }

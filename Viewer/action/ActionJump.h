@@ -20,24 +20,24 @@ protected:
     Ptr<engine::Action> wrap(Ptr<engine::Action> base) override;
 
 private:
-    bool isReady() const;
-    bool isInTheAir() const { return !parts.empty() && parts.back()->isScheduled(); }
-    bool choosesEndPoint() const {
+    bool canStartJump() const;
+    bool isJumping() const { return !jumpActions.empty() && jumpActions.back()->isScheduled(); }
+    bool hasRandomEndPoints() const {
         return dto().getUseRandomEndPoints() && !dto().getRandomEndPoints().empty();
     }
-    void jump(PageItem& target);
+    void startJump(PageItem& target);
     Point chooseEndPoint() const;
     /// Returns the height of each bounce.
     std::vector<float> applyDamping() const;
 
     Ptr<Sprite> shadow;
     /// The position and the scale of the shadow while the item is on the ground.
-    std::optional<std::pair<Point, Point>> shadowAtRest;
-    bool hasArrived = false; ///< whether the item has reached the end point in this run
-    Ptr<engine::Action> lastRun;
-    int jumpsToCome = 0; ///< the number of jumps that are left in the last run
+    std::optional<std::pair<Point, Point>> shadowPositionAndScale;
+    bool endPointReached = false; ///< whether the item has reached the end point in this run
+    Ptr<engine::Action> wholeRun;
+    int remainingJumps = 0; ///< the number of jumps that are left in the last run
     /// The actions of the current jump. The last of them only measures the duration.
-    std::vector<Ptr<engine::Speed>> parts;
+    std::vector<Ptr<engine::SpeedAction>> jumpActions;
 };
 
 } // namespace pagemoor

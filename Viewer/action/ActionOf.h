@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DTO/util/AssertBox.h"
+#include "DTO/util/AssertError.h"
 #include "Viewer/item/Action.h"
 
 /// Base classes for the actions. With these classes, most actions need only a few lines.
@@ -21,20 +21,20 @@ protected:
     Item* requireTarget(const char* file, int line) const {
         auto* item = dynamic_cast<Item*>(this->getTarget());
         if (item) return item;
-        assertBox(file, "getBaseAction", line);
-        if (auto* target = this->getTarget()) this->complainOfTarget(*target);
+        showAssertError(file, "getBaseAction", line);
+        if (auto* target = this->getTarget()) this->reportUnsuitableTarget(*target);
         return nullptr;
     }
 };
 
 /// An action that changes the nodes that draw the item, for example the image of a sprite.
 template <class Dto>
-class ActionOnLook : public ActionOf<Dto> {
+class ActionOnDrawnNodes : public ActionOf<Dto> {
 public:
     using ActionOf<Dto>::ActionOf;
 
 protected:
-    bool runsOnLooks() const override { return true; }
+    bool runsOnDrawnNodes() const override { return true; }
 };
 
 /// An action whose effect is a call of `callback`. The call comes after the delay, and again at each
@@ -45,9 +45,9 @@ public:
     using ActionOf<Dto, Base>::ActionOf;
 
     Ptr<engine::Action> getBaseAction() override {
-        return this->callBack([this](PageItem& target) {
+        return this->callWithTarget([this](PageItem& target) {
             auto* item = dynamic_cast<Item*>(&target);
-            item ? callback(*item) : this->complainOfTarget(target);
+            item ? callback(*item) : this->reportUnsuitableTarget(target);
         });
     }
 
@@ -55,18 +55,18 @@ protected:
     virtual void callback(Item& target) = 0;
     /// Returns an engine action that calls `callback`. If the target is not an `Item`, an error is shown
     /// immediately. `file` and `line` are part of this error.
-    Ptr<engine::Action> checked(const char* file, int line) {
+    Ptr<engine::Action> callAfterTargetCheck(const char* file, int line) {
         this->template requireTarget<Item>(file, line);
         return ActionCall::getBaseAction();
     }
     /// Returns an engine action that calls `callback` and lasts for some seconds. The next action starts
     /// after that.
-    Ptr<engine::Action> lasting(float seconds) {
+    Ptr<engine::Action> callAndWait(float seconds) {
         return engine::spawn({ActionCall::getBaseAction(), engine::delay(seconds)});
     }
 };
 
 /// Converts the whole numbers in a record to a point.
-inline Point pointOf(int x, int y) { return {float(x), float(y)}; }
+inline Point makePoint(int x, int y) { return {float(x), float(y)}; }
 
 } // namespace pagemoor

@@ -6,7 +6,7 @@
 
 namespace pagemoor {
 
-bool ActionWithCondition::requireReader() {
+bool ActionWithCondition::requireTouchedBook() {
     const Book& book = page.getBook();
     if (book.isStoreFront() || book.wasTouched) return true;
     kiv::util::log::Log::WriteError(
@@ -15,20 +15,20 @@ bool ActionWithCondition::requireReader() {
     return false;
 }
 
-bool ActionWithCondition::requireAdult(PageItem& target) {
+bool ActionWithCondition::requireAdultApproval(PageItem& target) {
     auto* button = dynamic_cast<BaseButton*>(&target);
-    auto* gate = button ? button->getGate() : nullptr;
-    *last.failed = gate && !gate->mayBuy(*button, *this);
-    return !*last.failed;
+    auto* gate = button ? button->getParentGate() : nullptr;
+    *latestRun.failed = gate && !gate->isPurchaseAllowed(*button, *this);
+    return !*latestRun.failed;
 }
 
-void ActionWithCondition::refuse(Message title, Message text) {
+void ActionWithCondition::failWithMessage(Message title, Message text) {
     auto texts = RunningBook::shared().getTextDictionaryLang();
     onFailure((*texts.*title)(), (*texts.*text)());
 }
 
 void ActionWithCondition::runActionsById(const Strings& ids) {
-    for (const auto& id : ids) forceRunOther(id);
+    for (const auto& id : ids) forceRunOtherAction(id);
 }
 
 void ActionWithCondition::onSuccess() { runActionsById(dto().getActionsOnSuccess()); }

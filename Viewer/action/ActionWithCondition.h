@@ -24,12 +24,12 @@ public:
 protected:
     /// Returns whether the reader has touched the book since it was opened. Otherwise the action fails, so
     /// that a book cannot buy titles by itself. The store front needs no touch.
-    bool requireReader();
+    bool requireTouchedBook();
     /// Returns whether the purchase may start. If the button has a parental gate, an adult must answer its
     /// question first. Until then, the next action does not start.
-    bool requireAdult(PageItem& button);
+    bool requireAdultApproval(PageItem& button);
     /// Makes the action fail with a message in the reader's language.
-    void refuse(Message title, Message text);
+    void failWithMessage(Message title, Message text);
     /// Starts all these actions, even if their items are busy.
     void runActionsById(const Strings& ids);
 };
@@ -39,7 +39,7 @@ template <class Dto>
 struct ActionVerify : ActionCall<Dto, PageItem, ActionWithCondition> {
     using ActionCall<Dto, PageItem, ActionWithCondition>::ActionCall;
     void callback(PageItem&) override { this->satisfyCondition(verify()); }
-    bool worksInCollision() const override { return !this->last.hasStartedOther; }
+    bool repeatsInCollision() const override { return !this->latestRun.hasStartedOtherAction; }
     virtual bool verify() const = 0;
 };
 

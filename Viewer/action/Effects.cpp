@@ -18,14 +18,14 @@ void ActionShaders::callback(PageItem& target) {
 void ActionSaveScreenshot::callback(PageItem&) {
     Rect part(float(dto().getX()), float(dto().getY()), float(dto().getWidth()), float(dto().getHeight()));
     if (part == Rect(0, 0, 1024, 768)) part = {}; // the default values of the record stand for the whole page
-    *last.failed = !printPage(page, findOnPage(part), true);
+    *latestRun.failed = !savePageScreenshot(page, convertToZoomedPage(part), true);
 }
 
 void ActionZoomTo::callback(PageItem&) {
     constexpr float stepsPerSecond = 60, mostSteps = 1e6f;
     int steps = int(std::clamp(dto().getDuration() * stepsPerSecond, 0.0f, mostSteps));
     if (auto* layer = page.getPanZoomLayer())
-        layer->forcedZoom(pointOf(dto().getCenterPointX(), dto().getCenterPointY()), steps,
+        layer->forcedZoom(makePoint(dto().getCenterPointX(), dto().getCenterPointY()), steps,
                           dto().getDuration(), dto().getValue());
 }
 

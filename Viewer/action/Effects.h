@@ -5,9 +5,9 @@
 #include "DTO/action/DTOActionSaveScreenshot.h"
 #include "DTO/action/DTOActionShaders.h"
 #include "DTO/action/DTOActionZoomTo.h"
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "Viewer/action/ActionOf.h"
-#include "Viewer/item/Print.h"
+#include "Viewer/item/PageScreenshot.h"
 #include "Viewer/media/ShowLastPrintscreen.h"
 
 /// Actions for shaders, screenshots, and the zoom of the page.
@@ -28,7 +28,7 @@ struct ActionSaveScreenshot : ActionCall<DTOActionSaveScreenshot> {
 
 struct ActionRefreshLastPrintscreen : ActionCall<DTOActionRefreshLastPrintscreen, ShowLastPrintscreen> {
     using ActionCall::ActionCall;
-    void callback(ShowLastPrintscreen& target) override { target.reloadPrintscreen(lastPrint); }
+    void callback(ShowLastPrintscreen& target) override { target.reloadPrintscreen(lastScreenshotFile); }
 };
 
 /// Zooms the page. With "While Touched", the reader cannot zoom the page while a finger touches the item.
@@ -42,7 +42,7 @@ struct ActionZoomTo : ActionCall<DTOActionZoomTo> {
 /// Compatibility: existing books contain this action, but the page does not move.
 struct ActionPanTo : ActionOf<DTOActionPanTo> {
     ActionPanTo(PageItem& owner, const Ptr<DTOActionPanTo>& dto) : ActionOf(owner, dto) {
-        complainOfUnplayed(*dto);
+        reportUnsupportedRecord(*dto);
     }
     Ptr<engine::Action> getBaseAction() override { return engine::delay(0); }
 };

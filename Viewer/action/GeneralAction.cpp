@@ -1,6 +1,6 @@
 #include "Viewer/action/GeneralAction.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "utility/Numbers.h"
 
 namespace pagemoor {
@@ -20,9 +20,9 @@ public:
 
     float duration() const { return decimal(1); }
     Point way() const { return {decimal(2), decimal(3)}; }
-    Point place() const { return item.placeFor(way()); }
+    Point place() const { return item.convertBookPosition(way()); }
     /// The scale can only be a whole number.
-    Point scale() const { return pointOf(integer(2), integer(3)); }
+    Point scale() const { return makePoint(integer(2), integer(3)); }
     /// The angle can only be a whole number.
     float angle() const { return std::trunc(decimal(2)); }
 
@@ -58,12 +58,13 @@ const Command commands[] = {
 
 } // namespace
 
-GeneralAction::GeneralAction(PageItem& owner, const Ptr<DTOGeneralAction>& dto) : ActionOnLook(owner, dto) {
+GeneralAction::GeneralAction(PageItem& owner, const Ptr<DTOGeneralAction>& dto)
+    : ActionOnDrawnNodes(owner, dto) {
     const std::string& type = dto->getActionType();
     if (type.empty() || std::ranges::find(commands, type, &Command::name) != std::end(commands)) return;
     Strings known;
     for (const auto& command : commands) known.emplace_back(command.name);
-    complainOfValue("Action Type", known, type);
+    reportInvalidValue("Action Type", known, type);
 }
 
 Ptr<engine::Action> GeneralAction::getBaseAction() {

@@ -9,12 +9,12 @@
 namespace pagemoor {
 
 Ptr<engine::Action> ActionBezier::getBaseAction() {
-    const Point control1 = pointOf(dto().getPoint1X(), dto().getPoint1Y()),
-                control2 = pointOf(dto().getPoint2X(), dto().getPoint2Y()),
-                end = pointOf(dto().getEndPointX(), dto().getEndPointY());
-    return dto().getFunctionBy()
-               ? engine::bezierBy(dto().getDuration(), control1, control2, end)
-               : engine::bezierTo(dto().getDuration(), placeFor(control1), placeFor(control2), placeFor(end));
+    const Point control1 = makePoint(dto().getPoint1X(), dto().getPoint1Y()),
+                control2 = makePoint(dto().getPoint2X(), dto().getPoint2Y()),
+                end = makePoint(dto().getEndPointX(), dto().getEndPointY());
+    return dto().getFunctionBy() ? engine::bezierBy(dto().getDuration(), control1, control2, end)
+                                 : engine::bezierTo(dto().getDuration(), convertBookPosition(control1),
+                                                    convertBookPosition(control2), convertBookPosition(end));
 }
 
 Ptr<engine::Action> ActionMoveFromTouchableArea::getBaseAction() {
@@ -34,11 +34,11 @@ Ptr<engine::Action> ActionMoveFromTouchableArea::getBaseAction() {
 Ptr<engine::Action> ActionScale::getBaseAction() {
     float both = dto().getScaleSize();
     float x = both != 1 ? both : dto().getScaleSize_X(), y = both != 1 ? both : dto().getScaleSize_Y();
-    return engine::sequence({callBack([x, y](PageItem& target) {
+    return engine::sequence({callWithTarget([x, y](PageItem& target) {
                                  if (target.getShape()) target.getShape()->setShapeScale({x, y});
                              }),
                              engine::scaleTo(dto().getDuration(), x, y),
-                             callBack(
+                             callWithTarget(
                                  [](PageItem& target) {
                                      target.adjustEdges();
                                      for (auto* item : getAllPageItems(target.getChildren()))
@@ -48,13 +48,13 @@ Ptr<engine::Action> ActionScale::getBaseAction() {
 }
 
 Ptr<engine::Action> ActionSpringEffect::getBaseAction() {
-    Point direction = drawDirection();
+    Point direction = getRandomDirection();
     return SpringEffect::createActionsInSequence({}, direction * dto().getShakeRadiusOnTouch(),
                                                  dto().getFrequency(), dto().getDamping());
 }
 
-Point ActionSpringEffect::drawDirection() const {
-    const Point drawn{kiv::util::Random::deviation(), kiv::util::Random::deviation()};
+Point ActionSpringEffect::getRandomDirection() const {
+    const Point drawn{kiv::util::Random::drawSignedFraction(), kiv::util::Random::drawSignedFraction()};
     if (dto().getLockX()) return {0, drawn.y > 0 ? 1.0f : -1.0f};
     if (dto().getLockY()) return {drawn.x > 0 ? 1.0f : -1.0f, 0};
     return drawn == Point() ? drawn : drawn / drawn.length();
@@ -75,16 +75,16 @@ void ActionChangeDepth::callback(PageItem& target) {
 }
 
 void ActionApplyImpulse::callback(PageItem& target) {
-    auto* body = PhysicsBody::of(target);
+    auto* body = PhysicsBody::findFor(target);
     if (!body) return;
     if (!body->isPhysicsOn()) body->setIsPhysicsOn(true);
     body->applyLinearImpulse({dto().getImpulseX(), dto().getImpulseY()});
     body->applyAngularImpulse(dto().getAngularImpulse());
 }
 
-bool ActionApplyImpulse::worksInCollision() const {
-    const auto* body = PhysicsBody::of(*getTarget());
-    return body && !body->isHeld();
+bool ActionApplyImpulse::repeatsInCollision() const {
+    const auto* body = PhysicsBody::findFor(*getTarget());
+    return body && !body->isHeldByFinger();
 }
 
 void ActionSetPhysics::callback(PageItem& target) {

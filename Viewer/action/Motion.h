@@ -21,14 +21,15 @@ namespace pagemoor {
 struct ActionMoveBy : ActionOf<DTOActionMoveBy> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override {
-        return engine::moveBy(dto().getDuration(), pointOf(dto().getMoveByX(), dto().getMoveByY()));
+        return engine::moveBy(dto().getDuration(), makePoint(dto().getMoveByX(), dto().getMoveByY()));
     }
 };
 
 struct ActionMoveTo : ActionOf<DTOActionMoveTo> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override {
-        return engine::moveTo(dto().getDuration(), placeFor(pointOf(dto().getMoveToX(), dto().getMoveToY())));
+        return engine::moveTo(dto().getDuration(),
+                              convertBookPosition(makePoint(dto().getMoveToX(), dto().getMoveToY())));
     }
 };
 
@@ -53,8 +54,8 @@ struct ActionRotate : ActionOf<DTOActionRotate> {
 
 /// Rotates the item to an angle of 8 degrees. Compatibility: existing books expect this angle, even if the
 /// device is held at another angle.
-struct RotateByGravity : ActionOnLook<DTOActionRotateByGravity> {
-    using ActionOnLook::ActionOnLook;
+struct RotateByGravity : ActionOnDrawnNodes<DTOActionRotateByGravity> {
+    using ActionOnDrawnNodes::ActionOnDrawnNodes;
     Ptr<engine::Action> getBaseAction() override { return engine::rotateTo(1, 8); }
 };
 
@@ -70,7 +71,7 @@ struct ActionSpringEffect : ActionOf<DTOActionSpringEffect> {
 
 private:
     /// Returns a vector of length 1.
-    Point drawDirection() const;
+    Point getRandomDirection() const;
 };
 
 /// Scrolls the content by the size of its visible part.
@@ -92,7 +93,7 @@ struct ActionChangeDepth : ActionCall<DTOActionChangeDepth> {
 struct ActionApplyImpulse : ActionCall<DTOActionApplyImpulse> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
-    bool worksInCollision() const override;
+    bool repeatsInCollision() const override;
 };
 
 /// Turns the physics of the item and of all items inside it on or off.

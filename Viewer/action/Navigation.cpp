@@ -15,14 +15,14 @@ namespace {
 void addPrint(const BlockItem& block) {
     // The id comes from the book and may contain a path, so it is converted to a safe file name.
     std::string file = engine::files::getWritablePath() + "popup-backgrounds/" +
-                       kiv::util::safeFileName(block.getId()) + ".png";
+                       kiv::util::toSafeFileName(block.getId()) + ".png";
     if (auto picture = PMWindowHelper::sharedInstance().createImageFromPrintScreen()) picture->save(file);
-    block.getPage().blockPrints.push_back(file);
+    block.getPage().blockScreenshots.push_back(file);
 }
 
 /// Adds the last screenshot behind the items of a block, at the same position on the screen.
-void addPrintBackground(BlockItem& block) {
-    const auto& prints = block.getPage().blockPrints;
+void addScreenshotBackground(BlockItem& block) {
+    const auto& prints = block.getPage().blockScreenshots;
     auto texture = prints.empty() ? nullptr : engine::Texture::fromFile(prints.back());
     if (!texture) return;
     const auto& director = engine::Director::shared();
@@ -54,14 +54,14 @@ Ptr<engine::Action> ActionOpenLastApp::getBaseAction() {
 
 void ActionNextPopUpBlock::callChangeBlock(PageItemBlock& container) {
     if (auto* block = container.getCurrentBlock()) addPrint(*block);
-    container.setCallbackOnFinishLoading(addPrintBackground);
+    container.setCallbackOnFinishLoading(addScreenshotBackground);
     container.goToNextBlock();
 }
 
 void ActionPreviousPopUpBlock::callChangeBlock(PageItemBlock& container) {
     container.setCallbackOnFinishLoading([](BlockItem& block) {
-        if (auto& prints = block.getPage().blockPrints; !prints.empty()) prints.pop_back();
-        addPrintBackground(block);
+        if (auto& prints = block.getPage().blockScreenshots; !prints.empty()) prints.pop_back();
+        addScreenshotBackground(block);
     });
     container.goToPreviousBlock();
 }

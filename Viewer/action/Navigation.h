@@ -11,10 +11,10 @@
 #include "DTO/action/DTOActionPreviousPopUpBlock.h"
 #include "DTO/action/DTOActionRefreshPage.h"
 #include "DTO/action/DTOActionSetLanguage.h"
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "Viewer/action/ActionOf.h"
 #include "Viewer/book/Page.h"
-#include "Viewer/book/PagesAhead.h"
+#include "Viewer/book/PagePreloading.h"
 #include "Viewer/plain/PageItemBlock.h"
 #include "platform/android/PlatformSpecifics.h"
 
@@ -26,57 +26,58 @@ namespace pagemoor {
 /// Shows another page, and an activity indicator until the page appears. The page changes in the next frame,
 /// so that the simultaneous actions and the next action can still begin.
 template <class Dto>
-struct ActionTurnPage : ActionCall<Dto> {
+struct ActionChangePage : ActionCall<Dto> {
     using ActionCall<Dto>::ActionCall;
-    bool endsPage() const override { return true; }
+    bool changesPage() const override { return true; }
     void callback(PageItem&) override {
         PlatformSpecifics::showActivityIndicator();
         auto& book = this->page.getBook();
-        this->page.runAction(engine::call([&book, index = getIndex(book), behindGate = this->isBehindGate(),
-                                           description = this->description] {
-            const BookPlace place(*description);
-            book.goToPage(index, Book::Way::Link, behindGate);
-        }));
+        this->page.runAction(
+            engine::call([&book, index = getIndex(book), approvedByAdult = this->isApprovedByAdult(),
+                          description = this->description] {
+                const ErrorContext place(*description);
+                book.goToPage(index, Book::PageChangeKind::Link, approvedByAdult);
+            }));
     }
     virtual int getIndex(const Book& book) const = 0;
 };
 
-struct ActionGoToPage : ActionTurnPage<DTOActionGoToPage> {
-    using ActionTurnPage::ActionTurnPage;
+struct ActionGoToPage : ActionChangePage<DTOActionGoToPage> {
+    using ActionChangePage::ActionChangePage;
     int getIndex(const Book&) const override { return dto().getIndex(); }
     void onFingerDown() override {
-        if (!std::exchange(hasLookedAhead, true)) lookBeyond(page, dto().getIndex());
+        if (!std::exchange(imagesPreloaded, true)) preloadLinkedPage(page, dto().getIndex());
     }
 
 private:
-    bool hasLookedAhead = false;
+    bool imagesPreloaded = false;
 };
 
-struct ActionNextPage : ActionTurnPage<DTOActionGoToNextPage> {
-    using ActionTurnPage::ActionTurnPage;
+struct ActionNextPage : ActionChangePage<DTOActionGoToNextPage> {
+    using ActionChangePage::ActionChangePage;
     int getIndex(const Book& book) const override { return book.getCurrentPageIndex() + 1; }
 };
 
-struct ActionBackPage : ActionTurnPage<DTOActionGoToPreviousPage> {
-    using ActionTurnPage::ActionTurnPage;
+struct ActionBackPage : ActionChangePage<DTOActionGoToPreviousPage> {
+    using ActionChangePage::ActionChangePage;
     int getIndex(const Book& book) const override { return book.findPageBefore(book.getCurrentPageIndex()); }
 };
 
 /// Builds the current page again.
-struct ActionRefreshPage : ActionTurnPage<DTOActionRefreshPage> {
-    using ActionTurnPage::ActionTurnPage;
+struct ActionRefreshPage : ActionChangePage<DTOActionRefreshPage> {
+    using ActionChangePage::ActionChangePage;
     int getIndex(const Book& book) const override { return book.getCurrentPageIndex(); }
 };
 
 struct ActionSetLanguage : ActionCall<DTOActionSetLanguage> {
     using ActionCall::ActionCall;
-    bool endsPage() const override { return !Book::findNarration(dto().getActionLanguage()); }
+    bool changesPage() const override { return !Book::parseNarrationOption(dto().getActionLanguage()); }
     void callback(PageItem&) override { page.getBook().onSelectOption(dto().getActionLanguage()); }
 };
 
 /// Opens the book that was last sent to the device for a preview.
-struct ActionOpenLastApp : ActionOnLook<DTOActionOpenLastApp> {
-    using ActionOnLook::ActionOnLook;
+struct ActionOpenLastApp : ActionOnDrawnNodes<DTOActionOpenLastApp> {
+    using ActionOnDrawnNodes::ActionOnDrawnNodes;
     Ptr<engine::Action> getBaseAction() override;
 };
 
@@ -89,7 +90,7 @@ struct ActionChangeBlock : ActionCall<Dto> {
     void callback(PageItem& target) override {
         auto* container = dynamic_cast<PageItemBlock*>(&target);
         if (!container) container = target.findParent<PageItemBlock>();
-        container ? callChangeBlock(*container) : this->complainOfTarget(target);
+        container ? callChangeBlock(*container) : this->reportUnsuitableTarget(target);
     }
     virtual void callChangeBlock(PageItemBlock& container) = 0;
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-PMPopup* findPopupOf(PageItem& item) {
+PMPopup* findPopup(PageItem& item) {
     if (auto* popup = dynamic_cast<PMPopup*>(&item)) return popup;
     if (auto* window = dynamic_cast<PMPopupWindow*>(&item)) return window->getPopup();
     auto* opener = dynamic_cast<PMPopupDelegate*>(&item);

@@ -14,7 +14,7 @@ namespace pagemoor {
 
 /// Returns the popup for an item: the item itself, the popup that contains this window, or the popup that
 /// this button opens. Returns null for other items.
-PMPopup* findPopupOf(PageItem& item);
+PMPopup* findPopup(PageItem& item);
 
 /// An action that changes a popup. It runs on the popup instead of its button, because popups are never
 /// paused.
@@ -22,25 +22,25 @@ template <class Dto>
 struct ActionOnPopup : ActionCall<Dto> {
     using ActionCall<Dto>::ActionCall;
     engine::Node& getNode(PageItem& target) const override {
-        auto* popup = findPopupOf(target);
+        auto* popup = findPopup(target);
         return popup ? *popup : target;
     }
     void callback(PageItem& target) override {
-        auto* popup = findPopupOf(target);
-        popup ? act(*popup) : this->complainOfTarget(target);
+        auto* popup = findPopup(target);
+        popup ? changePopup(*popup) : this->reportUnsuitableTarget(target);
     }
-    virtual void act(PMPopup& popup) = 0;
+    virtual void changePopup(PMPopup& popup) = 0;
 };
 
 struct ActionOpenPMPopup : ActionOnPopup<DTOActionOpenPopup> {
     using ActionOnPopup::ActionOnPopup;
-    bool opensWindow() const override { return true; }
-    void act(PMPopup& popup) override { popup.openWindow(0, isBehindGate()); }
+    bool opensPopup() const override { return true; }
+    void changePopup(PMPopup& popup) override { popup.openWindow(0, isApprovedByAdult()); }
 };
 
 struct ActionClosePMPopup : ActionOnPopup<DTOActionClosePMPopup> {
     using ActionOnPopup::ActionOnPopup;
-    void act(PMPopup& popup) override { popup.closeWindow(); }
+    void changePopup(PMPopup& popup) override { popup.closeWindow(); }
 };
 
 struct ActionPopupNavigation : ActionCall<DTOActionPopupNavigation, PMPopupWindow> {
@@ -50,7 +50,7 @@ struct ActionPopupNavigation : ActionCall<DTOActionPopupNavigation, PMPopupWindo
 
 struct ActionClearFields : ActionCall<DTOActionClearFields, Form> {
     using ActionCall::ActionCall;
-    Ptr<engine::Action> getBaseAction() override { return checked("ActionClearFields", 29); }
+    Ptr<engine::Action> getBaseAction() override { return callAfterTargetCheck("ActionClearFields", 29); }
     void callback(Form& target) override { target.clearFields(); }
 };
 

@@ -6,20 +6,21 @@
 namespace pagemoor {
 
 ActionDestroySprite::ActionDestroySprite(PageItem& owner, const Ptr<DTOActionDestroySprite>& dto)
-    : ActionOnLook(owner, dto) {
+    : ActionOnDrawnNodes(owner, dto) {
     if (auto description = dto->getDtoDestroyAction()) animation = make<ActionAnimation>(owner, description);
 }
 
 Ptr<engine::Action> ActionDestroySprite::getBaseAction() {
     auto* sprite = dynamic_cast<FactoryItem*>(getTarget());
-    if (!sprite && getTarget()) complainOfTarget(*getTarget());
+    if (!sprite && getTarget()) reportUnsuitableTarget(*getTarget());
     if (!sprite) return engine::delay(0);
     sprite->showDestroySprite(animation ? animation->getBaseAction() : nullptr);
-    return engine::sequence({engine::delay(dto().getDestroySpriteDelay()), callBack([](PageItem& target) {
-                                 // the sprite must not react to touches while it fades out
-                                 target.setActive(false);
-                                 dynamic_cast<FactoryItem&>(target).removeSprite();
-                             })});
+    return engine::sequence(
+        {engine::delay(dto().getDestroySpriteDelay()), callWithTarget([](PageItem& target) {
+             // the sprite must not react to touches while it fades out
+             target.setActive(false);
+             dynamic_cast<FactoryItem&>(target).removeSprite();
+         })});
 }
 
 AnimationSquare::AnimationSquare(PageItem& owner, const Ptr<DTOAnimationPMSquare>& dto)
@@ -29,16 +30,17 @@ AnimationSquare::AnimationSquare(PageItem& owner, const Ptr<DTOAnimationPMSquare
                     dto->getScaleToLoad());
     if (!dto->getUseSpriteSheets()) reader.preloadAnimationFrames(dto->getSpriteFolder());
     for (auto& frames : reader.loadFrames(dto->getSpriteFolder()))
-        squares.push_back(make<engine::Animation>(std::move(frames), dto->getFrameDelay()));
+        squareAnimations.push_back(make<engine::Animation>(std::move(frames), dto->getFrameDelay()));
 }
 
 Ptr<engine::Action> AnimationSquare::getBaseAction() {
-    return squares.empty() ? engine::delay(0) : lasting(squares.front()->getLoopDuration());
+    return squareAnimations.empty() ? engine::delay(0)
+                                    : callAndWait(squareAnimations.front()->getLoopDuration());
 }
 
 void AnimationSquare::callback(SpriteSquares& target) {
     EngineActions animations;
-    for (const auto& square : squares) animations.push_back(engine::animate(square));
+    for (const auto& square : squareAnimations) animations.push_back(engine::animate(square));
     target.runAnimationSquares(animations);
 }
 

@@ -6,7 +6,7 @@
 #include "DTO/action/DTOActionStartParticles.h"
 #include "DTO/action/DTOActionStopParticles.h"
 #include "DTO/action/DTOAnimationPMSquare.h"
-#include "Viewer/action/Look.h"
+#include "Viewer/action/Appearance.h"
 #include "Viewer/game/SpriteFactory.h"
 #include "Viewer/plain/Particles.h"
 #include "Viewer/plain/SpriteSquares.h"
@@ -20,7 +20,7 @@ struct ActionNewSprite : ActionCall<DTOActionNewSprite, SpriteFactory> {
 };
 
 /// Shows immediately that a sprite was hit, and removes the sprite after a short delay.
-class ActionDestroySprite : public ActionOnLook<DTOActionDestroySprite> {
+class ActionDestroySprite : public ActionOnDrawnNodes<DTOActionDestroySprite> {
 public:
     ActionDestroySprite(PageItem& owner, const Ptr<DTOActionDestroySprite>& dto);
     Ptr<engine::Action> getBaseAction() override;
@@ -52,7 +52,7 @@ public:
     void callback(SpriteSquares& target) override;
 
 private:
-    std::vector<Ptr<engine::Animation>> squares;
+    std::vector<Ptr<engine::Animation>> squareAnimations;
 };
 
 } // namespace pagemoor

@@ -1,6 +1,6 @@
 #include "Viewer/action/Store.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/control/SimpleButton.h"
 #include "Viewer/store/IUpdateable.h"
@@ -50,10 +50,11 @@ void ActionPurchase::callback(PageItem& target) {
 
 void ActionPurchase::runPurchaseAction(PageItem& target) {
     Log::WriteInfo("ActionPurchase::runPurchaseAction");
-    const std::string product = InAppPurchaseButton::findProduct(target);
+    const std::string product = InAppPurchaseButton::findInAppId(target);
     // A title that the reader has already bought is free, so no adult must be asked.
     const bool isBought = preferences().hasBought(product);
-    if (!requireReader() || !(isBought || requireAdult(target)) || !requireConnection(*this)) return;
+    if (!requireTouchedBook() || !(isBought || requireAdultApproval(target)) || !requireConnection(*this))
+        return;
     Log::WriteInfo("ActionPurchase::purchaseProduct");
     if (auto* button = dynamic_cast<UrlPurchaseButton*>(&target))
         StandaloneProductHandlerInterface::openStoreUrl(button->getUrl());
@@ -63,23 +64,23 @@ void ActionPurchase::runPurchaseAction(PageItem& target) {
 
 /// Starts "Action To Run Ignoring Template" after the purchase, even if the purchase has failed. This action
 /// is searched on the whole page, even if the button is inside a copy of an item with "Use UDID".
-void ActionPurchase::runActionInAnyCase() const {
+void ActionPurchase::runActionAfterPurchase() const {
     if (Ptr<Action> action = page.findAction(dto().getActionToRunIgnoringTemplate()))
         action->forceRunAction();
 }
 
 void ActionPurchase::onSuccess() {
     ActionWithCondition::onSuccess();
-    runActionInAnyCase();
+    runActionAfterPurchase();
 }
 
 void ActionPurchase::onFailure(const std::string& title, const std::string& message) {
     ActionWithCondition::onFailure(title, message);
-    runActionInAnyCase();
+    runActionAfterPurchase();
 }
 
 void ActionRestorePurchased::callback(PageItem&) {
-    if (!requireReader() || !requireConnection(*this)) return;
+    if (!requireTouchedBook() || !requireConnection(*this)) return;
     FlurryAnalytics::logEvent("restore_purchase", false);
     if (dto().getMessage().empty())
         billing().restoreProducts(this);
@@ -97,13 +98,13 @@ std::string ActionPurchaseAllMissingApps::getInAppIdForPack(std::size_t titles) 
 }
 
 void ActionPurchaseAllMissingApps::onSingleProductListRequestSuccess(const BSProducts& products, bool) {
-    if (knowsTitles || products.empty()) return;
-    knowsTitles = true;
+    if (hasTitleList || products.empty()) return;
+    hasTitleList = true;
     if (auto* target = getTarget(); !dynamic_cast<SimpleButton*>(target)) {
-        assertBox("Viewer/./pm/book/page/item/action/ActionPurchaseAllMissingApps",
-                  "onSingleProductListRequestSuccess", 105);
-        const BookPlace place(dto());
-        if (target) complainOfTarget(*target);
+        showAssertError("Viewer/./pm/book/page/item/action/ActionPurchaseAllMissingApps",
+                        "onSingleProductListRequestSuccess", 105);
+        const ErrorContext place(dto());
+        if (target) reportUnsuitableTarget(*target);
     }
     std::vector<std::string> ids;
     for (const auto& product : DBResponseManager::excludeProductsWithoutMandatoryFields(products))
@@ -113,13 +114,13 @@ void ActionPurchaseAllMissingApps::onSingleProductListRequestSuccess(const BSPro
 }
 
 void ActionPurchaseAllMissingApps::onProductListChanged() {
-    if (knowsTitles && UserPreferencesInterface::getMissingProducts().empty())
-        runOther(dto().getActionOnAppsAlreadyPurchased());
+    if (hasTitleList && UserPreferencesInterface::getProductsToBuy().empty())
+        runOtherAction(dto().getActionOnAppsAlreadyPurchased());
 }
 
 void ActionPurchaseAllMissingApps::callback(PageItem& target) {
-    const auto missing = UserPreferencesInterface::getMissingProducts().size();
-    if (missing && requireReader() && requireAdult(target))
+    const auto missing = UserPreferencesInterface::getProductsToBuy().size();
+    if (missing && requireTouchedBook() && requireAdultApproval(target))
         billing().purchaseProduct(getInAppIdForPack(missing), this);
 }
 
@@ -136,7 +137,7 @@ void ActionUpdatePackProducts::callback(PageItem& target) {
         return onSuccess();
     }
     if (left) return onFailure({}, {});
-    refuse(&Texts::getBOOKSHELF_ALL_APPS_OWNED_TITLE, &Texts::getBOOKSHELF_ALL_APPS_OWNED_MESSAGE);
+    failWithMessage(&Texts::getBOOKSHELF_ALL_APPS_OWNED_TITLE, &Texts::getBOOKSHELF_ALL_APPS_OWNED_MESSAGE);
 }
 
 // --- Conditions
@@ -144,12 +145,13 @@ void ActionUpdatePackProducts::callback(PageItem& target) {
 void ActionVerifyConnectivity::callback(PageItem&) {
     if (NetworkStatusInterface::sharedInstance().isReachable()) return onSuccess();
     if (!dto().getShowMessageOnFailure()) return onFailure({}, {});
-    refuse(&Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE, &Texts::getBOOKSHELF_CONNECTION_ERROR_MESSAGE);
+    failWithMessage(&Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE,
+                    &Texts::getBOOKSHELF_CONNECTION_ERROR_MESSAGE);
 }
 
 void ActionVerifyIfTheFileWasDownloaded::callback(PageItem&) {
     bool allThere = std::ranges::all_of(dto().getFilePaths(), PMResourceManager::fileAlreadyInDevice);
-    runOther(allThere ? dto().getActionsOnSuccess() : dto().getActionsOnFailure());
+    runOtherAction(allThere ? dto().getActionsOnSuccess() : dto().getActionsOnFailure());
 }
 
 } // namespace pagemoor

@@ -26,7 +26,7 @@ struct ActionPurchase : ActionCall<DTOActionPurchase, PageItem, ActionWithCondit
 private:
     bool isFinalProduct() const;
     void runPurchaseAction(PageItem& target);
-    void runActionInAnyCase() const;
+    void runActionAfterPurchase() const;
 };
 
 struct ActionRestorePurchased : ActionCall<DTOActionRestorePurchased, PageItem, ActionWithCondition> {
@@ -49,7 +49,7 @@ private:
     /// Returns the id of the product that contains this number of titles.
     static std::string getInAppIdForPack(std::size_t titles);
 
-    bool knowsTitles = false; ///< whether the list of titles has arrived
+    bool hasTitleList = false; ///< whether the list of titles has arrived
 };
 
 /// Updates the list of titles that the reader can still buy in a pack. Succeeds if the list contains two or

@@ -14,10 +14,10 @@ namespace {
 
 /// An action that ends when a text has been read. If the reading starts again meanwhile, the action waits for
 /// the new end.
-class WhileRead final : public engine::Action {
+class WaitForReading final : public engine::Action {
 public:
-    explicit WhileRead(float duration) : duration(duration) {}
-    Ptr<engine::Action> copy() const override { return make<WhileRead>(duration); }
+    explicit WaitForReading(float duration) : duration(duration) {}
+    Ptr<engine::Action> copy() const override { return make<WaitForReading>(duration); }
     float getDuration() const override { return duration; }
     void seek(engine::Node&, float) override {}
 
@@ -25,7 +25,7 @@ protected:
     void begin(engine::Node&) override {}
     float advance(engine::Node& text, float dt) override {
         const float left = static_cast<TextWithNarration&>(text).getTimeLeft();
-        return left > slack && dt < allTime ? goesOn : std::clamp(-left, 0.0f, dt);
+        return left > timeTolerance && dt < unlimitedTime ? notFinished : std::clamp(-left, 0.0f, dt);
     }
 
 private:
@@ -41,9 +41,9 @@ Ptr<engine::Action> ActionUpdateText::getBaseAction() {
     // If the text has faded out, makes it visible again with its new words. A running fade still continues,
     // because actions run after timers in each frame.
     text->scheduleOnce("showNewWords", 0, [text](float) {
-        if (!text->isFaded()) return;
+        if (!text->isFullyTransparent()) return;
         text->setVisible(true);
-        text->setOpacityOfLooks(255);
+        text->setOpacityOfDrawnNodes(255);
     });
     return engine::delay(0);
 }
@@ -51,7 +51,7 @@ Ptr<engine::Action> ActionUpdateText::getBaseAction() {
 Ptr<engine::Action> ActionUpdateEmail::getBaseAction() {
     auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateEmail/ActionUpdateEmail", 28);
     auto formatted = getFormattedText();
-    if (text && formatted != std::exchange(shown, formatted)) text->updateText(formatted);
+    if (text && formatted != std::exchange(shownText, formatted)) text->updateText(formatted);
     return engine::delay(0);
 }
 
@@ -66,16 +66,17 @@ std::string ActionUpdateEmail::getFormattedText() const {
 
 Ptr<engine::Action> ActionStartNarration::getBaseAction() {
     auto* text = dynamic_cast<TextWithNarration*>(getTarget());
-    if (!text && getTarget()) complainOfTarget(*getTarget());
+    if (!text && getTarget()) reportUnsuitableTarget(*getTarget());
     if (!text || !text->hasTimeForEachWord()) return engine::delay(0);
     constexpr float breath = 0.2f;
-    auto read = callBack([](PageItem& target) { static_cast<TextWithNarration&>(target).startReading(); });
-    return engine::sequence({engine::delay(breath), read, make<WhileRead>(text->estimateDuration())});
+    auto read =
+        callWithTarget([](PageItem& target) { static_cast<TextWithNarration&>(target).startReading(); });
+    return engine::sequence({engine::delay(breath), read, make<WaitForReading>(text->estimateDuration())});
 }
 
 Ptr<engine::Action> ActionStartNarration::wrap(Ptr<engine::Action> base) {
     auto run = ActionOf::wrap(std::move(base));
-    if (auto* text = dynamic_cast<TextWithNarration*>(getTarget())) text->setRun(*this, run);
+    if (auto* text = dynamic_cast<TextWithNarration*>(getTarget())) text->setReadingAction(*this, run);
     return run;
 }
 
@@ -87,9 +88,9 @@ void ActionStopNarration::callback(PageItem& target) {
     if (auto* text = dynamic_cast<TextWithNarration*>(&target))
         text->stopReading();
     else if (dto().getStopActionFromObjects().empty())
-        complainOfTarget(target);
+        reportUnsuitableTarget(target);
     for (const auto& id : dto().getStopActionFromObjects())
-        if (auto* item = findItem(id)) item->stopAllMotion(false);
+        if (auto* item = findItem(id)) item->stopOtherActions(false);
 }
 
 } // namespace pagemoor

@@ -13,21 +13,21 @@
 /// Actions that change texts, read them aloud, or control the clocks of games.
 namespace pagemoor {
 
-struct ActionUpdateText : ActionOnLook<DTOActionUpdateText> {
-    using ActionOnLook::ActionOnLook;
+struct ActionUpdateText : ActionOnDrawnNodes<DTOActionUpdateText> {
+    using ActionOnDrawnNodes::ActionOnDrawnNodes;
     Ptr<engine::Action> getBaseAction() override;
 };
 
 /// Shows the name of the reader who is logged in: the email address up to the "@".
-class ActionUpdateEmail : public ActionOnLook<DTOActionUpdateEmail> {
+class ActionUpdateEmail : public ActionOnDrawnNodes<DTOActionUpdateEmail> {
 public:
-    using ActionOnLook::ActionOnLook;
+    using ActionOnDrawnNodes::ActionOnDrawnNodes;
     Ptr<engine::Action> getBaseAction() override;
 
 private:
     std::string getFormattedText() const;
 
-    std::string shown;
+    std::string shownText;
 };
 
 // --- Narration
@@ -56,13 +56,13 @@ struct ActionStopNarration : ActionCall<DTOActionStopNarration> {
 
 struct ActionStartTime : ActionCall<DTOActionStartTime, PMTime> {
     using ActionCall::ActionCall;
-    Ptr<engine::Action> getBaseAction() override { return checked("Time/ActionStartTime", 19); }
+    Ptr<engine::Action> getBaseAction() override { return callAfterTargetCheck("Time/ActionStartTime", 19); }
     void callback(PMTime& target) override { target.startTime(); }
 };
 
 struct ActionStopTime : ActionCall<DTOActionStopTime, PMTime> {
     using ActionCall::ActionCall;
-    Ptr<engine::Action> getBaseAction() override { return checked("Time/ActionStopTime", 27); }
+    Ptr<engine::Action> getBaseAction() override { return callAfterTargetCheck("Time/ActionStopTime", 27); }
     void callback(PMTime& target) override { target.stopTime(); }
 };
 

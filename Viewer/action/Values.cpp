@@ -15,43 +15,43 @@ using kiv::util::log::Log;
 namespace {
 
 /// Returns an empty text if the book has no variable with this id.
-std::string nameOfVariable(const PageItem& owner, const std::string& id) {
+std::string findVariableName(const PageItem& owner, const std::string& id) {
     for (const auto& variable : owner.getBook().getDTO()->getVariableList())
         if (variable->getId() == id) return variable->getName();
     Log::WriteError("\"Variable\" names no variable of the book: " + id);
     return {};
 }
 
-std::string currentProduct() { return RunningBook::shared().getProductId(); }
+std::string getCurrentProductId() { return RunningBook::shared().getProductId(); }
 
 } // namespace
 
 ActionSetVariable::ActionSetVariable(PageItem& owner, const Ptr<DTOActionSetVariable>& dto)
-    : ActionCall(owner, dto), variableName(nameOfVariable(owner, dto->getVariable())) {}
+    : ActionCall(owner, dto), variableName(findVariableName(owner, dto->getVariable())) {}
 
 void ActionSetVariable::callback(PageItem&) { page.getBook().setVariable(variableName, dto().getValue()); }
 
 ActionVariableEqualTo::ActionVariableEqualTo(PageItem& owner, const Ptr<DTOActionVariableEqualTo>& dto)
-    : ActionCall(owner, dto), variableName(nameOfVariable(owner, dto->getVariable())) {}
+    : ActionCall(owner, dto), variableName(findVariableName(owner, dto->getVariable())) {}
 
 void ActionVariableEqualTo::callback(PageItem&) {
     auto current = page.getBook().getVariable(variableName);
     const auto &values = dto().getValues(), &actions = dto().getActionsIds();
     // If the record contains the same value twice, the last one is used.
     for (std::size_t i = std::min(values.size(), actions.size()); i-- > 0;)
-        if (values[i] == current) return runOther(actions[i]);
+        if (values[i] == current) return runOtherAction(actions[i]);
 }
 
 void ActionEarnBadge::callback(PageItem&) {
-    BadgesPersistenceInterface::earnBadge(currentProduct(), dto().getBadgeId());
+    BadgesPersistenceInterface::earnBadge(getCurrentProductId(), dto().getBadgeId());
 }
 void ActionResetOwnedBadges::callback(PageItem&) {
-    BadgesPersistenceInterface::resetOwnedBadges(currentProduct());
+    BadgesPersistenceInterface::resetOwnedBadges(getCurrentProductId());
 }
 
 bool ActionVerifyIfBadgeIsOwned::verify() const {
     return std::ranges::all_of(dto().getBadgeIds(), [](const std::string& badge) {
-        return BadgesPersistenceInterface::userOwnsBadge(currentProduct(), badge);
+        return BadgesPersistenceInterface::userOwnsBadge(getCurrentProductId(), badge);
     });
 }
 

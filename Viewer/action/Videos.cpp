@@ -5,22 +5,22 @@
 namespace pagemoor {
 
 Ptr<engine::Action> ActionStartMovie::wrap(Ptr<engine::Action> base) {
-    if (auto* target = getTarget()) Curtain::lift(*target);
+    if (auto* target = getTarget()) ContainerMute::unmute(*target);
     return ActionCall::wrap(std::move(base));
 }
 
 void ActionStartMovie::callback(PageItem& target) {
-    if (Curtain::isDown(target)) return;
+    if (ContainerMute::isMuted(target)) return;
     // the record contains milliseconds
     const float start = dto().getStartTime() / 1000;
     if (auto* window = dynamic_cast<VideoContainer*>(&target)) {
         window->open(dto().getCameraFront(), start);
         Video* video = window->getVideo();
-        if (auto* episode = video ? video->getSerialetOwner() : nullptr) episode->runFrom(start);
+        if (auto* episode = video ? video->getSerialetOwner() : nullptr) episode->onVideoTimeChanged(start);
     } else if (auto* video = dynamic_cast<Video*>(&target)) {
         dto().getCameraFront() ? video->startVideoFront(start) : video->startVideo(start);
     } else {
-        complainOfTarget(target);
+        reportUnsuitableTarget(target);
     }
 }
 
@@ -30,12 +30,12 @@ void ActionStopVideo::callback(PageItem& target) {
     else if (auto* video = dynamic_cast<Video*>(&target))
         video->stop();
     else
-        complainOfTarget(target);
+        reportUnsuitableTarget(target);
 }
 
 void ActionVideoGoToTime::callback(Video& video) {
     const float seconds = dto().getTimeInSeconds();
-    if (auto* episode = video.getSerialetOwner()) episode->runFrom(seconds);
+    if (auto* episode = video.getSerialetOwner()) episode->onVideoTimeChanged(seconds);
     video.pauseVideo();
     video.setVideoCurrentTime(seconds, false);
     video.play();

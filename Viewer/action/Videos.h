@@ -19,8 +19,8 @@ template <class Dto>
 struct ActionOnVideo : ActionCall<Dto> {
     using ActionCall<Dto>::ActionCall;
     void callback(PageItem& target) override {
-        Video* video = findVideoOf(target);
-        video ? callback(*video) : this->complainOfTarget(target);
+        Video* video = findVideoIn(target);
+        video ? callback(*video) : this->reportUnsuitableTarget(target);
     }
     virtual void callback(Video& video) = 0;
 };
@@ -71,7 +71,7 @@ struct ActionFadeToVideoSound : ActionOnVideo<DTOActionFadeToVideoSound> {
         : ActionOnVideo(owner, dto) {
         setOwner(owner);
     }
-    Ptr<engine::Action> getBaseAction() override { return lasting(dto().getDuration()); }
+    Ptr<engine::Action> getBaseAction() override { return callAndWait(dto().getDuration()); }
     void callback(Video& video) override;
 };
 

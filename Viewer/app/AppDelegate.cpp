@@ -1,8 +1,8 @@
 #include "Viewer/app/AppDelegate.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "Viewer/book/Page.h"
-#include "Viewer/book/PagesAhead.h"
+#include "Viewer/book/PagePreloading.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/popup/PMPopup.h"
@@ -17,11 +17,11 @@ namespace pagemoor {
 namespace {
 
 /// Closes the topmost popup of the page. Returns false if no popup is open.
-bool closePopup(const Page& page) {
+bool closeTopPopup(const Page& page) {
     PMPopup* top = nullptr;
     for (auto* item : getAllPageItems(page.getChildren()))
         if (auto* popup = dynamic_cast<PMPopup*>(item);
-            popup && popup->isOpen() && popup->getCurrentWindow() && popup->isShown())
+            popup && popup->isOpen() && popup->getCurrentWindow() && popup->isVisibleOnScreen())
             top = popup;
     if (top) top->closeWindow();
     return top;
@@ -32,13 +32,13 @@ bool closePopup(const Page& page) {
 void AppDelegate::keyBackClicked() {
     auto& manager = ProductManager::sharedInstance();
     // In the store, the back key closes an open popup before it leaves the page.
-    if (auto* page = manager.getCurrentPage(); page && page->getBook().isStoreFront() && closePopup(*page))
+    if (auto* page = manager.getCurrentPage(); page && page->getBook().isStoreFront() && closeTopPopup(*page))
         return;
     manager.keyBackClicked();
 }
 
 void AppDelegate::applicationDidFinishLaunching(EMode mode) {
-    BookLog::shared();
+    BookErrorLog::shared();
     ProductMonitor::Get(); // must exist before the event about the mode is sent
     auto& manager = ProductManager::sharedInstance();
     auto& director = engine::Director::shared();

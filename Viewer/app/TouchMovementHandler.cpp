@@ -9,10 +9,10 @@ namespace pagemoor {
 
 namespace {
 
-constexpr int shortestSwipe = 100;
+constexpr int minSwipeDistance = 100;
 /// The distance after which a dragged page is turned, as a fraction of the screen width.
-constexpr float letGo = 0.5f;
-constexpr float slideTime = 0.2f;
+constexpr float turnThreshold = 0.5f;
+constexpr float slideDuration = 0.2f;
 
 Page* currentPage() { return ProductManager::sharedInstance().getCurrentPage(); }
 
@@ -43,15 +43,15 @@ void TouchMovementHandler::TouchEndHandleMovements() {
 TouchMovementHandler::Direction TouchMovementHandler::getSwipeMovement() const {
     if (touches.empty()) return Direction::None;
     int way = int(touches.front().getLocation().x - touches.back().getPreviousLocation().x);
-    if (way > shortestSwipe) return Direction::RightToLeft;
-    return way < -shortestSwipe ? Direction::LeftToRight : Direction::None;
+    if (way > minSwipeDistance) return Direction::RightToLeft;
+    return way < -minSwipeDistance ? Direction::LeftToRight : Direction::None;
 }
 
 void TouchMovementHandler::dispatchSwipeRightToLeft(Book& book) {
     if (book.hasNextPage())
         book.goToNextPage();
     else if (book.currentPageIsLastPage())
-        book.goToPage(0, Book::Way::Jump);
+        book.goToPage(0, Book::PageChangeKind::Jump);
 }
 
 void TouchMovementHandler::dispatchSwipeLeftToRight(Book& book) {
@@ -77,15 +77,15 @@ void TouchMovementHandler::dispatchDragEnd() {
             turn(page->getBook());
             if (currentPage() == page) page->setPositionX(0);
         };
-        page->runAction(engine::sequence(
-            {engine::moveTo(slideTime, {to, y}), engine::delay(slideTime), engine::call(turnOrReturn)}));
+        page->runAction(engine::sequence({engine::moveTo(slideDuration, {to, y}),
+                                          engine::delay(slideDuration), engine::call(turnOrReturn)}));
     };
-    if ((book.hasNextPage() || book.currentPageIsLastPage()) && x < -letGo * width)
+    if ((book.hasNextPage() || book.currentPageIsLastPage()) && x < -turnThreshold * width)
         slideOut(-width, dispatchSwipeRightToLeft);
-    else if (book.hasPreviusPage() && x > letGo * width)
+    else if (book.hasPreviusPage() && x > turnThreshold * width)
         slideOut(width, dispatchSwipeLeftToRight);
     else if (x != 0)
-        snapBackAction = page->runAction(engine::moveTo(slideTime, {0, y}));
+        snapBackAction = page->runAction(engine::moveTo(slideDuration, {0, y}));
 }
 
 } // namespace pagemoor

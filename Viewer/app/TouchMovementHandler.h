@@ -18,7 +18,7 @@ public:
     enum class Movement { None, Swipe, Drag };
     void setMovement(Movement m) { movement = m; }
     /// Ignores the touches until the end of the current gesture.
-    void disable() { enabled = false; }
+    void ignoreCurrentGesture() { enabled = false; }
 
     void addTouch(const engine::Touch& touch);
     void TouchEndHandleMovements();

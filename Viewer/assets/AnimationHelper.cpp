@@ -15,7 +15,7 @@ namespace {
 /// Inserts a number into a name pattern. Patterns come from books, so it would be unsafe to pass them to
 /// `printf`. Only "%%" and one number such as "%d", "%03d" or "%.3ld" are replaced. A pattern with any other
 /// "%" is returned unchanged.
-std::string fillIn(const std::string& format, int number) {
+std::string insertNumber(const std::string& format, int number) {
     std::string name;
     bool filled = false;
     for (std::size_t i = 0; i < format.size(); ++i) {
@@ -45,10 +45,10 @@ std::string fillIn(const std::string& format, int number) {
 
 /// Calls `take` with the names for the numbers 1, 2, 3 and so on, until it returns false.
 template <class Take>
-void eachName(const std::string& format, Take take) {
+void forEachName(const std::string& format, Take take) {
     std::string last;
     for (int number = 1;; ++number) {
-        std::string name = fillIn(format, number);
+        std::string name = insertNumber(format, number);
         if (name == last || !take(name)) return;
         last = std::move(name);
     }
@@ -56,11 +56,11 @@ void eachName(const std::string& format, Take take) {
 
 /// Returns an empty path if the file does not exist.
 std::string findFile(const std::string& name) {
-    std::string path = bookPath(name);
+    std::string path = resolveBookPath(name);
     return !path.empty() && engine::files::exists(path) ? path : "";
 }
 
-engine::Ptr<engine::SpriteFrame> findPicture(const std::string& name) {
+engine::Ptr<engine::SpriteFrame> findSpriteFrame(const std::string& name) {
     if (auto known = engine::SpriteFrameCache::shared().find(name)) return known;
     std::string path = findFile(name);
     return path.empty() ? nullptr : engine::SpriteFrame::fromFile(path);
@@ -71,8 +71,8 @@ engine::Ptr<engine::SpriteFrame> findPicture(const std::string& name) {
 std::vector<engine::Ptr<engine::SpriteFrame>>
 AnimationHelper::arrayOfFramesWithNameFormat(const std::string& format) {
     std::vector<engine::Ptr<engine::SpriteFrame>> frames;
-    eachName(format, [&](const std::string& name) {
-        auto frame = findPicture(name);
+    forEachName(format, [&](const std::string& name) {
+        auto frame = findSpriteFrame(name);
         if (frame) frames.push_back(frame);
         return bool(frame);
     });
@@ -80,9 +80,9 @@ AnimationHelper::arrayOfFramesWithNameFormat(const std::string& format) {
     return frames;
 }
 
-std::vector<std::string> AnimationHelper::filesWithNameFormat(const std::string& format) {
+std::vector<std::string> AnimationHelper::findFilesWithNameFormat(const std::string& format) {
     std::vector<std::string> files;
-    eachName(format, [&](const std::string& name) {
+    forEachName(format, [&](const std::string& name) {
         std::string path = findFile(name);
         if (path.empty()) return false;
         files.push_back(std::move(path));

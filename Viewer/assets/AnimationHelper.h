@@ -17,7 +17,7 @@ public:
     arrayOfFramesWithNameFormat(const std::string& format);
     /// Returns the paths of the images that `arrayOfFramesWithNameFormat` would read from files, so that the
     /// files can be loaded in advance.
-    static std::vector<std::string> filesWithNameFormat(const std::string& format);
+    static std::vector<std::string> findFilesWithNameFormat(const std::string& format);
 };
 
 } // namespace pagemoor

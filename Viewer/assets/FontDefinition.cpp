@@ -17,7 +17,7 @@ using kiv::util::toInt;
 /// Returns the font size, which is the third word of a font file. Compatibility: returns 0 if the font name
 /// contains a space. Existing books rely on this. Otherwise their texts would have another size.
 int findFontSize(const std::string& file) {
-    auto text = file.empty() ? std::nullopt : kiv::util::readFile(bookPath(file));
+    auto text = file.empty() ? std::nullopt : kiv::util::readFile(resolveBookPath(file));
     if (!text || text->empty()) {
         kiv::util::log::Log::WriteInfo(
             "FontDefinition::findFontSize: Unable to find font size, returning 0.");
@@ -29,8 +29,8 @@ int findFontSize(const std::string& file) {
     return parts.size() >= 2 ? toInt(parts[1].substr(parts[1].starts_with('-'))) : 0;
 }
 
-FontDefinition::Face readFace(const Ptr<DTOLabelDefinition>& label) {
-    FontDefinition::Face face;
+FontDefinition::Typeface createTypeface(const Ptr<DTOLabelDefinition>& label) {
+    FontDefinition::Typeface face;
     if (!label) return face;
     face.file = label->getFontFilePath();
     face.extension = label->getExtension();
@@ -49,10 +49,10 @@ FontDefinition::Face readFace(const Ptr<DTOLabelDefinition>& label) {
 
 } // namespace
 
-Ptr<engine::Label> FontDefinition::Face::createLabel(const std::string& text) const {
+Ptr<engine::Label> FontDefinition::Typeface::createLabel(const std::string& text) const {
     Ptr<engine::Font> font;
-    if (isBitmap() && !file.empty()) font = engine::Font::fromBitmapFile(bookPath(file));
-    if (extension == ".ttf") font = engine::Font::trueType(file, float(size));
+    if (isBitmap() && !file.empty()) font = engine::Font::loadBitmapFont(resolveBookPath(file));
+    if (extension == ".ttf") font = engine::Font::loadTrueTypeFont(file, float(size));
     auto label = engine::Label::create(text, std::move(font));
     if (!label) return nullptr;
     label->setAnchorPoint({0, 0});
@@ -65,8 +65,9 @@ Ptr<engine::Label> FontDefinition::Face::createLabel(const std::string& text) co
 FontDefinition::FontDefinition(const DTOFontDefinition& description)
     : id(description.getId()), name(description.getFontName()),
       wasGeneratedByBuilder(description.getWasGeneratedByBuilder()),
-      main(readFace(description.getMainFont())), highlight(readFace(description.getHighlightFont())),
-      afterReading(readFace(description.getAfterReadingFont())),
-      strokeAfterReading(readFace(description.getStrokeAfterReadingFont())) {}
+      main(createTypeface(description.getMainFont())),
+      highlight(createTypeface(description.getHighlightFont())),
+      afterReading(createTypeface(description.getAfterReadingFont())),
+      strokeAfterReading(createTypeface(description.getStrokeAfterReadingFont())) {}
 
 } // namespace pagemoor

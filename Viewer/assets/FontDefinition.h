@@ -11,7 +11,7 @@ namespace pagemoor {
 /// read and afterwards.
 class FontDefinition {
 public:
-    struct Face {
+    struct Typeface {
         std::string file; ///< the file of a bitmap font, or the family of a TrueType font
         std::string extension;
         int size = 0;
@@ -33,7 +33,7 @@ public:
     std::string id, name;
     /// Whether the images of the letters already have the right colour.
     bool wasGeneratedByBuilder;
-    Face main, highlight, afterReading, strokeAfterReading;
+    Typeface main, highlight, afterReading, strokeAfterReading;
 };
 
 } // namespace pagemoor

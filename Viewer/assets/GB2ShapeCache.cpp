@@ -21,7 +21,7 @@ float readPositive(DictionaryNode fixture, const char* key) {
     return value > 0 ? std::min(value, 1e4f) : 0;
 }
 
-b2FixtureDef readStuff(DictionaryNode fixture) {
+b2FixtureDef readFixtureProperties(DictionaryNode fixture) {
     b2FixtureDef def;
     def.density = readPositive(fixture, "density");
     def.friction = readPositive(fixture, "friction");
@@ -44,23 +44,23 @@ bool GB2ShapeCache::addShapesWithFile(const std::string& path) {
     }
     // A page has only one physics world, so the first file determines the scale for all files.
     float ratio = file.getRootNode().getDictionary("metadata").getFloatValue("ptm_ratio", pointsPerMetre);
-    if (bodies.empty() && ratio > 0) pointsPerMetre = ratio;
+    if (fixturesByName.empty() && ratio > 0) pointsPerMetre = ratio;
 
     for (const auto& [name, value] : found) {
-        auto& fixtures = bodies[std::string(name)] = {};
+        auto& fixtures = fixturesByName[std::string(name)] = {};
         for (auto entry : value.dictionary().getArray("fixtures")) {
             auto fixture = entry.dictionary();
-            b2FixtureDef stuff = readStuff(fixture);
+            b2FixtureDef stuff = readFixtureProperties(fixture);
             if (auto described = fixture.getDictionary("circle")) {
                 b2Vec2 centre = toMetres(described.getStringValue("position"), pointsPerMetre);
-                if (auto circle = makeCircle(centre, described.getFloatValue("radius") / pointsPerMetre))
+                if (auto circle = createCircle(centre, described.getFloatValue("radius") / pointsPerMetre))
                     fixtures.push_back({*circle, stuff});
             }
             for (auto corners : fixture.getArray("polygons")) {
                 std::vector<b2Vec2> points;
                 for (auto corner : corners.array())
                     points.push_back(toMetres(corner.getValue(), pointsPerMetre));
-                if (auto polygon = makePolygon(points)) fixtures.push_back({*polygon, stuff});
+                if (auto polygon = createPolygon(points)) fixtures.push_back({*polygon, stuff});
             }
         }
     }
@@ -68,17 +68,17 @@ bool GB2ShapeCache::addShapesWithFile(const std::string& path) {
 }
 
 void GB2ShapeCache::addFixturesToBody(b2Body& body, const std::string& name) const {
-    auto found = bodies.find(name);
-    if (found == bodies.end()) return;
+    auto found = fixturesByName.find(name);
+    if (found == fixturesByName.end()) return;
     for (auto [outline, stuff] : found->second) {
-        stuff.shape = &shapeOf(outline);
+        stuff.shape = &getB2Shape(outline);
         body.CreateFixture(&stuff);
     }
 }
 
 void GB2ShapeCache::changeScale(b2Body& body, const std::string& name, float factor) const {
-    auto found = bodies.find(name);
-    if (found == bodies.end()) return;
+    auto found = fixturesByName.find(name);
+    if (found == fixturesByName.end()) return;
     for (auto [outline, stuff] : found->second) {
         auto create = [&](const auto& shape) {
             if (!shape) return;
@@ -86,19 +86,19 @@ void GB2ShapeCache::changeScale(b2Body& body, const std::string& name, float fac
             body.CreateFixture(&stuff);
         };
         if (auto* circle = std::get_if<b2CircleShape>(&outline)) {
-            create(makeCircle(circle->m_p, circle->m_radius * factor));
+            create(createCircle(circle->m_p, circle->m_radius * factor));
         } else {
             const auto& polygon = std::get<b2PolygonShape>(outline);
             std::vector<b2Vec2> corners(polygon.m_vertices, polygon.m_vertices + polygon.m_count);
             for (b2Vec2& corner : corners) corner *= factor;
-            create(makePolygon(corners));
+            create(createPolygon(corners));
         }
     }
 }
 
 std::vector<Outline> GB2ShapeCache::getShapes(const std::string& name) const {
-    auto found = bodies.find(name);
-    if (found == bodies.end()) throw kiv::util::KIVException("Shape file not found.");
+    auto found = fixturesByName.find(name);
+    if (found == fixturesByName.end()) throw kiv::util::KIVException("Shape file not found.");
     std::vector<Outline> outlines;
     for (const auto& fixture : found->second) outlines.push_back(fixture.outline);
     return outlines;

@@ -28,9 +28,9 @@ public:
 private:
     struct Fixture {
         Outline outline;
-        b2FixtureDef stuff; ///< the density, friction and other properties, without the shape
+        b2FixtureDef properties; ///< the density, friction and other properties, without the shape
     };
-    std::map<std::string, std::vector<Fixture>> bodies;
+    std::map<std::string, std::vector<Fixture>> fixturesByName;
     float pointsPerMetre = 32;
 };
 

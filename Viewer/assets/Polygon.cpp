@@ -10,7 +10,7 @@ namespace {
 /// subtracts two numbers in single precision. They are almost equal if a small shape is far from the origin
 /// of its body.
 template <class T>
-std::optional<T> ifWeighable(const T& shape) {
+std::optional<T> checkInertia(const T& shape) {
     constexpr float smallestPart = 1e-4f;
     b2MassData data;
     shape.ComputeMass(&data, 1);
@@ -19,18 +19,18 @@ std::optional<T> ifWeighable(const T& shape) {
 }
 
 /// The largest coordinate in metres. No page is larger, and the library would calculate infinite numbers.
-constexpr float farthest = 1e6f;
-bool isOnPage(b2Vec2 p) { return std::abs(p.x) < farthest && std::abs(p.y) < farthest; }
+constexpr float maxCoordinate = 1e6f;
+bool isWithinLimits(b2Vec2 p) { return std::abs(p.x) < maxCoordinate && std::abs(p.y) < maxCoordinate; }
 
 } // namespace
 
-std::optional<b2PolygonShape> makePolygon(std::vector<b2Vec2> corners) {
+std::optional<b2PolygonShape> createPolygon(std::vector<b2Vec2> corners) {
     // The library merges corners that are closer than this distance. Do the same here first, to find out
     // whether enough corners remain.
     constexpr float closest = 0.5f * b2_linearSlop;
     std::vector<b2Vec2> apart;
     for (b2Vec2 corner : corners) {
-        if (!isOnPage(corner)) return std::nullopt;
+        if (!isWithinLimits(corner)) return std::nullopt;
         bool known = false;
         for (b2Vec2 other : apart) known = known || b2Distance(corner, other) < closest;
         if (!known) apart.push_back(corner);
@@ -46,7 +46,7 @@ std::optional<b2PolygonShape> makePolygon(std::vector<b2Vec2> corners) {
 
     b2PolygonShape polygon;
     polygon.Set(apart.data(), int(apart.size()));
-    return ifWeighable(polygon);
+    return checkInertia(polygon);
 }
 
 bool poligonContainPoint(const std::vector<b2Vec2>& corners, b2Vec2 point) {
@@ -73,12 +73,12 @@ std::vector<std::vector<b2Vec2>> TransformVector(const std::vector<std::vector<k
     return transformed;
 }
 
-std::optional<b2CircleShape> makeCircle(b2Vec2 centre, float radius) {
-    if (!isOnPage(centre) || !(radius > 0 && radius < farthest)) return std::nullopt;
+std::optional<b2CircleShape> createCircle(b2Vec2 centre, float radius) {
+    if (!isWithinLimits(centre) || !(radius > 0 && radius < maxCoordinate)) return std::nullopt;
     b2CircleShape circle;
     circle.m_p = centre;
     circle.m_radius = radius;
-    return ifWeighable(circle);
+    return checkInertia(circle);
 }
 
 } // namespace pagemoor

@@ -13,10 +13,10 @@ namespace pagemoor {
 /// Creates a polygon for the physics library. Returns an empty value if the library would end the process
 /// because of this polygon. This happens if the polygon has no area, fewer than 3 or more than 8 corners, or
 /// is tiny compared with its distance from the body.
-std::optional<b2PolygonShape> makePolygon(std::vector<b2Vec2> corners);
+std::optional<b2PolygonShape> createPolygon(std::vector<b2Vec2> corners);
 /// Creates a circle for the physics library. Returns an empty value if the circle is too small, too large or
 /// too far away.
-std::optional<b2CircleShape> makeCircle(b2Vec2 centre, float radius);
+std::optional<b2CircleShape> createCircle(b2Vec2 centre, float radius);
 
 /// Returns whether a point is inside a polygon. Corners are inside. The outline of the polygon may cross
 /// itself.
@@ -27,7 +27,7 @@ std::vector<std::vector<b2Vec2>> TransformVector(const std::vector<std::vector<k
 
 /// One shape of a physics body.
 using Outline = std::variant<b2PolygonShape, b2CircleShape>;
-inline const b2Shape& shapeOf(const Outline& outline) {
+inline const b2Shape& getB2Shape(const Outline& outline) {
     return std::visit([](const b2Shape& shape) -> const b2Shape& { return shape; }, outline);
 }
 

@@ -7,14 +7,14 @@ namespace pagemoor {
 
 namespace {
 
-constexpr float moving = 0.2f; ///< seconds for each part of the movement
+constexpr float moveDuration = 0.2f; ///< seconds for each part of the movement
 
-void switchBody(PageItem& item, bool on) {
+void setBodyEnabled(PageItem& item, bool on) {
     if (item.getBehavior()) item.getBehavior()->setIsPhysicsOn(on);
 }
 
 /// Converts a point from world coordinates to the coordinates of the item's parent.
-Point besides(const PageItem& item, Point world) {
+Point convertToParent(const PageItem& item, Point world) {
     return item.getParent() ? item.getParent()->convertToNodeSpace(world) : world;
 }
 
@@ -39,60 +39,61 @@ void Hole::CollidesWithObject(ImmaterialBody* other) {
 void Hole::effectHole(PageItem& fallen, PageItem& sender) {
     using namespace engine;
     Point world =
-        sender.getBehavior() ? sender.getBehavior()->getMiddlePoint() : sender.convertToWorldSpaceAR({});
-    Point middle = besides(fallen, getMiddlePoint()), exit = besides(fallen, world);
+        sender.getBehavior() ? sender.getBehavior()->getOutlineCentre() : sender.convertToWorldSpaceAR({});
+    Point middle = convertToParent(fallen, getOutlineCentre()), exit = convertToParent(fallen, world);
     bool fades = description->getActionWhenReturnToBegin().empty() &&
                  item.findItem(description->getHoleOpenedEffectID());
     auto setDepth = [&fallen](int depth) {
         if (fallen.getParent()) fallen.setDepth(depth, *fallen.getParent());
     };
 
-    switchBody(fallen, false);
+    setBodyEnabled(fallen, false);
     auto fall = sequence({
-        moveTo(moving, middle),
+        moveTo(moveDuration, middle),
         call([setDepth, description = description] {
             setDepth(int(description->getLowDepth()));
             PMAudioManager::sharedInstance().effects.play(description->getSoundEffect(), false);
         }),
-        moveTo(moving, middle + Point{0, 50}),
+        moveTo(moveDuration, middle + Point{0, 50}),
         call([&fallen, fades] {
             if (fades) fallen.runBaseAction(fadeOut(0), true);
             fallen.setRotation(0);
         }),
         delay(0.1f),
         // The item appears above the other hole, and then moves down to it.
-        place({exit.x, exit.y * 1.15f}),
-        moveTo(moving, exit),
+        placeAt({exit.x, exit.y * 1.15f}),
+        moveTo(moveDuration, exit),
         call([&fallen, fades, setDepth, depth = fallen.getDepth()] {
             setDepth(depth);
             if (fades) fallen.runBaseAction(fadeIn(0.7f), true);
         }),
         delay(0.4f),
-        call([&fallen] { switchBody(fallen, true); }),
+        call([&fallen] { setBodyEnabled(fallen, true); }),
     });
-    fallen.runToEnd(fall);
+    fallen.runUnstoppableAction(fall);
 
     // Switches off the other hole for some time, because the item would immediately fall into it. The next
     // item extends this time.
-    sender.runToEnd(sequence({delay(1), call([&sender] {
-                                  switchBody(sender, false);
-                                  sender.scheduleOnce("openHole", 1.5f,
-                                                      [&sender](float) { switchBody(sender, true); });
-                              })}));
+    sender.runUnstoppableAction(sequence({delay(1), call([&sender] {
+                                              setBodyEnabled(sender, false);
+                                              sender.scheduleOnce("openHole", 1.5f, [&sender](float) {
+                                                  setBodyEnabled(sender, true);
+                                              });
+                                          })}));
 
     item.runActionById(description->getActionWhenReturnToBegin());
-    if (fades) openExit(world);
+    if (fades) showExitEffect(world);
 }
 
 /// Shows the item "Hole Opened Effect Id" for a moment, where the body is going to appear.
-void Hole::openExit(const Point& world) {
+void Hole::showExitEffect(const Point& world) {
     using namespace engine;
     PageItem& effect = *item.findItem(description->getHoleOpenedEffectID());
-    Point exit = besides(effect, world);
+    Point exit = convertToParent(effect, world);
     constexpr float opening = 0.4f;
     effect.setPosition(exit);
     effect.runAction(sequence({
-        delay(moving),
+        delay(moveDuration),
         call([description = description] {
             PMAudioManager::sharedInstance().effects.play(description->getHoleOpenedSoundEffect(), 1, false);
         }),

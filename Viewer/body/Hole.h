@@ -14,7 +14,7 @@ public:
 
 private:
     void effectHole(PageItem& fallen, PageItem& sender);
-    void openExit(const Point& exit);
+    void showExitEffect(const Point& exit);
 
     Ptr<DTOHole> description;
 };

@@ -1,6 +1,6 @@
 #include "Viewer/body/ImmaterialBody.h"
 
-#include "Viewer/body/Meeting.h"
+#include "Viewer/body/BodyContact.h"
 #include "Viewer/body/PhysicsManager.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/item/ActionDelegate.h"
@@ -8,13 +8,13 @@
 namespace pagemoor {
 
 ImmaterialBody::ImmaterialBody(const Ptr<DTOImmaterialBody>& description, PageItem& item)
-    : ImmaterialBody(description, item, Registered::Yes) {}
+    : ImmaterialBody(description, item, ListedAsArea::Yes) {}
 
 ImmaterialBody::ImmaterialBody(const Ptr<DTOImmaterialBody>& description, PageItem& item,
-                               Registered registered)
+                               ListedAsArea registered)
     : Behavior(item), physics(item.getPage().getPhysicsManager()),
       actionsIdOnCollide(description->getActionsIdOnCollide()), physicsOn(description->getIsPhysicsOn()) {
-    if (registered == Registered::Yes) physics->addImmaterialBody(*this);
+    if (registered == ListedAsArea::Yes) physics->addImmaterialBody(*this);
     item.scheduleOnce("followGravityControler", 0,
                       [&item](float) { item.checkIfFatherIsMemberOfGravityControler(); });
 }
@@ -31,23 +31,24 @@ void ImmaterialBody::CollidesWithObject(ImmaterialBody* other) {
     lastCollidedItem = &other->getItem();
     // Keeps the item alive, because the first action may remove this body.
     Ptr<PageItem> self = &item;
-    auto meeting = meetingWith(other->getItem());
+    auto meeting = getContactWith(other->getItem());
     if (actionsIdOnCollide.empty()) {
         for (const auto& action : std::vector(self->getActionDelegate().getActions()))
-            if (action->isToRunOnCollide()) meeting->giveTurn(action, [&] { return action->runAction(); });
+            if (action->isToRunOnCollide())
+                meeting->runContactAction(action, [&] { return action->runAction(); });
         return;
     }
     for (const auto& id : std::vector(actionsIdOnCollide))
         if (Ptr<Action> action = self->findAction(id))
-            meeting->giveTurn(action, [&] { return self->getActionDelegate().runActionById(id); });
+            meeting->runContactAction(action, [&] { return self->getActionDelegate().runActionById(id); });
 }
 
-std::shared_ptr<Meeting> ImmaterialBody::meetingWith(PageItem& other) {
-    const unsigned step = physics ? physics->getStep() : 0;
-    std::erase_if(meetings, [&](const auto& meeting) { return meeting->isOver(step); });
-    auto found = std::ranges::find_if(meetings, [&](const auto& meeting) { return meeting->isWith(other); });
-    if (found == meetings.end()) found = meetings.insert(found, std::make_shared<Meeting>(other));
-    (*found)->goOn(step, physics ? physics->getPushes() : 0);
+std::shared_ptr<BodyContact> ImmaterialBody::getContactWith(PageItem& other) {
+    const unsigned step = physics ? physics->getStepCount() : 0;
+    std::erase_if(contacts, [&](const auto& meeting) { return meeting->hasEnded(step); });
+    auto found = std::ranges::find_if(contacts, [&](const auto& meeting) { return meeting->isWith(other); });
+    if (found == contacts.end()) found = contacts.insert(found, std::make_shared<BodyContact>(other));
+    (*found)->continueContact(step, physics ? physics->getRepeatsInStep() : 0);
     return *found;
 }
 

@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-class Meeting;
+class BodyContact;
 class PhysicsManager;
 
 /// An area that notices bodies inside the shape of its item, but does not stop them. It is also the base
@@ -28,16 +28,16 @@ public:
 protected:
     /// Whether the body is added to the areas of the page. Solid bodies are not added, because the physics
     /// world detects their collisions.
-    enum class Registered { No, Yes };
-    ImmaterialBody(const Ptr<DTOImmaterialBody>& description, PageItem& item, Registered registered);
+    enum class ListedAsArea { No, Yes };
+    ImmaterialBody(const Ptr<DTOImmaterialBody>& description, PageItem& item, ListedAsArea registered);
     /// Returns the current contact with another item, or begins a new one.
-    std::shared_ptr<Meeting> meetingWith(PageItem& other);
+    std::shared_ptr<BodyContact> getContactWith(PageItem& other);
 
     PhysicsManager* physics; ///< null after the item has left the page
 
 private:
     std::vector<std::string> actionsIdOnCollide;
-    std::vector<std::shared_ptr<Meeting>> meetings;
+    std::vector<std::shared_ptr<BodyContact>> contacts;
     WeakPtr<PageItem> lastCollidedItem;
     bool physicsOn;
 };

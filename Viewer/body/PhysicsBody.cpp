@@ -9,48 +9,48 @@ namespace pagemoor {
 
 namespace {
 
-constexpr float collisionMemory = 0.2f; ///< seconds
+constexpr float recentCollisionTime = 0.2f; ///< seconds
 constexpr float density = 2;
 /// An angular velocity that is too small to be seen, but frees a body that is stuck in another one.
-constexpr float nudge = 0.01f;
+constexpr float minAngularVelocity = 0.01f;
 
 /// The shortest movement of an item in points. Smaller differences between item and body are rounding errors.
-constexpr float smallestWay = 0.01f;
+constexpr float minMovement = 0.01f;
 
 /// The highest speed of a lift, in metres per second. A faster body has jumped to its position, and does not
 /// lift other bodies.
-constexpr float fastestLift = 30;
+constexpr float maxLiftSpeed = 30;
 
-b2AABB boxOf(const b2Fixture& fixture) {
+b2AABB getBoundingBox(const b2Fixture& fixture) {
     b2AABB box;
     fixture.GetShape()->ComputeAABB(&box, fixture.GetBody()->GetTransform(), 0);
     return box;
 }
 
 /// Finds a dynamic body in the area below another body.
-struct Below : b2QueryCallback {
-    b2AABB way;
+struct BodyBelowQuery : b2QueryCallback {
+    b2AABB searchArea;
     b2Fixture* own = nullptr; ///< the fixture that comes down
     bool found = false;
 
     bool ReportFixture(b2Fixture* fixture) override {
-        const b2AABB box = boxOf(*fixture);
-        found = fixture->GetBody()->GetType() == b2_dynamicBody && b2TestOverlap(box, way) &&
-                box.lowerBound.y < way.upperBound.y && b2ContactFilter().ShouldCollide(own, fixture);
+        const b2AABB box = getBoundingBox(*fixture);
+        found = fixture->GetBody()->GetType() == b2_dynamicBody && b2TestOverlap(box, searchArea) &&
+                box.lowerBound.y < searchArea.upperBound.y && b2ContactFilter().ShouldCollide(own, fixture);
         return !found;
     }
 };
 
 /// Returns the layer whose coordinates the physics world uses for this item, or null for world coordinates.
-engine::Node* bodySpace(const PageItem& item) {
+engine::Node* getBodyLayer(const PageItem& item) {
     return item.getDTO()->getNotAffectedByCamera() ? nullptr : &item.getPage().getCameraLayer();
 }
 
 } // namespace
 
 PhysicsBody::PhysicsBody(Ptr<DTOPhysicsBody> dto, PageItem& item)
-    : ImmaterialBody(dto, item, Registered::No), description(std::move(dto)),
-      collisionTimer(collisionMemory) {
+    : ImmaterialBody(dto, item, ListedAsArea::No), description(std::move(dto)),
+      collisionTimer(recentCollisionTime) {
     createBody();
     setIsPhysicsOn(description->getIsPhysicsOn());
     body->SetGravityScale(description->getEnableGravity() ? description->getGravityScale() : 0);
@@ -75,7 +75,7 @@ void PhysicsBody::createBody() {
     body = physics->getWorld().CreateBody(&def);
     if (!item.getShape()) return;
     createFixtures();
-    giveWeight();
+    ensureMass();
     physics->add(*this);
 }
 
@@ -91,13 +91,13 @@ void PhysicsBody::createFixtures() {
         std::vector<b2Vec2> corners(polygon.m_vertices, polygon.m_vertices + polygon.m_count);
         for (auto& corner : corners)
             corner = {(corner.x + origin.x) * scale.x, (corner.y + origin.y) * scale.y};
-        if (auto scaled = makePolygon(corners)) body->CreateFixture(&*scaled, density);
+        if (auto scaled = createPolygon(corners)) body->CreateFixture(&*scaled, density);
     }
 }
 
 /// Gives a mass to a body whose material has none, so that it falls. A body without an outline must not fall,
 /// because nothing would stop it.
-void PhysicsBody::giveWeight() {
+void PhysicsBody::ensureMass() {
     if (body->GetType() != b2_dynamicBody || body->GetMass() > 0 || !body->GetFixtureList()) return;
     b2MassData kilogram{1, {0, 0}, 0};
     body->SetMassData(&kilogram);
@@ -122,87 +122,89 @@ void PhysicsBody::updateBehavior(float dt) {
     if (!body) return;
     // Only dynamic bodies can get stuck. The others, such as shelves, do not move by themselves.
     const bool hangs = body->GetType() == b2_dynamicBody && collidedRecently &&
-                       body->GetAngularVelocity() < nudge && body->GetLinearVelocity().Length() == 0;
-    if (description->getAvoidLockInOtherShape() && hangs) setAngularVelocity(nudge);
+                       body->GetAngularVelocity() < minAngularVelocity &&
+                       body->GetLinearVelocity().Length() == 0;
+    if (description->getAvoidLockInOtherShape() && hangs) setAngularVelocity(minAngularVelocity);
     collisionTimer -= dt;
     if (collisionTimer > 0) return;
-    collisionTimer = collisionMemory;
+    collisionTimer = recentCollisionTime;
     collidedRecently = false;
 }
 
 void PhysicsBody::updateBeforePhysicsStep(float dt) {
-    waits = isPutAway();
+    hiddenByContainer = isHiddenByContainer();
     if (body) setIsPhysicsOn(on);
     if (isInWorld()) updatePositionFromGraphics(dt);
 }
 
 void PhysicsBody::updateAfterPhysicsStep(float) {
-    held = false;
-    if (body && ownVelocity) body->SetLinearVelocity(*ownVelocity);
-    ownVelocity.reset();
+    heldByFinger = false;
+    if (body && originalVelocity) body->SetLinearVelocity(*originalVelocity);
+    originalVelocity.reset();
     if (isInWorld()) updatePositionFromPhysics();
 }
 
-float PhysicsBody::getFreeShare(Point place) const {
+float PhysicsBody::getFreeFraction(Point target) const {
     if (!isInWorld()) return 1;
-    const Point there = toWorld(place) / physics->getPointsPerMetre();
-    return physics->getFreeShare(*body, {there.x, there.y});
+    const Point there = convertToWorld(target) / physics->getPointsPerMetre();
+    return physics->getFreeFraction(*body, {there.x, there.y});
 }
 
-Point PhysicsBody::toWorld(Point place) const {
-    Point p = item.getParent()->convertToWorldSpace(place);
-    auto* space = bodySpace(item);
+Point PhysicsBody::convertToWorld(Point position) const {
+    Point p = item.getParent()->convertToWorldSpace(position);
+    auto* space = getBodyLayer(item);
     return space ? space->convertToNodeSpace(p) : p;
 }
 
 void PhysicsBody::updatePositionFromGraphics(float dt) {
     const b2Vec2 before = body->GetPosition();
-    startFromPicture();
-    carry(body->GetPosition() - before, dt);
+    moveBodyToItem();
+    handleItemMovement(body->GetPosition() - before, dt);
 }
 
 /// Moves the body to the displayed position of its item.
-void PhysicsBody::startFromPicture() {
+void PhysicsBody::moveBodyToItem() {
     if (!body || !item.getParent()) return;
     Point p = getPositionInWorld();
     b2Vec2 metres(p.x / physics->getPointsPerMetre(), p.y / physics->getPointsPerMetre());
     float angle = -kiv::math::degreesToRadians(item.getRotation());
     if (!metres.IsValid() || !b2IsValid(angle)) return;
-    body->SetTransform(held ? physics->keepInside(*body, metres) : metres, angle);
+    body->SetTransform(heldByFinger ? physics->getReachablePosition(*body, metres) : metres, angle);
 }
 
 /// Prepares the body for a push. It must start from its displayed position, and the finger must not hold it
 /// any more.
-void PhysicsBody::letGo() {
-    startFromPicture();
-    held = false;
+void PhysicsBody::prepareForPush() {
+    moveBodyToItem();
+    heldByFinger = false;
 }
 
 /// Returns whether the body has moved down by `distance` onto a dynamic body. That body would be pressed
 /// against the floor, and pushed out of the page.
-bool PhysicsBody::comesDownOnSomething(float way) const {
-    Below below;
+bool PhysicsBody::isLoweredOntoBody(float distance) const {
+    BodyBelowQuery below;
     for (auto* own = body->GetFixtureList(); own && !below.found; own = own->GetNext()) {
         below.own = own;
-        below.way = boxOf(*own);
-        below.way.upperBound.y = below.way.lowerBound.y - way;
-        physics->getWorld().QueryAABB(&below, below.way);
+        below.searchArea = getBoundingBox(*own);
+        below.searchArea.upperBound.y = below.searchArea.lowerBound.y - distance;
+        physics->getWorld().QueryAABB(&below, below.searchArea);
     }
     return below.found;
 }
 
 /// Handles a movement of the item by a finger or an action since the last physics step.
-void PhysicsBody::carry(b2Vec2 way, float dt) {
-    const float rounding = smallestWay / physics->getPointsPerMetre();
-    const bool x = held || std::abs(way.x) > rounding, y = held || std::abs(way.y) > rounding;
-    carried = x || y;
-    if (!carried) return;
-    if (body->GetType() == b2_kinematicBody && std::abs(way.y) > rounding &&
-        std::abs(way.y) < fastestLift * dt && (way.y > 0 || !comesDownOnSomething(way.y))) {
+void PhysicsBody::handleItemMovement(b2Vec2 movement, float dt) {
+    const float rounding = minMovement / physics->getPointsPerMetre();
+    const bool x = heldByFinger || std::abs(movement.x) > rounding,
+               y = heldByFinger || std::abs(movement.y) > rounding;
+    movedByOthers = x || y;
+    if (!movedByOthers) return;
+    if (body->GetType() == b2_kinematicBody && std::abs(movement.y) > rounding &&
+        std::abs(movement.y) < maxLiftSpeed * dt && (movement.y > 0 || !isLoweredOntoBody(movement.y))) {
         // The body moves up or down during the physics step. Otherwise the bodies on it would sink in or
         // bounce. A movement to the side does not carry these bodies along.
-        const b2Vec2 rise(0, way.y);
-        ownVelocity = body->GetLinearVelocity();
+        const b2Vec2 rise(0, movement.y);
+        originalVelocity = body->GetLinearVelocity();
         body->SetTransform(body->GetPosition() - rise, body->GetAngle());
         return body->SetLinearVelocity(1 / dt * rise);
     }
@@ -210,7 +212,7 @@ void PhysicsBody::carry(b2Vec2 way, float dt) {
     // continues to fly, and an item that is moved to the sides continues to fall.
     const b2Vec2 pull = -body->GetMass() * body->GetGravityScale() * physics->getWorld().GetGravity();
     body->ApplyForceToCenter({x ? pull.x : 0, y ? pull.y : 0}, true);
-    if (!held) return;
+    if (!heldByFinger) return;
     body->SetLinearVelocity({0, 0});
     body->SetAngularVelocity(0);
 }
@@ -224,7 +226,7 @@ void PhysicsBody::updatePositionFromPhysics() {
         return;
     }
     Point p = Point{body->GetPosition().x, body->GetPosition().y} * physics->getPointsPerMetre();
-    if (auto* space = bodySpace(item)) p = space->convertToWorldSpace(p);
+    if (auto* space = getBodyLayer(item)) p = space->convertToWorldSpace(p);
     Point place = item.getParent()->convertToNodeSpace(p);
     if (!place.isFinite()) return; // the parent has the scale 0
     item.setPosition(place);
@@ -234,7 +236,7 @@ void PhysicsBody::updatePositionFromPhysics() {
 // --- Collisions
 
 void PhysicsBody::CollidesWithObject(ImmaterialBody* other) {
-    collisionTimer = collisionMemory;
+    collisionTimer = recentCollisionTime;
     collidedRecently = true;
     ImmaterialBody::CollidesWithObject(other);
 }
@@ -244,23 +246,24 @@ void PhysicsBody::checkIfInsiteArea() {
     for (auto* area : physics->getImmaterialBodies()) {
         const auto* shape = area->getItem().getShape();
         if (!area->isPhysicsOn() || !shape) continue;
-        Point centre = getCentreIn(*area);
-        if (shape->collides(centre.x, centre.y) && !area->isPutAway()) return meet(*area);
+        Point centre = getCentreInArea(*area);
+        if (shape->collides(centre.x, centre.y) && !area->isHiddenByContainer())
+            return collideWithArea(*area);
     }
 }
 
 bool PhysicsBody::CollidedWithCalculatedShape(const std::vector<std::vector<b2Vec2>>& polygons,
                                               ImmaterialBody& area) {
     if (!isInWorld() || !area.isPhysicsOn()) return false;
-    Point centre = getCentreIn(area) / physics->getPointsPerMetre();
+    Point centre = getCentreInArea(area) / physics->getPointsPerMetre();
     bool inside = std::ranges::any_of(polygons, [&](const auto& polygon) {
         return poligonContainPoint(polygon, {centre.x, centre.y});
     });
-    if (inside) meet(area);
+    if (inside) collideWithArea(area);
     return inside;
 }
 
-void PhysicsBody::meet(ImmaterialBody& area) {
+void PhysicsBody::collideWithArea(ImmaterialBody& area) {
     Ptr<PageItem> self = &item, other = &area.getItem();
     CollidesWithObject(&area);
     // The actions of the collision may have removed the area.
@@ -269,9 +272,9 @@ void PhysicsBody::meet(ImmaterialBody& area) {
 
 /// Returns the centre of the body in points, relative to the anchor point of the area's item. The rotation
 /// and scale of that item are ignored.
-Point PhysicsBody::getCentreIn(const ImmaterialBody& area) const {
+Point PhysicsBody::getCentreInArea(const ImmaterialBody& area) const {
     Point centre = Point{body->GetPosition().x, body->GetPosition().y} * physics->getPointsPerMetre();
-    if (auto* space = bodySpace(item)) centre = space->convertToWorldSpace(centre);
+    if (auto* space = getBodyLayer(item)) centre = space->convertToWorldSpace(centre);
     const PageItem& place = area.getItem();
     return centre - place.convertToWorldSpace(place.getAnchorPointInPoints());
 }
@@ -288,9 +291,9 @@ void PhysicsBody::runRotateAction() {
 
 void PhysicsBody::setIsPhysicsOn(bool isOn) {
     on = isOn;
-    if (!body || body->IsEnabled() == (on && !waits)) return;
-    startFromPicture();
-    body->SetEnabled(on && !waits);
+    if (!body || body->IsEnabled() == (on && !hiddenByContainer)) return;
+    moveBodyToItem();
+    body->SetEnabled(on && !hiddenByContainer);
 }
 
 void PhysicsBody::applyForce(float x, float y) {
@@ -298,7 +301,7 @@ void PhysicsBody::applyForce(float x, float y) {
 }
 
 void PhysicsBody::applyLinearImpulse(b2Vec2 impulse) {
-    letGo();
+    prepareForPush();
     if (body) body->ApplyLinearImpulseToCenter(impulse, true);
 }
 
@@ -311,7 +314,7 @@ void PhysicsBody::setAngularVelocity(float velocity) {
 }
 
 void PhysicsBody::setLinearVelocity(b2Vec2 velocity) {
-    letGo();
+    prepareForPush();
     if (body) body->SetLinearVelocity(velocity);
 }
 

@@ -14,20 +14,22 @@ public:
     PhysicsBody(Ptr<DTOPhysicsBody> description, PageItem& item);
     ~PhysicsBody() override;
     /// Returns the solid body of an item, or null if the item has another kind of body or none.
-    static PhysicsBody* of(const PageItem& item) { return dynamic_cast<PhysicsBody*>(item.getBehavior()); }
+    static PhysicsBody* findFor(const PageItem& item) {
+        return dynamic_cast<PhysicsBody*>(item.getBehavior());
+    }
 
     /// Creates the body again after the shape of the item has changed. Its velocity stays the same.
     void renewShape() override;
     float getGravityScale() const { return description->getGravityScale(); }
     /// Marks the body as held by a finger, until the next physics step has ended. A held body does not fall,
     /// and cannot be dragged through a wall.
-    void hold() { held = true; }
-    bool isHeld() const { return held; }
+    void holdByFinger() { heldByFinger = true; }
+    bool isHeldByFinger() const { return heldByFinger; }
     /// Returns the position of the item in the coordinates of the physics world, in points instead of metres.
-    Point getPositionInWorld() const { return toWorld(item.getPosition()); }
+    Point getPositionInWorld() const { return convertToWorld(item.getPosition()); }
     /// Returns how far the item can move towards `target` before it reaches a wall of the page. The result is
     /// a fraction of the distance.
-    float getFreeShare(Point place) const;
+    float getFreeFraction(Point target) const;
     b2Vec2 getLinearVelocity() const { return body ? body->GetLinearVelocity() : b2Vec2(0, 0); }
     void applyAngularImpulse(float impulse);
     /// Runs the collision actions if the centre of this body is inside an area. `polygons` are the outlines
@@ -71,29 +73,30 @@ protected:
     bool isInWorld() const { return body && body->IsEnabled(); }
     bool hasCollidedRecently() const { return collidedRecently; }
     /// Returns whether a finger or an action moves the item in this physics step.
-    bool isCarried() const { return carried; }
+    bool isMovedByOthers() const { return movedByOthers; }
     /// Converts a position beside the item into the space in which bodies live, in points.
-    Point toWorld(Point place) const;
+    Point convertToWorld(Point position) const;
 
 private:
     void createBody();
     void createFixtures();
-    void giveWeight();
+    void ensureMass();
     void updatePositionFromGraphics(float dt);
-    bool comesDownOnSomething(float way) const;
-    void carry(b2Vec2 way, float dt);
-    void startFromPicture();
-    void letGo();
+    bool isLoweredOntoBody(float distance) const;
+    void handleItemMovement(b2Vec2 movement, float dt);
+    void moveBodyToItem();
+    void prepareForPush();
     void updatePositionFromPhysics();
-    Point getCentreIn(const ImmaterialBody& area) const;
-    void meet(ImmaterialBody& area);
+    Point getCentreInArea(const ImmaterialBody& area) const;
+    void collideWithArea(ImmaterialBody& area);
 
     Ptr<DTOPhysicsBody> description;
     b2Body* body = nullptr;
-    bool on = false, waits = false; ///< whether the body is switched on, and whether a parent hides its item
-    bool held = false, carried = false;
+    bool on = false,
+         hiddenByContainer = false; ///< whether the body is switched on, and whether a parent hides its item
+    bool heldByFinger = false, movedByOthers = false;
     /// The original velocity of a kinematic body, while an action moves its item.
-    std::optional<b2Vec2> ownVelocity;
+    std::optional<b2Vec2> originalVelocity;
     bool collidedRecently = false;
     float collisionTimer;
     std::size_t rotateActionIndex = 0;

@@ -8,14 +8,14 @@ namespace {
 
 constexpr float measureInterval = 0.02f; ///< seconds
 /// The limits of the density. Other values would lead to infinite numbers in the physics world.
-constexpr float lightest = 1e-3f, heaviest = 1e4f;
+constexpr float minDensity = 1e-3f, maxDensity = 1e4f;
 
 } // namespace
 
 PhysicsBodyWithThrust::PhysicsBodyWithThrust(Ptr<DTOPhysicsBodyWithThrust> description, PageItem& item)
     : PhysicsBody(description, item), ambientTimer(measureInterval),
       aerodinamicFormConstant(description->getAerodinamicFormConstant()),
-      objectDensity(std::clamp(description->getObjectDensity(), lightest, heaviest)) {
+      objectDensity(std::clamp(description->getObjectDensity(), minDensity, maxDensity)) {
     initMass();
 }
 
@@ -53,7 +53,7 @@ void PhysicsBodyWithThrust::updateComplexAmbient(float dt) {
         return;
     }
     ambientTimer = measureInterval;
-    if (!physics || !item.getParent() || isPutAway()) return;
+    if (!physics || !item.getParent() || isHiddenByContainer()) return;
 
     // Where ambients overlap, the body is inside the topmost one.
     std::vector<AmountOfObjectInsideAmbient> now;
@@ -80,7 +80,7 @@ void PhysicsBodyWithThrust::updateComplexAmbient(float dt) {
 float PhysicsBodyWithThrust::percentOfBoxIsInsideAmbientRect(const Rect& rect) const {
     // Compatibility: the box begins at the position of the item, even if its anchor point is not the lower
     // left corner. Items in existing books would float at another height if this was corrected.
-    Rect box{getPositionInWorld(), getObjectBox()};
+    Rect box{getPositionInWorld(), getOutlineSize()};
     Size common = rect.intersection(box).size;
     float smaller = std::min(rect.size.width * rect.size.height, box.size.width * box.size.height);
     return smaller > 0 ? common.width * common.height / smaller : 0;
@@ -99,7 +99,7 @@ void PhysicsBodyWithThrust::updatePhysicsValues(float dt) {
 }
 
 void PhysicsBodyWithThrust::updateAfterPhysicsStep(float dt) {
-    if (isInWorld() && !isCarried())
+    if (isInWorld() && !isMovedByOthers())
         for (const auto& [ambient, amount] : amountsInside)
             updateAmbientResistence(dt, objectArea * amount, ambient->getDensity());
     PhysicsBody::updateAfterPhysicsStep(dt);

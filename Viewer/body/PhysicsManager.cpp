@@ -1,6 +1,6 @@
 #include "Viewer/body/PhysicsManager.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "DTO/physics/DTOWall.h"
 #include "Viewer/body/PhysicsBody.h"
 #include "Viewer/book/Page.h"
@@ -12,16 +12,16 @@ namespace {
 
 /// The longest physics step and the longest frame, in seconds. A longer frame is divided into several steps,
 /// because fast bodies would otherwise jump through the walls. Time beyond the longest frame is ignored.
-constexpr float longestStep = 0.035f, longestFrame = 0.1f;
+constexpr float maxStepTime = 0.035f, maxFrameTime = 0.1f;
 constexpr int velocityIterations = 6, positionIterations = 3;
 constexpr Size pageSize{1024, 768};
 
-b2Vec2 gravityOf(const Ptr<DTOWorldForPhysics>& description) {
+b2Vec2 getGravity(const Ptr<DTOWorldForPhysics>& description) {
     return description ? b2Vec2(description->getGravityX(), description->getGravityY()) : b2Vec2(0, -10);
 }
 
 /// Returns whether a fixture stops a body. This is true for walls and for other bodies that are not dynamic.
-bool stops(const b2Fixture& fixture, const b2Body& body) {
+bool stopsBody(const b2Fixture& fixture, const b2Body& body) {
     auto* own = const_cast<b2Fixture*>(body.GetFixtureList());
     return own && fixture.GetBody() != &body && fixture.GetBody()->GetType() != b2_dynamicBody &&
            fixture.GetBody()->IsEnabled() &&
@@ -40,7 +40,7 @@ void forEachSide(const b2Fixture& fixture, Visit visit) {
                   b2Mul(place, polygon->m_vertices[(i + 1) % polygon->m_count]));
 }
 
-b2AABB boxOf(const b2Body& body) {
+b2AABB getBoundingBox(const b2Body& body) {
     b2AABB box{body.GetPosition(), body.GetPosition()};
     for (auto* fixture = body.GetFixtureList(); fixture; fixture = fixture->GetNext()) {
         b2AABB part;
@@ -54,7 +54,7 @@ b2AABB boxOf(const b2Body& body) {
 
 PhysicsManager::PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& description, Point origin)
     : description(description), cache(page.getShapeCache()), pointsPerMetre(cache.getPointsPerMetre()),
-      gravity(gravityOf(description)), world(gravity), isDescribed(description) {
+      gravity(getGravity(description)), world(gravity), missingWorldHandled(description) {
     // A sleeping body would stay in the air when the shelf below it is removed.
     world.SetAllowSleeping(false);
     world.SetAutoClearForces(false);
@@ -80,7 +80,7 @@ void PhysicsManager::fitScreen() {
     if (!description) return;
     while (auto* wall = staticBody->GetFixtureList()) staticBody->DestroyFixture(wall);
     addWalls();
-    if (step > 0) addFloorAndCeiling();
+    if (stepCount > 0) addFloorAndCeiling();
 }
 
 void PhysicsManager::addWalls() {
@@ -133,7 +133,7 @@ void PhysicsManager::addFloorAndCeiling() {
     float floor = edges.lowerBound.y + cut, ceiling = edges.upperBound.y - cut;
     for (auto* body : bodies) {
         if (body->getBody()->GetType() != b2_dynamicBody) continue;
-        const b2AABB box = boxOf(*body->getBody());
+        const b2AABB box = getBoundingBox(*body->getBody());
         if (box.GetCenter().y > edges.lowerBound.y) floor = std::min(floor, box.lowerBound.y);
         if (box.GetCenter().y < edges.upperBound.y) ceiling = std::max(ceiling, box.upperBound.y);
     }
@@ -149,14 +149,14 @@ void PhysicsManager::addFloorAndCeiling() {
 // --- Obstacles for a dragged body
 
 /// Returns whether a body that falls from this position lands on something.
-bool PhysicsManager::fallsOnSomething(const b2Body& body, b2Vec2 from) const {
+bool PhysicsManager::landsOnSomething(const b2Body& body, b2Vec2 from) const {
     constexpr float far = 1000;
     struct Ray : b2RayCastCallback {
         const b2Body& body;
         bool hits = false;
         explicit Ray(const b2Body& body) : body(body) {}
         float ReportFixture(b2Fixture* fixture, const b2Vec2&, const b2Vec2&, float) override {
-            hits |= stops(*fixture, body);
+            hits |= stopsBody(*fixture, body);
             return hits ? 0 : -1;
         }
     } ray(body);
@@ -166,10 +166,10 @@ bool PhysicsManager::fallsOnSomething(const b2Body& body, b2Vec2 from) const {
     return ray.hits;
 }
 
-PhysicsManager::Stop PhysicsManager::findStop(const b2Body& body, b2Vec2 place) const {
+PhysicsManager::Obstacle PhysicsManager::findObstacle(const b2Body& body, b2Vec2 place) const {
     const b2Vec2 now = body.GetPosition(), way = place - now;
-    const b2AABB box = boxOf(body);
-    Stop first{1, {0, 0}};
+    const b2AABB box = getBoundingBox(body);
+    Obstacle first{1, {0, 0}};
     auto consider = [&](float room, b2Vec2 outwards, auto holds) {
         const float step = -b2Dot(way, outwards);
         // A body that is already on the other side of the obstacle may come back.
@@ -177,7 +177,7 @@ PhysicsManager::Stop PhysicsManager::findStop(const b2Body& body, b2Vec2 place) 
         const float free =
             room - b2Dot(now - box.GetCenter(), outwards) - b2Dot(box.GetExtents(), b2Abs(outwards));
         const float share = std::max(0.0f, free / step);
-        if (step > free + b2_linearSlop && share < first.share && holds(now + share * way))
+        if (step > free + b2_linearSlop && share < first.freeFraction && holds(now + share * way))
             first = {share, outwards};
     };
     auto always = [](b2Vec2) { return true; };
@@ -195,21 +195,21 @@ PhysicsManager::Stop PhysicsManager::findStop(const b2Body& body, b2Vec2 place) 
         consider(b2Dot(now - from, outwards), outwards, [&](b2Vec2 there) {
             const float at = b2Dot(there - from, along);
             return at >= 0 && at <= length &&
-                   !fallsOnSomething(body, from + at * along - 2 * b2_linearSlop * outwards);
+                   !landsOnSomething(body, from + at * along - 2 * b2_linearSlop * outwards);
         });
     };
     for (auto* other = world.GetBodyList(); other; other = other->GetNext())
         for (auto* fixture = other->GetFixtureList(); fixture; fixture = fixture->GetNext())
-            if (stops(*fixture, body)) forEachSide(*fixture, considerSide);
+            if (stopsBody(*fixture, body)) forEachSide(*fixture, considerSide);
     return first;
 }
 
-b2Vec2 PhysicsManager::keepInside(const b2Body& body, b2Vec2 place) const {
+b2Vec2 PhysicsManager::getReachablePosition(const b2Body& body, b2Vec2 target) const {
     constexpr int sidesOfACorner = 2;
     for (int i = 0; i <= sidesOfACorner; ++i) {
-        const auto [share, outwards] = findStop(body, place);
-        if (share == 1) return place;
-        place += (share - 1) * b2Dot(place - body.GetPosition(), outwards) * outwards;
+        const auto [share, outwards] = findObstacle(body, target);
+        if (share == 1) return target;
+        target += (share - 1) * b2Dot(target - body.GetPosition(), outwards) * outwards;
     }
     return body.GetPosition();
 }
@@ -218,46 +218,46 @@ b2Vec2 PhysicsManager::keepInside(const b2Body& body, b2Vec2 place) const {
 
 /// Reports a missing "World For Physics" when the first body falls. Before that it is no mistake, because
 /// many games contain bodies that are never switched on.
-void PhysicsManager::complainIfNothingStops() {
+void PhysicsManager::reportMissingWorld() {
     auto falls = [](const PhysicsBody* body) {
         const b2Body& b = *body->getBody();
         return b.IsEnabled() && b.GetType() == b2_dynamicBody && b.GetGravityScale() != 0;
     };
     auto first = std::ranges::find_if(bodies, falls);
     if (first == bodies.end()) return;
-    isDescribed = true;
-    BookPlace place(*(*first)->getItem().getDTO());
+    missingWorldHandled = true;
+    ErrorContext place(*(*first)->getItem().getDTO());
     kiv::util::log::Log::WriteError(
         "It falls out of the page, which has no \"World For Physics\" with a \"Wall Bottom\"");
 }
 
-bool PhysicsManager::takesPart(const PhysicsBody* body) const {
+bool PhysicsManager::containsBody(const PhysicsBody* body) const {
     return std::ranges::find(bodies, body) != bodies.end();
 }
 
 template <class Visit>
 void PhysicsManager::forEachBody(Visit visit) {
     for (auto* body : std::vector(bodies)) {
-        if (!takesPart(body)) continue;
+        if (!containsBody(body)) continue;
         Ptr<PageItem> alive = &body->getItem();
         visit(*body);
     }
 }
 
 void PhysicsManager::update(float dt) {
-    if (step++ == 0) addFloorAndCeiling();
-    if (!isDescribed) complainIfNothingStops();
-    const float time = std::min(dt, longestFrame);
-    beat += 60 * time;
-    pushes = int(std::round(beat));
-    beat -= float(pushes);
+    if (stepCount++ == 0) addFloorAndCeiling();
+    if (!missingWorldHandled) reportMissingWorld();
+    const float time = std::min(dt, maxFrameTime);
+    timeSinceRepeat += 60 * time;
+    repeatsInStep = int(std::round(timeSinceRepeat));
+    timeSinceRepeat -= float(repeatsInStep);
     forEachBody([&](PhysicsBody& body) {
         body.updateBeforePhysicsStep(time);
         reportContacts(body);
         // The actions of a collision may have removed the body.
-        if (takesPart(&body)) body.checkIfInsiteArea();
+        if (containsBody(&body)) body.checkIfInsiteArea();
     });
-    const int steps = std::max(1, int(std::ceil(time / longestStep)));
+    const int steps = std::max(1, int(std::ceil(time / maxStepTime)));
     for (int i = 0; i < steps; ++i) world.Step(time / float(steps), velocityIterations, positionIterations);
     world.ClearForces();
     forEachBody([&](PhysicsBody& body) { body.updateAfterPhysicsStep(time); });
@@ -300,15 +300,15 @@ void PhysicsManager::updateGravity(float x, float y, float z) {
         if (y > 0) tiltAngle = 3.1416 - tiltAngle;
     }
     world.SetGravity({x * -gravity.y, y * -gravity.y});
-    if (wasTurned(tiltAngle)) forEachBody([](PhysicsBody& body) { body.runRotateAction(); });
+    if (wasDeviceRotated(tiltAngle)) forEachBody([](PhysicsBody& body) { body.runRotateAction(); });
 }
 
 /// Returns whether the device was rotated. Compares the first and the last of eleven measurements, and then
 /// begins again.
-bool PhysicsManager::wasTurned(double angle) {
-    if (readings == 0) firstAngle = angle;
-    if (++readings < 11) return false;
-    readings = 0;
+bool PhysicsManager::wasDeviceRotated(double angle) {
+    if (measurementCount == 0) firstAngle = angle;
+    if (++measurementCount < 11) return false;
+    measurementCount = 0;
     return std::abs(angle - firstAngle) > 1;
 }
 

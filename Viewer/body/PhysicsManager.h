@@ -36,15 +36,17 @@ public:
     void update(float dt);
     /// Returns how far a body can move towards `target`, as a fraction of the distance. The body is stopped
     /// by the edges of the page, and by fixed bodies if it would fall out of the page behind them.
-    float getFreeShare(const b2Body& body, b2Vec2 place) const { return findStop(body, place).share; }
+    float getFreeFraction(const b2Body& body, b2Vec2 target) const {
+        return findObstacle(body, target).freeFraction;
+    }
     /// Returns the nearest position to `target` that a dragged body can reach. The body slides along
     /// obstacles.
-    b2Vec2 keepInside(const b2Body& body, b2Vec2 place) const;
+    b2Vec2 getReachablePosition(const b2Body& body, b2Vec2 target) const;
     /// Returns the number of updates so far.
-    unsigned getStep() const { return step; }
+    unsigned getStepCount() const { return stepCount; }
     /// Returns how often the actions of a lasting collision are repeated in this step. They run 60 times per
     /// second, independent of the frame rate.
-    int getPushes() const { return pushes; }
+    int getRepeatsInStep() const { return repeatsInStep; }
     /// Changes the direction of the gravity when the device is tilted, if "Use Accelerometer" is 1. If the
     /// device was rotated, the bodies run their actions for a rotation.
     void updateGravity(float x, float y, float z);
@@ -59,24 +61,24 @@ public:
     const std::vector<ImmaterialBody*>& getImmaterialBodies() const { return immaterialBodies; }
 
 private:
-    bool takesPart(const PhysicsBody* body) const;
+    bool containsBody(const PhysicsBody* body) const;
     /// Calls `visit` for each body, except for those that an earlier call has removed.
     template <class Visit>
     void forEachBody(Visit visit);
     /// The first obstacle between a body and its target.
-    struct Stop {
-        float share;     ///< the fraction of the distance that is free, or 1 without an obstacle
-        b2Vec2 outwards; ///< the direction away from the obstacle
+    struct Obstacle {
+        float freeFraction;   ///< the fraction of the distance that is free, or 1 without an obstacle
+        b2Vec2 awayDirection; ///< the direction away from the obstacle
     };
-    Stop findStop(const b2Body& body, b2Vec2 place) const;
-    bool fallsOnSomething(const b2Body& body, b2Vec2 from) const;
+    Obstacle findObstacle(const b2Body& body, b2Vec2 place) const;
+    bool landsOnSomething(const b2Body& body, b2Vec2 from) const;
     void addWall(Point from, Point to, const b2Filter& filter = {});
     void addWalls();
     void addFloorAndCeiling();
-    void complainIfNothingStops();
+    void reportMissingWorld();
     void addAmbients(Page& page, const DTOWorldForPhysics& description, Point origin);
     void reportContacts(PhysicsBody& body);
-    bool wasTurned(double angle);
+    bool wasDeviceRotated(double angle);
 
     const Ptr<DTOWorldForPhysics> description;
     const GB2ShapeCache& cache; ///< the shapes of the page
@@ -88,10 +90,10 @@ private:
     std::vector<PhysicsBody*> bodies;
     std::vector<ImmaterialBody*> immaterialBodies;
     std::vector<Ptr<Ambient>> ambients;
-    bool isDescribed; ///< whether the page has a "World For Physics", or its absence was reported
-    unsigned step = 0;
-    int pushes = 0, readings = 0;
-    float beat = 0; ///< the time since collision actions were last repeated, in 1/60 s
+    bool missingWorldHandled; ///< whether the page has a "World For Physics", or its absence was reported
+    unsigned stepCount = 0;
+    int repeatsInStep = 0, measurementCount = 0;
+    float timeSinceRepeat = 0; ///< the time since collision actions were last repeated, in 1/60 s
     double tiltAngle = 0, firstAngle = 0;
 };
 

@@ -19,8 +19,8 @@ void SpriteWithGravity::update(float dt) {
     // Every few frames the sprite gets a new target angle, which it reaches in the same time.
     constexpr int framesToTurn = 11;
     auto* physics = getPage().getPhysicsManager();
-    if (frames++ < framesToTurn || !physics) return;
-    frames = 1;
+    if (frameCount++ < framesToTurn || !physics) return;
+    frameCount = 1;
     float angle = -kiv::math::radiansToDegrees(float(physics->getTiltAngle()));
     runAction(engine::rotateTo(framesToTurn * dt, std::clamp(angle, -maxAngle, maxAngle)));
 }

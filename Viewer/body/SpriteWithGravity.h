@@ -13,7 +13,7 @@ public:
 
 private:
     float maxAngle;
-    int frames = 0;
+    int frameCount = 0;
 };
 
 } // namespace pagemoor

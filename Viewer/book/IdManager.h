@@ -9,7 +9,7 @@ namespace pagemoor {
 
 /// Returns the id of an item or action inside a copy of an item with "Use UDID". Each copy has its own ids.
 /// Outside such copies, `copy` is empty and the id does not change.
-inline std::string idInCopy(const std::string& id, const std::string& copy) {
+inline std::string getIdInCopy(const std::string& id, const std::string& copy) {
     return copy.empty() ? id : id + "_" + copy;
 }
 
@@ -20,7 +20,7 @@ public:
     /// Registers an object. If another object has the same id, the new object replaces it.
     void put(const std::string& id, T* object) { objects[id] = object; }
     /// Registers an object, unless another object already has the same id.
-    void putIfFree(const std::string& id, T* object) {
+    void putIfAbsent(const std::string& id, T* object) {
         if (auto& entry = objects[id]; !entry) entry = object;
     }
     /// Returns null if no object has this id.
@@ -31,7 +31,7 @@ public:
     /// Searches inside this copy of an item first, then on the whole page. Returns null if no object has this
     /// id.
     T* get(const std::string& id, const std::string& copy) const {
-        T* own = copy.empty() ? nullptr : get(idInCopy(id, copy));
+        T* own = copy.empty() ? nullptr : get(getIdInCopy(id, copy));
         return own ? own : get(id);
     }
     /// Removes an object. Does nothing if the id now belongs to another object.

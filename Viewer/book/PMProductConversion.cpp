@@ -31,10 +31,10 @@ void PMProductConversion::onPageConversionDidFinish(int index, const std::string
     count = 0;
     auto* book = ProductManager::sharedInstance().getBook();
     const int next = book->findPageToShow(index + 1);
-    next == Book::noPage ? finish() : book->goToPage(next);
+    next == Book::noPage ? finishConversion() : book->goToPage(next);
 }
 
-void PMProductConversion::finish() {
+void PMProductConversion::finishConversion() {
     ProductManager::sharedInstance().getBook()->getDTO()->setViewerVersion(newestVersion);
     PMEventController::EmitModeChanged(EMode::Design);
     PMEventController::EmitBookConversionDidFinish();

@@ -45,7 +45,7 @@ public:
         return actionIds.get(id, copy);
     }
     /// Returns the name for a new copy of an item with "Use UDID". The ids inside the copy contain this name.
-    std::string nameNextCopy() { return "_" + std::to_string(copies++); }
+    std::string createCopyName() { return "_" + std::to_string(copyCount++); }
     IdManager<PageItem> itemIds;
     IdManager<Action> actionIds;
 
@@ -63,7 +63,9 @@ public:
     bool wasTouched = false; ///< whether the reader has touched an item since the page opened
     /// Maps the id of a touchable area to the ids of the actions that move an item to the touched point in
     /// this area.
-    const std::multimap<std::string, std::string>& getMovesToAreas() const { return movesToAreas; }
+    const std::multimap<std::string, std::string>& getMoveActionIdsByArea() const {
+        return moveActionIdsByArea;
+    }
 
     /// Returns the shapes that book authors have drawn for the physics world.
     const GB2ShapeCache& getShapeCache() const { return shapeCache; }
@@ -83,14 +85,14 @@ public:
     void setLayerZoomPoint(Point point);
     /// Sets the opacity of the whole page. With 0, videos and the camera image behind the page are visible.
     void setLayerOpacity(std::uint8_t opacity);
-    bool letsThrough() const override { return viewLayer->getOpacity() == 0; }
+    bool isTransparent() const override { return viewLayer->getOpacity() == 0; }
 
     // --- Screenshots
     Ptr<engine::Sprite> spriteFromScreen(engine::Rect rect);
     bool takeScreenshot(const std::string& path, engine::Rect rect, bool zoomed = false);
     /// The paths of the screenshots that "Next Pop Up Block" actions show behind the blocks, one for each
     /// step.
-    std::vector<std::string> blockPrints;
+    std::vector<std::string> blockScreenshots;
 
     // --- Music
     /// Sets the volume of the music to the volume of the page, multiplied by the volume that the reader has
@@ -114,21 +116,21 @@ protected:
     Ptr<Node> itemLayer, fixedItemLayer;
 
 private:
-    float getReadersVolume() const;
+    float getVolumeSetByReader() const;
     void executeFadeToBackgroundMusic();
 
     struct MusicFade {
         bool active = false;
-        float fadeTo = 1, step = 0;
+        float fadeTo = 1, volumeStep = 0;
         std::string actionId;
     };
 
-    std::multimap<std::string, std::string> movesToAreas;
+    std::multimap<std::string, std::string> moveActionIdsByArea;
     GB2ShapeCache shapeCache;
     Ptr<engine::Menu> menu;
     MusicFade musicFade;
     float musicVolume = 1; ///< the volume without the reader's volume setting
-    int copies = 0;        ///< the number of copies of items with "Use UDID"
+    int copyCount = 0;     ///< the number of copies of items with "Use UDID"
 };
 
 } // namespace pagemoor

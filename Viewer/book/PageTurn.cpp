@@ -1,9 +1,9 @@
 #include "DTO/book.h"
-#include "DTO/book/BookPlace.h"
 #include "DTO/book/DTOImagePageTransition.h"
 #include "DTO/book/DTOPhotoPage.h"
 #include "DTO/book/DTOScreenShotPageTransition.h"
-#include "DTO/util/AssertBox.h"
+#include "DTO/book/ErrorContext.h"
+#include "DTO/util/AssertError.h"
 #include "Viewer/book/PMProductConversion.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/book/ProductManager.h"
@@ -55,7 +55,7 @@ using kiv::util::make;
 /// Returns the path of the image that is shown between two pages. It belongs to the transition of the old
 /// page, or to the title that is being opened. Returns an empty path if a screenshot of the old page is shown
 /// instead.
-std::string pictureBetween(const Page* left, const std::optional<Title>& title) {
+std::string getTransitionImage(const Page* left, const std::optional<Title>& title) {
     const auto wanted = left ? left->getDTO()->getPageTransition() : nullptr;
     if (auto image = cast<DTOImagePageTransition>(wanted); image && !image->getImageTransitionFile().empty())
         return PMResourceManager::fullPathFromRelativePath(image->getImageTransitionFile());
@@ -63,25 +63,25 @@ std::string pictureBetween(const Page* left, const std::optional<Title>& title) 
     // If the folder of the title does not contain the image, it may be one of the app's own images.
     const std::string& name = title->record->getBookTransitionPageFile();
     for (const std::string& path :
-         {engine::files::fullPathBeside(title->file, name), engine::files::fullPath(name)})
+         {engine::files::getSiblingPath(title->file, name), engine::files::getFullPath(name)})
         if (engine::files::exists(path)) return path;
     return {};
 }
 
-Transition::Kind effectOf(DTOPage& page, bool forward) {
+Transition::Kind getTransitionEffect(DTOPage& page, bool forward) {
     auto wanted = page.getPageTransition();
     const std::string kind = !wanted   ? ""
                              : forward ? wanted->getForwardTransitionType()
                                        : wanted->getBackTransitionType();
     if (kind == "PAGE TURN") return forward ? Transition::PageTurnForward : Transition::PageTurnBackward;
     if (kind == "SLIDE") return forward ? Transition::SlideFromRight : Transition::SlideFromLeft;
-    if (BookPlace place(page); !kind.empty())
-        complainOfValue(forward ? "Forward Transition Type" : "Back Transition Type", {"PAGE TURN", "SLIDE"},
-                        kind);
+    if (ErrorContext place(page); !kind.empty())
+        reportInvalidValue(forward ? "Forward Transition Type" : "Back Transition Type",
+                           {"PAGE TURN", "SLIDE"}, kind);
     return Transition::None;
 }
 
-Transition::Kind reversed(Transition::Kind effect) {
+Transition::Kind getReverseEffect(Transition::Kind effect) {
     switch (effect) {
     case Transition::PageTurnForward: return Transition::PageTurnBackward;
     case Transition::PageTurnBackward: return Transition::PageTurnForward;
@@ -94,10 +94,10 @@ Transition::Kind reversed(Transition::Kind effect) {
 
 } // namespace
 
-void Book::turn(PageTurn wish) {
+void Book::changePage(PageRequest wish) {
     // --- Ignore the request if another page change is running, or if no page can be shown
-    if (changing) {
-        if (currentPage && !nextTurn) nextTurn = std::move(wish);
+    if (changingPage) {
+        if (currentPage && !pendingRequest) pendingRequest = std::move(wish);
         return;
     }
     if (!wish.title) {
@@ -111,33 +111,33 @@ void Book::turn(PageTurn wish) {
                 kiv::util::log::Log::WriteError("Nothing can be shown from here on: page " +
                                                 std::to_string(wish.index));
             else
-                complainOfIndex("page", wish.index, std::size_t(getPageCount()));
+                reportInvalidIndex("page", wish.index, std::size_t(getPageCount()));
             return PlatformSpecifics::hideActivityIndicator(); // the caller may have shown the indicator
         }
         if (found != noPage) wish.index = found;
     }
 
     // --- Leave the old page. It exists until the end of the frame, but `getCurrentPage` no longer returns it
-    const auto picture = pictureBetween(getCurrentPage(), wish.title);
+    const auto picture = getTransitionImage(getCurrentPage(), wish.title);
     // If the memory is not sufficient to build the new page, the transition scene calls this function again.
     // After 5 failures the old page is built instead. After 10 failures the title is closed.
     auto next = [this, wish, left = currentPageIndex, tries = 0]() mutable {
         currentPageIndex = left;
         if (++tries == 6 && !wish.title) wish = {.index = left};
-        tries <= 10 || isStoreFront() ? arrive(wish) : showNothing();
+        tries <= 10 || isStoreFront() ? showRequestedPage(wish) : leaveTitleWithoutPages();
         PlatformSpecifics::hideActivityIndicator();
     };
     const auto between = make<TransitionScene>(picture, std::move(next));
-    changing = true;
+    changingPage = true;
     if (ProductMonitor::Get().getIsAutomatedTest()) PMEventControllerUnitTest::EmitLockMutex();
     PlatformSpecifics::showActivityIndicator();
-    logLeaving(wish);
+    logPageExit(wish);
     currentPage = nullptr;
     engine::Director::shared().replaceScene(between);
 }
 
 /// Called by the transition scene in the frame after `changePage`, when the old page is deleted.
-void Book::arrive(const PageTurn& wish) {
+void Book::showRequestedPage(const PageRequest& wish) {
     // --- Free the images of the old page, or open the next title
     if (wish.title)
         open(*wish.title);
@@ -145,51 +145,54 @@ void Book::arrive(const PageTurn& wish) {
         removeAllTexturesExceptFromTemplatePage();
 
     // --- Build the new page
-    fitScreen(); // the size of the screen may have changed while there was no page
+    updateResolutionPolicy(); // the size of the screen may have changed while there was no page
     const int index = wish.title ? currentPageIndex : wish.index;
-    if (index == noPage) return showNothing();
+    if (index == noPage) return leaveTitleWithoutPages();
     const int left = std::exchange(currentPageIndex, index);
-    reachedFromBehind = index == left - 1 && !cast<DTOBookCover>(title.record->getDtoPage(left));
-    if (!wish.behindGate && openPages.contains(left)) openPages.insert(index);
-    updateOptionsForPageIndex(left, wish.way);
+    reachedFromNextPage = index == left - 1 && !cast<DTOBookCover>(title.record->getDtoPage(left));
+    if (!wish.approvedByAdult && pagesReachedWithoutGate.contains(left))
+        pagesReachedWithoutGate.insert(index);
+    updateOptionsForPageIndex(left, wish.kind);
     const auto description = title.record->getDtoPage(index);
-    auto page = makePage(description);
+    auto page = createPage(description);
 
     // --- Show the new page
     currentPage = page;
     page->setOptions(pageOptions);
-    shownPages.insert(description->getId());
+    shownPageIds.insert(description->getId());
     // On a cover, blocks that are created later begin with their first block.
-    if (cast<DTOBookCover>(description)) reachedFromBehind = false;
+    if (cast<DTOBookCover>(description)) reachedFromNextPage = false;
     Effect effect = Transition::None;
     if (index != left && !ProductMonitor::Get().getIsDesign())
-        effect = wish.effect.value_or(effectOf(*page->getDTO(), index > left));
-    if (index != left && wish.way != Way::Turn) history.emplace_back(left, reversed(effect));
-    if (openPages.contains(index) && !openPages.contains(left)) {
-        std::erase_if(history, [this](const auto& way) { return !openPages.contains(way.first); });
+        effect = wish.effect.value_or(getTransitionEffect(*page->getDTO(), index > left));
+    if (index != left && wish.kind != PageChangeKind::Turn)
+        history.emplace_back(left, getReverseEffect(effect));
+    if (pagesReachedWithoutGate.contains(index) && !pagesReachedWithoutGate.contains(left)) {
+        std::erase_if(history,
+                      [this](const auto& way) { return !pagesReachedWithoutGate.contains(way.first); });
         while (!history.empty() && history.back().first == index) history.pop_back();
     }
     if (!isStoreFront()) logPageEvent("page_viewed", true);
     engine::Director::shared().replaceScene(page, {effect});
 }
 
-void Book::onPageStands() {
-    changing = false;
+void Book::onPageShown() {
+    changingPage = false;
     if (ProductMonitor::Get().getIsAutomatedTest()) PMEventControllerUnitTest::EmitUnlockMutex();
-    if (auto next = std::exchange(nextTurn, std::nullopt)) turn(std::move(*next));
+    if (auto next = std::exchange(pendingRequest, std::nullopt)) changePage(std::move(*next));
 }
 
 // --- Pages that can be shown
 
 int Book::findPage(int index, int step) const {
     bool isMissing = false;
-    while (index >= 0 && index < getPageCount() && !isToBeShown(index, isMissing)) index += step;
+    while (index >= 0 && index < getPageCount() && !canShowPage(index, isMissing)) index += step;
     // Log only one message, even if several pages are invalid.
-    if (isMissing) assertBox("Viewer/./pm/book/Book", "pageWithDTO", 295);
+    if (isMissing) showAssertError("Viewer/./pm/book/Book", "pageWithDTO", 295);
     return index >= 0 && index < getPageCount() ? index : noPage;
 }
 
-bool Book::isToBeShown(int index, bool& isMissing) const {
+bool Book::canShowPage(int index, bool& isMissing) const {
     auto page = title.record->getDtoPage(index);
     if (!cast<DTOBookCover>(page) && !cast<DTOBookPage>(page)) {
         isMissing = true;
@@ -197,7 +200,7 @@ bool Book::isToBeShown(int index, bool& isMissing) const {
     }
     if (ProductMonitor::Get().getIsConversion()) return true; // also converts pages that readers do not see
     const bool isDesign = ProductMonitor::Get().getIsDesign();
-    const bool shownBefore = page->getRunOnlyOnce() && !isDesign && shownPages.contains(page->getId());
+    const bool shownBefore = page->getRunOnlyOnce() && !isDesign && shownPageIds.contains(page->getId());
     const bool hidden =
         page->getPageAttributes()->getSkipWhenLogged() && LoginHandler::sharedInstance().isLogged();
     if (shownBefore || hidden) return false;
@@ -206,9 +209,9 @@ bool Book::isToBeShown(int index, bool& isMissing) const {
 
 /// Called if the title has no page that can be shown. Returns to the store. If the title is the store front
 /// itself, the screen stays white.
-void Book::showNothing() {
-    changing = false;
-    if (ProductMonitor::Get().getIsConversion()) return PMProductConversion::finish();
+void Book::leaveTitleWithoutPages() {
+    changingPage = false;
+    if (ProductMonitor::Get().getIsConversion()) return PMProductConversion::finishConversion();
     if (!isStoreFront()) return ProductManager::sharedInstance().returnToBookshelf();
     engine::Director::shared().replaceScene(make<TransitionScene>());
 }
@@ -216,14 +219,14 @@ void Book::showNothing() {
 // --- Functions that request a page change
 
 void Book::run() {
-    arrive({.index = currentPageIndex});
+    showRequestedPage({.index = currentPageIndex});
     if (currentPage) PlatformSpecifics::hideSplashScreen();
 }
 
-void Book::goToTitle(Title next) { turn({.title = std::move(next)}); }
+void Book::goToTitle(Title next) { changePage({.title = std::move(next)}); }
 
-void Book::goToPage(int index, Way way, bool behindGate) {
-    turn({.index = index, .way = way, .behindGate = behindGate});
+void Book::goToPage(int index, PageChangeKind way, bool approvedByAdult) {
+    changePage({.index = index, .kind = way, .approvedByAdult = approvedByAdult});
 }
 
 int Book::getNextPageIndex() const {
@@ -232,11 +235,11 @@ int Book::getNextPageIndex() const {
     return currentPageIndex;
 }
 
-void Book::goToNextPage() { turn({.index = getNextPageIndex()}); }
+void Book::goToNextPage() { changePage({.index = getNextPageIndex()}); }
 
 void Book::goToPreviousPage() {
     const int previous = findPageBefore(currentPageIndex);
-    previous == noPage ? PlatformSpecifics::hideActivityIndicator() : turn({.index = previous});
+    previous == noPage ? PlatformSpecifics::hideActivityIndicator() : changePage({.index = previous});
 }
 
 bool Book::goBack() {
@@ -245,7 +248,7 @@ bool Book::goBack() {
     if (history.empty()) return false;
     const auto [index, effect] = history.back();
     history.pop_back();
-    turn({.index = index, .effect = effect});
+    changePage({.index = index, .effect = effect});
     return true;
 }
 

@@ -2,7 +2,7 @@
 
 #include "DTO/item/DTOPageItem.h"
 #include "Viewer/book/Page.h"
-#include "Viewer/book/PagesAhead.h"
+#include "Viewer/book/PagePreloading.h"
 #include "Viewer/book/TransitionScene.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Touch.h"
@@ -27,7 +27,7 @@ void ProductManager::openStoreFront(const Ptr<DTOProduct>& record) {
     if (!own) return;
     book = make<Book>();
     RunningBook::install(book.get());
-    book->open({own, "book.plist", Title::storeFront, "0"});
+    book->open({own, "book.plist", Title::storeFrontName, "0"});
 }
 
 void ProductManager::run() {
@@ -48,24 +48,24 @@ bool ProductManager::openTitle(const std::string& file, const std::string& name,
     if (!record) return false;
     Title next{record, file, name, id};
     if (next.isStoreFront())
-        lookHome();
-    else if (!lookInto(*record, file))
+        preloadStoreImages();
+    else if (!preloadFirstPage(*record, file))
         return false;
     book->goToTitle(std::move(next));
     return true;
 }
 
-void ProductManager::returnToBookshelf() { openTitle("book.plist", Title::storeFront, "0"); }
+void ProductManager::returnToBookshelf() { openTitle("book.plist", Title::storeFrontName, "0"); }
 
 void ProductManager::keyBackClicked() {
-    if (book && (book->isChanging() || book->goBack())) return;
+    if (book && (book->isChangingPage() || book->goBack())) return;
     book && !book->isStoreFront() ? returnToBookshelf() : PlatformSpecifics::goToBackground();
 }
 
 // --- Events of the app and of the page designer
 
 void ProductManager::handleAppDidEnterBackground() {
-    engine::TouchDispatcher::shared().cancelClaims();
+    engine::TouchDispatcher::shared().cancelClaimedTouches();
     PMEventController::EmitApplicationDidEnterBackground();
     if (!book) return;
     PlatformSpecifics::handleAppDidEnterBackground();
@@ -90,7 +90,7 @@ void ProductManager::onBookLanguageChanged(const std::string& code) {
 
 void ProductManager::onBookModified(DTOProduct*) {
     if (!book) return;
-    book->readSettings();
+    book->applySettings();
     rebuildPage();
 }
 

@@ -16,7 +16,7 @@ Form::Form(Page& page, Ptr<DTOForm> description) : PageItemContainer(page, descr
 
 template <class Field>
 void Form::addField(const Ptr<Field>& field) {
-    adopt(field);
+    addItem(field);
     fields.emplace_back(field.get());
 }
 

@@ -6,12 +6,13 @@
 namespace pagemoor {
 
 bool LockedButton::pageitemOnTouchBegan(Point point) {
-    touchBegan = kiv::util::Clock::seconds();
+    touchStartTime = kiv::util::Clock::seconds();
     return BaseButton::pageitemOnTouchBegan(point);
 }
 
 void LockedButton::onButtonPressed() {
-    if (!useTimeLock || float(kiv::util::Clock::seconds() - touchBegan) > timeToUnlock) return onSuccess();
+    if (!useTimeLock || float(kiv::util::Clock::seconds() - touchStartTime) > timeToUnlock)
+        return onSuccess();
     showMessage(&Texts::getBOOKSHELF_LOCKED_TITLE, &Texts::getBOOKSHELF_LOCKED_MESSAGE);
 }
 

@@ -22,7 +22,7 @@ protected:
 private:
     const bool useTimeLock;
     const float timeToUnlock;
-    std::int64_t touchBegan = 0; ///< in seconds since 1970
+    std::int64_t touchStartTime = 0; ///< in seconds since 1970
 };
 
 } // namespace pagemoor

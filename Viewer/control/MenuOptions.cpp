@@ -1,6 +1,6 @@
 #include "Viewer/control/MenuOptions.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "DTO/text/DTOText.h"
 #include "DTO/util/PMLanguage.h"
 #include "Viewer/book/Page.h"
@@ -14,13 +14,13 @@ namespace pagemoor {
 
 namespace {
 
-enum Type { Language = 2, Narration = 3 };
+enum MenuType { Language = 2, Narration = 3 };
 const std::string narrationKey = "OPT_NARR";
 
 /// The saved selection of each menu: an `ENarration` value or the index of an option.
 std::map<std::string, int> g_savedOptions;
 
-std::string keyOf(const DTOMenuOptions& menu) {
+std::string getSelectionKey(const DTOMenuOptions& menu) {
     switch (menu.getMenuOptionsType()) {
     case Language: return "OPT_LANG";
     case Narration: return narrationKey;
@@ -31,17 +31,17 @@ std::string keyOf(const DTOMenuOptions& menu) {
 } // namespace
 
 MenuOptions::MenuOptions(Page& page, Ptr<DTOMenuOptions> description)
-    : PageItem(page, description), key(keyOf(*description)) {
+    : PageItem(page, description), key(getSelectionKey(*description)) {
     setPosition({0, 0});
     setAnchorPoint({0, 0});
     setContentSize({20, 20});
     for (const auto& option : description->getOptions()) {
         options.push_back(make<MenuOptionsItem>(getPage(), *this, option));
         addChild(options.back(), options.back()->getDepth());
-        descriptions.push_back(option->getText() ? Text::textWithDTO(getPage(), option->getText()) : nullptr);
-        if (!descriptions.back()) continue;
-        descriptions.back()->setVisible(false);
-        addChild(descriptions.back());
+        optionTexts.push_back(option->getText() ? Text::textWithDTO(getPage(), option->getText()) : nullptr);
+        if (!optionTexts.back()) continue;
+        optionTexts.back()->setVisible(false);
+        addChild(optionTexts.back());
     }
     initSelectedItem();
 }
@@ -52,35 +52,36 @@ void MenuOptions::initSelectedItem() {
     if (options.empty()) return;
     const auto saved = g_savedOptions.find(key);
     const int wanted = saved == g_savedOptions.end() ? 0 : saved->second;
-    auto option = std::ranges::find(options, wanted, [this](const auto& o) { return numberOf(*o); });
-    choose(option == options.end() ? *options.front() : **option);
-    showTextDescription(*selected);
+    auto option = std::ranges::find(options, wanted, [this](const auto& o) { return getSavedNumber(*o); });
+    selectOption(option == options.end() ? *options.front() : **option);
+    showTextDescription(*selectedOption);
 }
 
-int MenuOptions::numberOf(const MenuOptionsItem& option) const {
-    if (const auto narration = Book::findNarration(option.getMethod()); narration && key == narrationKey)
+int MenuOptions::getSavedNumber(const MenuOptionsItem& option) const {
+    if (const auto narration = Book::parseNarrationOption(option.getMethod());
+        narration && key == narrationKey)
         return int(*narration);
     return int(std::ranges::find(options, &option, &Ptr<MenuOptionsItem>::get) - options.begin());
 }
 
-std::vector<PageItem*> MenuOptions::getOrderedItems() { return pointersTo(options); }
+std::vector<PageItem*> MenuOptions::getOrderedItems() { return getPointers(options); }
 
 // --- Selection
 
-void MenuOptions::choose(MenuOptionsItem& option) {
-    selected = &option;
-    showChoice();
+void MenuOptions::selectOption(MenuOptionsItem& option) {
+    selectedOption = &option;
+    showSelection();
     for (const auto& other : options)
-        if (other->equalTo(option)) g_savedOptions[key] = numberOf(*other);
+        if (other->equalTo(option)) g_savedOptions[key] = getSavedNumber(*other);
 }
 
-void MenuOptions::showChoice() {
+void MenuOptions::showSelection() {
     auto opacity = std::uint8_t(std::clamp(getDTOAs<DTOMenuOptions>()->getOpacityNotSelected(), 0, 255));
-    for (const auto& option : options) option->showChosen(option->equalTo(*selected), opacity);
+    for (const auto& option : options) option->showSelected(option->equalTo(*selectedOption), opacity);
 }
 
 void MenuOptions::onSelectOption(MenuOptionsItem& option) {
-    choose(option);
+    selectOption(option);
     showTextDescription(option);
     if (auto* listener = delegate.get())
         listener->onSelectOption(option.getMethod());
@@ -91,7 +92,7 @@ void MenuOptions::onSelectOption(MenuOptionsItem& option) {
 void MenuOptions::showTextDescription(const MenuOptionsItem& option) {
     constexpr float fadeTime = 1.2f;
     auto found = std::ranges::find_if(options, [&](const auto& o) { return o.get() == &option; });
-    const auto& text = descriptions[std::size_t(found - options.begin())];
+    const auto& text = optionTexts[std::size_t(found - options.begin())];
     if (!text) return;
     text->stopAllBaseActions();
     text->setOpacity(255);
@@ -118,11 +119,11 @@ MenuLanguage::MenuLanguage(Page& page, Ptr<DTOMenuOptions> description)
     if (getOptions().empty()) return;
     for (const auto& option : getOptions())
         if (PMLanguage::find(option->getMethod()).empty())
-            complainOfValue("Method", PMLanguage::GetLanguages(), option->getMethod());
+            reportInvalidValue("Method", PMLanguage::GetLanguages(), option->getMethod());
     auto current = std::ranges::find(getOptions(), page.getBook().getLanguage(), [](const auto& option) {
         return PMLanguage::find(option->getMethod());
     });
-    choose(current == getOptions().end() ? *getOptions().front() : **current);
+    selectOption(current == getOptions().end() ? *getOptions().front() : **current);
 }
 
 } // namespace pagemoor

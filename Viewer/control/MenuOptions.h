@@ -23,9 +23,9 @@ public:
     /// Called when the reader selects an option. Notifies the delegate. If there is no delegate, the option
     /// changes the settings of the book.
     void onSelectOption(MenuOptionsItem& option);
-    void setDelegate(MenuOptionsDelegate* d) { delegate = d; }
+    void setDelegate(MenuOptionsDelegate* newDelegate) { delegate = newDelegate; }
     /// Updates the appearance of all options.
-    void showChoice();
+    void showSelection();
     std::vector<PageItem*> getOrderedItems() override;
 
     /// Applies the narration that the reader has selected on an earlier page.
@@ -35,18 +35,18 @@ public:
 
 protected:
     /// Selects an option and saves the selection, but does not notify the delegate.
-    void choose(MenuOptionsItem& option);
+    void selectOption(MenuOptionsItem& option);
 
 private:
     void initSelectedItem();
     /// Returns the number that is saved for an option: an `ENarration` value or the index of the option.
-    int numberOf(const MenuOptionsItem& option) const;
+    int getSavedNumber(const MenuOptionsItem& option) const;
     /// Shows the text of an option, which then fades out.
     void showTextDescription(const MenuOptionsItem& option);
 
     std::vector<Ptr<MenuOptionsItem>> options;
-    std::vector<Ptr<Text>> descriptions; ///< the text of each option, or null for an option without a text
-    Ptr<MenuOptionsItem> selected;
+    std::vector<Ptr<Text>> optionTexts; ///< the text of each option, or null for an option without a text
+    Ptr<MenuOptionsItem> selectedOption;
     WeakPtr<MenuOptionsDelegate> delegate;
     std::string key; ///< the key under which the selection is saved
 };

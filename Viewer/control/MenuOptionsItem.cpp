@@ -7,7 +7,7 @@ namespace pagemoor {
 MenuOptionsItem::MenuOptionsItem(Page& page, MenuOptions& menu, Ptr<DTOMenuOptionItem> description)
     : BaseButton(page, description), method(description->getMethod()), menu(&menu) {
     setAnchorPoint({0, 0});
-    addChild(look);
+    addChild(imageProxy);
 }
 
 bool MenuOptionsItem::equalTo(const MenuOptionsItem& other) const {
@@ -15,26 +15,26 @@ bool MenuOptionsItem::equalTo(const MenuOptionsItem& other) const {
            other.method.find(method) != method.npos;
 }
 
-void MenuOptionsItem::showChosen(bool chosen, std::uint8_t opacityNotChosen) {
+void MenuOptionsItem::showSelected(bool selected, std::uint8_t opacityNotSelected) {
     showReleased();
-    setSelected(chosen);
-    look->share = selectedImage || chosen ? 1 : float(opacityNotChosen) / 255;
-    look->setOpacity(look->getOpacity());
+    setSelected(selected);
+    imageProxy->opacityFactor = selectedImage || selected ? 1 : float(opacityNotSelected) / 255;
+    imageProxy->setOpacity(imageProxy->getOpacity());
 }
 
-void MenuOptionsItem::Look::setOpacity(std::uint8_t opacity) {
+void MenuOptionsItem::ImageProxy::setOpacity(std::uint8_t opacity) {
     Node::setOpacity(opacity);
-    option.setOpacity(std::uint8_t(std::round(float(opacity) * share)));
+    option.setOpacity(std::uint8_t(std::round(float(opacity) * opacityFactor)));
 }
 
-void MenuOptionsItem::Look::setColor(Color3 color) {
+void MenuOptionsItem::ImageProxy::setColor(Color3 color) {
     Node::setColor(color);
-    for (auto* image : option.BaseButton::getLooks()) image->setColor(color);
+    for (auto* image : option.BaseButton::getDrawnNodes()) image->setColor(color);
 }
 
 void MenuOptionsItem::onTouchEnded(Point point) {
     bool counts = isTap(point);
-    if (auto held = menu.lock()) held->showChoice();
+    if (auto held = menu.lock()) held->showSelection();
     if (counts) onButtonPressed();
 }
 

@@ -19,29 +19,31 @@ public:
     bool equalTo(const MenuOptionsItem& other) const;
     /// Changes the appearance of the option. `opacityNotSelected` is only used if the option has no special
     /// image for the selected state.
-    void showChosen(bool chosen, std::uint8_t opacityNotChosen);
+    void showSelected(bool selected, std::uint8_t opacityNotSelected);
 
     /// Returns the nodes that are changed by fades and tints. If the option has no special image for the
     /// selected state, this is the `ImageProxy`, which makes the option paler while it is not selected.
-    Looks getLooks() override { return selectedImage ? BaseButton::getLooks() : Looks{look.get()}; }
+    DrawnNodes getDrawnNodes() override {
+        return selectedImage ? BaseButton::getDrawnNodes() : DrawnNodes{imageProxy.get()};
+    }
     void onTouchEnded(Point point) override;
     void onButtonPressed() override;
 
 private:
     /// An invisible node that passes its colour and opacity on to the images of the option. While the option
     /// is not selected, the images get only a part of the opacity.
-    class Look : public engine::Node {
+    class ImageProxy : public engine::Node {
     public:
-        explicit Look(MenuOptionsItem& option) : option(option) {}
+        explicit ImageProxy(MenuOptionsItem& option) : option(option) {}
         void setOpacity(std::uint8_t opacity) override;
         void setColor(Color3 color) override;
-        float share = 1; ///< the part of the opacity that the images get, from 0 to 1
+        float opacityFactor = 1; ///< the part of the opacity that the images get, from 0 to 1
 
     private:
         MenuOptionsItem& option;
     };
 
-    Ptr<Look> look = make<Look>(*this);
+    Ptr<ImageProxy> imageProxy = make<ImageProxy>(*this);
     std::string method;
     WeakPtr<MenuOptions> menu;
 };

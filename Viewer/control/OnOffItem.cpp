@@ -24,7 +24,7 @@ void OnOffItem::show() {
     if (offImage) offImage->setVisible(!on);
 }
 
-void OnOffItem::turn(bool isOn) {
+void OnOffItem::switchTo(bool isOn) {
     on = isOn;
     show();
     auto description = getDTOAs<DTOOnOffItem>();
@@ -34,7 +34,7 @@ void OnOffItem::turn(bool isOn) {
 void OnOffItem::onTouchEnded(Point point) {
     // The touch counts even if it ends outside the switch. It does not count if the finger has scrolled or
     // zoomed the page.
-    if (point.isFinite() && !hasScrolled()) turn(!on);
+    if (point.isFinite() && !hasScrolled()) switchTo(!on);
 }
 
 } // namespace pagemoor

@@ -12,14 +12,14 @@ public:
     OnOffItem(Page& page, Ptr<DTOOnOffItem> dto);
 
     bool isOn() const { return on; }
-    void setOnImage() { turn(true); }
-    void setOffImage() { turn(false); }
+    void setOnImage() { switchTo(true); }
+    void setOffImage() { switchTo(false); }
 
     void onTouchEnded(Point point) override;
-    Looks getLooks() override { return {onImage.get(), offImage.get()}; }
+    DrawnNodes getDrawnNodes() override { return {onImage.get(), offImage.get()}; }
 
 private:
-    void turn(bool on);
+    void switchTo(bool on);
     void show();
 
     bool on;

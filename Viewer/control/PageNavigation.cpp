@@ -1,6 +1,6 @@
 #include "Viewer/control/PageNavigation.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "Viewer/book/Page.h"
 #include "platform/android/Analytics.h"
 #include "platform/android/PlatformSpecifics.h"
@@ -8,10 +8,11 @@
 namespace pagemoor {
 
 void PageNavigation::onButtonPressed() {
-    scheduleOnce("goToPage", 0, [this, behindGate = isBehindGate()](float) {
-        const BookPlace place(*dto);
+    scheduleOnce("goToPage", 0, [this, approvedByAdult = isApprovedByAdult()](float) {
+        const ErrorContext place(*dto);
         PlatformSpecifics::showActivityIndicator();
-        getBook().goToPage(getDTOAs<DTOPageNavigationItem>()->getIndex(), Book::Way::Link, behindGate);
+        getBook().goToPage(getDTOAs<DTOPageNavigationItem>()->getIndex(), Book::PageChangeKind::Link,
+                           approvedByAdult);
     });
     if (getEventName() == "start_now_selected") FlurryAnalytics::logEvent(getEventName(), false);
 }

@@ -16,7 +16,7 @@ namespace pagemoor {
 
 namespace {
 
-constexpr Color3 white{255, 255, 255}, wrong{255, 10, 71};
+constexpr Color3 white{255, 255, 255}, wrongAnswerTint{255, 10, 71};
 
 bool isDigit(char c) { return c >= '0' && c <= '9'; }
 
@@ -46,7 +46,7 @@ std::vector<PageItem*> ParentGateControl::getOrderedItems() {
 
 // --- Question
 
-bool ParentGateControl::isProduct() const {
+bool ParentGateControl::isMultiplication() const {
     return getDTOAs<DTOParentGateControl>()->getMathProblemType() == 1;
 }
 
@@ -54,9 +54,9 @@ bool ParentGateControl::isProduct() const {
 void ParentGateControl::generateRandomDigits() {
     for (int& number : numbers) {
         int previous = number;
-        while (number == previous) number = kiv::util::Random::below(9) + 1;
+        while (number == previous) number = kiv::util::Random::drawBelow(9) + 1;
     }
-    answer = isProduct() ? numbers[0] * numbers[1] : numbers[0] + numbers[1];
+    correctAnswer = isMultiplication() ? numbers[0] * numbers[1] : numbers[0] + numbers[1];
 }
 
 std::string ParentGateControl::getQuestion() const {
@@ -66,7 +66,7 @@ std::string ParentGateControl::getQuestion() const {
                                                        : std::to_string(number);
     };
     return wordFor(numbers[0]) + " " +
-           (isProduct() ? messages->getTimesMessage() : messages->getPlusMessage()) + " " +
+           (isMultiplication() ? messages->getTimesMessage() : messages->getPlusMessage()) + " " +
            wordFor(numbers[1]) + " = ?";
 }
 
@@ -79,11 +79,11 @@ void ParentGateControl::updateTextComponent() {
 // --- Answer
 
 bool ParentGateControl::validateParentGateField(const std::string& text) const {
-    return kiv::util::toInt(text) == answer;
+    return kiv::util::toInt(text) == correctAnswer;
 }
 
 void ParentGateControl::editBoxTextChanged(engine::EditBox& box, const std::string& text) {
-    tint(white);
+    tintFrame(white);
     std::string digits = text;
     std::erase_if(digits, [](char c) { return !isDigit(c); });
     if (digits != text) box.setText(digits);
@@ -91,7 +91,7 @@ void ParentGateControl::editBoxTextChanged(engine::EditBox& box, const std::stri
     if (validateParentGateField(digits)) return onSuccess();
     if (digits.size() != 2) return;
     updateTextComponent();
-    tint(wrong);
+    tintFrame(wrongAnswerTint);
 }
 
 void ParentGateControl::onSuccess() {
@@ -100,25 +100,25 @@ void ParentGateControl::onSuccess() {
 }
 
 void ParentGateControl::okPressed() {
-    tint(white);
+    tintFrame(white);
     updateTextComponent();
 }
 
-void ParentGateControl::editBoxEditingDidBegin(engine::EditBox&) { tint(white); }
+void ParentGateControl::editBoxEditingDidBegin(engine::EditBox&) { tintFrame(white); }
 void ParentGateControl::editBoxEditingDidEnd(engine::EditBox& box) { tintIfWrong(box.getText()); }
 
 void ParentGateControl::editBoxReturn(engine::EditBox& box) { tintIfWrong(box.getText()); }
 
 void ParentGateControl::tintIfWrong(const std::string& text) {
-    if (!text.empty() && !validateParentGateField(text)) tint(wrong);
+    if (!text.empty() && !validateParentGateField(text)) tintFrame(wrongAnswerTint);
 }
 
-void ParentGateControl::tint(Color3 color) {
+void ParentGateControl::tintFrame(Color3 color) {
     if (frame) frame->runBaseAction(engine::tintTo(0, color));
 }
 
 void ParentGateControl::onPopupOpened() {
-    tint(white);
+    tintFrame(white);
     getEditBox().setEnabled(true);
     getEditBox().open();
 }

@@ -31,19 +31,19 @@ public:
     std::vector<PageItem*> getOrderedItems() override;
 
 private:
-    bool isProduct() const;
+    bool isMultiplication() const;
     void generateRandomDigits();
     std::string getQuestion() const;
     bool validateParentGateField(const std::string& text) const;
     void onSuccess();
-    void tint(Color3 color);
+    void tintFrame(Color3 color);
     void tintIfWrong(const std::string& text);
 
     Ptr<Text> digitsText;
     Ptr<Sprite> frame;
     Ptr<BaseButton> okButton;
     std::vector<std::string> digitWords;
-    int numbers[2] = {0, 0}, answer = 0;
+    int numbers[2] = {0, 0}, correctAnswer = 0;
 };
 
 } // namespace pagemoor

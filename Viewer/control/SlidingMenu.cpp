@@ -49,15 +49,17 @@ SlidingMenu::SlidingMenu(const DTOSlidingMenu& description) {
     for (int index = 0; const auto& page : description.getThumbnailList()) {
         addButton(*menu, page->getThumbnailImage(), page->getThumbnailImage(),
                   {float(page->getPositionX()), float(page->getPositionY())}, page->getThumbnailOpacity(),
-                  [index] { ProductManager::sharedInstance().getBook()->goToPage(index, Book::Way::Jump); });
+                  [index] {
+                      ProductManager::sharedInstance().getBook()->goToPage(index, Book::PageChangeKind::Jump);
+                  });
         ++index;
     }
-    setPosition(getHiddenPlace(26));
+    setPosition(getHiddenPosition(26));
 }
 
-Point SlidingMenu::getHiddenPlace(float lower) const {
+Point SlidingMenu::getHiddenPosition(float shiftDown) const {
     const float button = showButton ? showButton->getContentSize().height : 0;
-    return {left, PMWindowHelper::sharedInstance().getGLHeight() - button - lower};
+    return {left, PMWindowHelper::sharedInstance().getGLHeight() - button - shiftDown};
 }
 
 void SlidingMenu::show() {
@@ -74,7 +76,7 @@ void SlidingMenu::hide() {
     hideButton->setVisible(false);
     if (showButton) showButton->setVisible(true);
     stopAllActions();
-    runAction(engine::moveTo(time, getHiddenPlace(27)));
+    runAction(engine::moveTo(time, getHiddenPosition(27)));
 }
 
 } // namespace pagemoor

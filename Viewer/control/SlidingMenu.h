@@ -19,7 +19,7 @@ private:
     void hide();
     /// Returns the position at which only the button is visible. The menu is moved down from there by
     /// `shiftDown`.
-    engine::Point getHiddenPlace(float lower) const;
+    engine::Point getHiddenPosition(float shiftDown) const;
 
     kiv::util::Ptr<engine::MenuItem> showButton, hideButton; ///< null if the image is missing
 };

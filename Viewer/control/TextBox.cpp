@@ -1,6 +1,6 @@
 #include "Viewer/control/TextBox.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "engine/scene/NineSlice.h"
 #include "services/shared/PMResourceManager.h"
 #include "utility/PMStringUtil.h"
@@ -10,18 +10,19 @@ namespace pagemoor {
 
 namespace {
 
-const std::vector<std::string> modes = {"any", "email",   "numeric",    "phone number",
-                                        "url", "decimal", "single line"};
-const std::vector<std::string> flags = {"password", "sensitive", "caps word", "caps sentence",
-                                        "caps all characters"};
+const std::vector<std::string> inputModeNames = {"any", "email",   "numeric",    "phone number",
+                                                 "url", "decimal", "single line"};
+const std::vector<std::string> inputFlagNames = {"password", "sensitive", "caps word", "caps sentence",
+                                                 "caps all characters"};
 
 /// Converts a name to an enumeration value, which is the index of the name in `names`. Returns `old` if the
 /// name is empty or unknown. Reports an unknown name.
 template <class Value>
-Value valueOf(const char* key, const std::string& name, const std::vector<std::string>& names, Value old) {
+Value parseEnumName(const char* key, const std::string& name, const std::vector<std::string>& names,
+                    Value old) {
     auto found = std::ranges::find(names, PMStringUtil::ToLowerCase(name));
     if (found != names.end()) return Value(found - names.begin());
-    if (!name.empty()) complainOfValue(key, names, name);
+    if (!name.empty()) reportInvalidValue(key, names, name);
     return old;
 }
 
@@ -47,8 +48,10 @@ TextBox::TextBox(Page& page, Ptr<DTOTextBox> description) : PageItem(page, descr
     editBox->setMaxLength(description->getMaxLength());
     editBox->setText(description->getText());
     editBox->setReturnType(engine::ReturnType::Done);
-    editBox->setInputMode(valueOf("Input Mode", description->getInputMode(), modes, editBox->getInputMode()));
-    editBox->setInputFlag(valueOf("Input Flag", description->getInputFlag(), flags, editBox->getInputFlag()));
+    editBox->setInputMode(
+        parseEnumName("Input Mode", description->getInputMode(), inputModeNames, editBox->getInputMode()));
+    editBox->setInputFlag(
+        parseEnumName("Input Flag", description->getInputFlag(), inputFlagNames, editBox->getInputFlag()));
     editBox->setEnabled(description->getEnabled());
     editBox->setTouchEnabled(false); // `onTouchEnded` of the text box opens the edit box instead
     addChild(editBox);
@@ -61,7 +64,7 @@ std::string TextBox::getValue() const {
     return isPassword ? text : kiv::util::StringUtil::Trim(text);
 }
 
-bool TextBox::collides(float x, float y) { return editBox->isShown() && PageItem::collides(x, y); }
+bool TextBox::collides(float x, float y) { return editBox->isVisibleOnScreen() && PageItem::collides(x, y); }
 
 void TextBox::onTouchEnded(Point point) {
     if (isTap(point)) editBox->open();

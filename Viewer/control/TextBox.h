@@ -17,7 +17,7 @@ public:
     std::string getValue() const override;
     void clear() override { editBox->setText(""); }
 
-    Looks getLooks() override { return Looks{editBox.get()}.add(getOrderedItems()); }
+    DrawnNodes getDrawnNodes() override { return DrawnNodes{editBox.get()}.add(getOrderedItems()); }
     /// An invisible text box ignores touches.
     bool collides(float x, float y) override;
     void onTouchEnded(Point point) override;

@@ -23,22 +23,24 @@ namespace pagemoor::design {
 namespace {
 
 /// Returns whether the item is a part of another item. A touch then selects the other item.
-bool isPartOfAnother(const PageItem& item) {
-    return isAnyOf<Word, MemoryCard, SerialetNavigationItem, PMModalLayer>(item) ||
+bool isPartOfOtherItem(const PageItem& item) {
+    return isInstanceOfAny<Word, MemoryCard, SerialetNavigationItem, PMModalLayer>(item) ||
            dynamic_cast<const MemoryCard*>(item.getParent());
 }
 
 /// Returns whether a point in world coordinates is on the touch area of the item.
-bool isUnder(PageItem& item, Point world) {
-    if (!item.isShown() || isPartOfAnother(item) || !item.getDTO()->hasToFactoryInteractivityDesign())
+bool isTouchAreaAt(PageItem& item, Point world) {
+    if (!item.isVisibleOnScreen() || isPartOfOtherItem(item) ||
+        !item.getDTO()->hasToFactoryInteractivityDesign())
         return false;
     const Point p = item.convertToNodeSpaceAR(world);
     if (std::isnan(p.x) || std::isnan(p.y)) return false;
-    const bool hit = withShape(item, [&](const Shape& shape) { return shape.collides(p.x, p.y); });
+    const bool hit = callWithShape(item, [&](const Shape& shape) { return shape.collides(p.x, p.y); });
     // If the point is on an item inside a group, the touch selects this item instead of the group.
     return hit && (!dynamic_cast<ItemGroup*>(&item) ||
-                   std::ranges::none_of(item.getOrderedItems(),
-                                        [&](PageItem* child) { return child && isUnder(*child, world); }));
+                   std::ranges::none_of(item.getOrderedItems(), [&](PageItem* child) {
+                       return child && isTouchAreaAt(*child, world);
+                   }));
 }
 
 /// Returns whether the item can be dragged. Items that are large or partly hidden can only be dragged if they
@@ -46,7 +48,7 @@ bool isUnder(PageItem& item, Point world) {
 bool canDrag(PageItem& item, Point world) {
     if (isSelected(item)) return true;
     if (dynamic_cast<CameraFrame*>(&item)) return isParentSelected(item);
-    const bool onlySelected = isAnyOf<ItemGroup, SpriteFactory, Particles>(item) ||
+    const bool onlySelected = isInstanceOfAny<ItemGroup, SpriteFactory, Particles>(item) ||
                               cast<DTOConnectDots>(item.getDTO()->getDtoTouchMove());
     return !onlySelected && (!item.isInsideClipping() || item.isTouchOnVisibleArea(world));
 }
@@ -63,7 +65,7 @@ public:
 
     bool touchBegan(const engine::Touch& touch) override {
         const Point world = touch.getLocation();
-        if (dragging || !isUnder(owner, world) || !canDrag(owner, world)) return false;
+        if (dragging || !isTouchAreaAt(owner, world) || !canDrag(owner, world)) return false;
         if (!owner.getDTO()->is<DTOSpriteAnchorPoint>())
             PMEventController::EmitPageItemSelected(owner.getDTO());
         onTouchMove->onTouchBegan(touch);
@@ -83,40 +85,40 @@ private:
 
 /// Hides the outlines of all items except the selected one. The destructor shows them again, even if the page
 /// is deleted before the screenshot is taken.
-class WithoutBorders {
+class HiddenBorders {
 public:
-    WithoutBorders() { switchTo(false); }
-    WithoutBorders(const WithoutBorders&) = delete;
-    ~WithoutBorders() { switchTo(shown); }
+    HiddenBorders() { setBordersVisible(false); }
+    HiddenBorders(const HiddenBorders&) = delete;
+    ~HiddenBorders() { setBordersVisible(previouslyVisible); }
 
 private:
-    static void switchTo(bool on) {
+    static void setBordersVisible(bool on) {
         if (ProductMonitor::Get().getShowBorders() != on) ProductMonitor::Get().toggleShowBorders();
     }
-    const bool shown = ProductMonitor::Get().getShowBorders();
+    const bool previouslyVisible = ProductMonitor::Get().getShowBorders();
 };
 
 } // namespace
 
-std::unique_ptr<InteractivityDelegate> delegateFor(PageItem& item) {
+std::unique_ptr<InteractivityDelegate> createInteractivityDelegate(PageItem& item) {
     return std::make_unique<InteractivityDesign>(item);
 }
 
-void photograph(PageItemBlock& block, int index) {
+void saveBlockScreenshot(PageItemBlock& block, int index) {
     // Until the screenshot is taken, the block is in front of all other items.
     constexpr int alone = 10000;
     constexpr float pause = 0.3f;
     block.getParent()->reorderChild(block, alone);
-    auto hidden = std::make_shared<WithoutBorders>();
+    auto hidden = std::make_shared<HiddenBorders>();
     block.scheduleOnce("photograph", pause, [&block, index, hidden](float) {
-        const std::string name = kiv::util::safeFileName(block.getPageItemName());
-        PMWindowHelper::sharedInstance().savePrintScreenAt(engine::files::fullPathBeside(
+        const std::string name = kiv::util::toSafeFileName(block.getPageItemName());
+        PMWindowHelper::sharedInstance().savePrintScreenAt(engine::files::getSiblingPath(
             block.getBook().getFile(), "Screenshots/" + name + "/" + std::to_string(index) + ".png"));
         block.getParent()->reorderChild(block, block.getDTO()->getDepth());
     });
 }
 
-void writeSize(ItemGroup& group) {
+void storeGroupSize(ItemGroup& group) {
     auto description = group.getDTOAs<DTOItemGroup>();
     if (description->is<DTOClippingArea>()) return; // its size does not depend on its items
     const Size size = group.getContentSize();
@@ -124,7 +126,8 @@ void writeSize(ItemGroup& group) {
     // The position refers to the anchor point, so it must change with the size.
     const Point growth{description->getAnchorX() * (size.width - before.width),
                        description->getAnchorY() * (size.height - before.height)};
-    if (!before.isEmpty()) movePlace(group, group.nodeToParent()(growth) - group.nodeToParent()({0, 0}));
+    if (!before.isEmpty())
+        moveItemAndRecord(group, group.nodeToParent()(growth) - group.nodeToParent()({0, 0}));
     description->setContentWidth(size.width);
     description->setContentHeight(size.height);
 }

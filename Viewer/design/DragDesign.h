@@ -8,7 +8,7 @@ namespace design {
 
 /// Moves an item, and changes the position in its record by the same distance. `way` is in the coordinates of
 /// the item's parent. The record contains whole numbers.
-void movePlace(PageItem& item, Point way);
+void moveItemAndRecord(PageItem& item, Point way);
 /// Changes the anchor point of an item, but not its visible position. `anchor` is a fraction of the item's
 /// size.
 void changeDTOAnchorMaintainingPosition(PageItem& item, Point anchor);
@@ -29,9 +29,9 @@ protected:
     virtual void reorderOwner(int z);
     /// Writes the result of the drag into the record. `way` is the distance between the old and the new
     /// position.
-    virtual void settle(Point way);
+    virtual void saveResult(Point way);
     /// Returns the position that the page designer displays during the drag.
-    virtual Point getPlace() const { return owner.getPosition(); }
+    virtual Point getReportedPosition() const { return owner.getPosition(); }
 
 private:
     int savedDepth = 0;
@@ -45,9 +45,9 @@ public:
 
 protected:
     void reorderOwner(int z) override;
-    void settle(Point way) override;
+    void saveResult(Point way) override;
     /// Returns the anchor point as a fraction of the item's size.
-    Point getPlace() const override;
+    Point getReportedPosition() const override;
 
 private:
     PageItem* getMarkedItem() const { return dynamic_cast<PageItem*>(owner.getParent()); }

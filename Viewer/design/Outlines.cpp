@@ -31,7 +31,7 @@ const Color4 red(255, 0, 0), green(0, 255, 0);
 
 using Corners = std::vector<Point>;
 
-void drawAround(Renderer& renderer, const Affine& toScreen, Corners corners, Color4 color, float width = 2) {
+void drawPolygon(Renderer& renderer, const Affine& toScreen, Corners corners, Color4 color, float width = 2) {
     for (Point& corner : corners) corner = toScreen(corner);
     for (std::size_t i = 0; i < corners.size(); ++i)
         engine::primitives::line(renderer, {}, corners[i], corners[(i + 1) % corners.size()], width, color);
@@ -41,7 +41,7 @@ Corners cornersOf(const Rect& r) {
     return {r.origin, {r.maxX(), r.minY()}, {r.maxX(), r.maxY()}, {r.minX(), r.maxY()}};
 }
 
-Corners ringAround(Point centre, float radius) {
+Corners getCirclePoints(Point centre, float radius) {
     constexpr int corners = 36;
     Corners ring;
     for (int i = 0; i < corners; ++i) {
@@ -54,7 +54,7 @@ Corners ringAround(Point centre, float radius) {
 Corners cornersOf(const Outline& outline, float pointsPerMetre) {
     auto toPoint = [&](b2Vec2 metres) { return Point{metres.x, metres.y} * pointsPerMetre; };
     if (auto* circle = std::get_if<b2CircleShape>(&outline))
-        return ringAround(toPoint(circle->m_p), circle->m_radius * pointsPerMetre);
+        return getCirclePoints(toPoint(circle->m_p), circle->m_radius * pointsPerMetre);
     const auto& polygon = std::get<b2PolygonShape>(outline);
     Corners corners;
     for (int i = 0; i < polygon.m_count; ++i) corners.push_back(toPoint(polygon.m_vertices[i]));
@@ -64,31 +64,31 @@ Corners cornersOf(const Outline& outline, float pointsPerMetre) {
 // --- Items
 
 void drawShape(PageItem& item, Renderer& renderer, const Affine& toScreen, Color4 color) {
-    withShape(item, [&](const Shape& shape) {
+    callWithShape(item, [&](const Shape& shape) {
         const Point origin = item.getAnchorPointInPoints() + shape.getOrigin();
         const Affine fromShape = toScreen * Affine{1, 0, 0, 1, origin.x, origin.y};
         const float pointsPerMetre = item.getPage().getPhysicsManager()->getPointsPerMetre();
         for (const auto& outline : shape.getB2Shapes())
-            drawAround(renderer, fromShape, cornersOf(outline, pointsPerMetre), color);
+            drawPolygon(renderer, fromShape, cornersOf(outline, pointsPerMetre), color);
     });
 }
 
 /// Draws two rectangles: the camera frame, and the part of the page that this screen shows when the camera
 /// reaches the frame.
-void drawFrame(const CameraFrame& frame, Renderer& renderer, const Affine& toScreen) {
+void drawCameraFrame(const CameraFrame& frame, Renderer& renderer, const Affine& toScreen) {
     auto& window = PMWindowHelper::sharedInstance();
     const auto [width, height] = frame.getContentSize();
     const float ratio = window.getScreenWidth() / window.getScreenHeight();
     const Point more = window.getResizePolicy() == PMWindowHelper::FitWidth
                            ? Point{0, (width / ratio - height) / 2}
                            : Point{(height * ratio - width) / 2, 0};
-    drawAround(renderer, toScreen, cornersOf(Rect{0, 0, width, height}), green, 4);
-    drawAround(renderer, toScreen, cornersOf(Rect{-more.x, -more.y, width + 2 * more.x, height + 2 * more.y}),
-               green);
+    drawPolygon(renderer, toScreen, cornersOf(Rect{0, 0, width, height}), green, 4);
+    drawPolygon(renderer, toScreen,
+                cornersOf(Rect{-more.x, -more.y, width + 2 * more.x, height + 2 * more.y}), green);
 }
 
 /// Marks the end of a line item with a circle.
-void drawHandle(const Line& line, Renderer& renderer, const Affine& toScreen) {
+void drawLineEnd(const Line& line, Renderer& renderer, const Affine& toScreen) {
     auto description = line.getDTOAs<DTOLine>();
     engine::primitives::circle(renderer, toScreen,
                                {description->getXDestination(), description->getYDestination()},
@@ -103,13 +103,14 @@ bool isChildSelected(const PageItem& item) {
 void drawItem(PageItem& item, Renderer& renderer, const Affine& toScreen) {
     const bool borders = ProductMonitor::Get().getShowBorders();
     const bool chosen = isSelected(item), within = isParentSelected(item);
-    if (auto* line = dynamic_cast<Line*>(&item)) drawHandle(*line, renderer, toScreen);
+    if (auto* line = dynamic_cast<Line*>(&item)) drawLineEnd(*line, renderer, toScreen);
     if (auto* frame = dynamic_cast<CameraFrame*>(&item)) {
-        if (chosen || within) drawFrame(*frame, renderer, toScreen);
+        if (chosen || within) drawCameraFrame(*frame, renderer, toScreen);
     } else if (auto* dot = dynamic_cast<Dot*>(&item)) {
         if (within || cast<DTODot>(ProductMonitor::Get().getSelectedPageItem()))
-            drawAround(renderer, toScreen, ringAround(item.getAnchorPointInPoints(), dot->getCircle().radius),
-                       chosen ? red : green);
+            drawPolygon(renderer, toScreen,
+                        getCirclePoints(item.getAnchorPointInPoints(), dot->getCircle().radius),
+                        chosen ? red : green);
     } else if (dynamic_cast<ClippingArea*>(&item)) {
         if (chosen || within || borders || isChildSelected(item))
             drawShape(item, renderer, toScreen, chosen ? red : green);
@@ -121,9 +122,9 @@ void drawItem(PageItem& item, Renderer& renderer, const Affine& toScreen) {
 }
 
 /// Makes the selected item half transparent, so that the book author can see what is behind it.
-void showSelected(PageItem& item, bool selected) {
+void updateSelectionOpacity(PageItem& item, bool selected) {
     const std::uint8_t opacity = selected ? 125 : 255;
-    if (dynamic_cast<Sprite*>(&item) || dynamic_cast<Text*>(&item)) item.setOpacityOfLooks(opacity);
+    if (dynamic_cast<Sprite*>(&item) || dynamic_cast<Text*>(&item)) item.setOpacityOfDrawnNodes(opacity);
 }
 
 /// Marks the anchor point of the selected item. The marker is drawn with lines, because few books contain an
@@ -131,7 +132,7 @@ void showSelected(PageItem& item, bool selected) {
 class SpriteAnchorPoint : public PageItem {
 public:
     SpriteAnchorPoint(Page& page, Ptr<DTOPageItem> dto, const PageItem& marked)
-        : PageItem(page, std::move(dto)), size(sizeOn(marked)) {
+        : PageItem(page, std::move(dto)), size(getMarkerSize(marked)) {
         setContentSize({size, size});
         setAnchorPoint({0.5f, 0.5f});
         setPosition(marked.getAnchorPointInPoints());
@@ -152,7 +153,7 @@ public:
 private:
     /// Returns the width of the marker. It is smaller on small items, so that the author can touch the item
     /// beside the marker. The marker is usually in the centre of the item.
-    static float sizeOn(const PageItem& marked) {
+    static float getMarkerSize(const PageItem& marked) {
         constexpr float usual = 16;
         const Size item = marked.getContentSize();
         const float side =
@@ -177,30 +178,30 @@ public:
     void onPageItemSelected(DTOPageItem* description) override {
         if (marker) marker->removeFromParent();
         marker = nullptr;
-        if (selected) showSelected(*selected.get(), false);
+        if (selected) updateSelectionOpacity(*selected.get(), false);
         selected = description ? page.findItem(description->getId()) : nullptr;
         if (!selected) return;
         PageItem& item = *selected.get();
-        showSelected(item, true);
+        updateSelectionOpacity(item, true);
         if (dynamic_cast<Dot*>(&item)) return; // a dot has no anchor point
         Ptr<DTOPageItem> mark = description->getSpriteAnchorPoint();
         marker = make<SpriteAnchorPoint>(
             item.getPage(), mark ? mark : Ptr<DTOPageItem>(DTOSpriteAnchorPoint::createDefaultDTO()), item);
-        item.addChild(marker, inFront);
-        marker->updatePriority(-inFront * inFront);
+        item.addChild(marker, frontDepth);
+        marker->updatePriority(-frontDepth * frontDepth);
     }
 
     void draw(Renderer& renderer, const Affine& toScreen) override {
         // Draw the selected item again, because a part of it may be cut off by a clipping area.
-        if (PageItem* item = selected.get(); item && item->isShown() && item->isInsideClipping())
+        if (PageItem* item = selected.get(); item && item->isVisibleOnScreen() && item->isInsideClipping())
             item->visit(renderer, toScreen * item->getParent()->nodeToWorld());
         for (PageItem* item : getAllPageItems(page.getChildren()))
-            if (item->isShown() && item != marker.get())
+            if (item->isVisibleOnScreen() && item != marker.get())
                 drawItem(*item, renderer, toScreen * item->nodeToWorld());
     }
 
 private:
-    static constexpr int inFront = 10000;
+    static constexpr int frontDepth = 10000;
 
     Page& page;
     Ptr<PageItem> marker;
@@ -219,15 +220,15 @@ std::unique_ptr<Shape> createTemporaryShape(PageItem& item) {
         box = {way / 2 - Point{size.width / 2, size.height / 2}, size};
     } else if (dynamic_cast<ItemGroup*>(&item) && !dynamic_cast<ClippingArea*>(&item)) {
         box = {static_cast<ItemGroup&>(item).getContentRect().origin, item.getContentSize()};
-    } else if (isAnyOf<CameraControls>(item)) {
+    } else if (isInstanceOfAny<CameraControls>(item)) {
         for (PageItem* button : item.getOrderedItems())
             box = box == Rect() ? button->boundingBox() : box.united(button->boundingBox());
     } else if (auto* photo = dynamic_cast<PhotoItem*>(&item)) {
         auto d = photo->getDTOAs<DTOPhotoItem>();
         box = {anchor + Point{d->getAnchorPointX(), d->getAnchorPointY()}, item.getContentSize()};
-    } else if (isAnyOf<VideoRecorder>(item)) {
+    } else if (isInstanceOfAny<VideoRecorder>(item)) {
         box = {anchor, PMWindowHelper::sharedInstance().getPMDesignSize()};
-    } else if (isAnyOf<Dot>(item)) {
+    } else if (isInstanceOfAny<Dot>(item)) {
         const Size size = item.getContentSize();
         box = {anchor - Point{size.width / 2, size.height / 2}, size};
     } else {
@@ -238,11 +239,11 @@ std::unique_ptr<Shape> createTemporaryShape(PageItem& item) {
     return shape;
 }
 
-Ptr<engine::Node> outlinesOf(Page& page) { return make<Outlines>(page); }
+Ptr<engine::Node> createOutlines(Page& page) { return make<Outlines>(page); }
 
-void drawShapes(Page& page, Renderer& renderer, const Affine& toScreen) {
+void drawTouchShapes(Page& page, Renderer& renderer, const Affine& toScreen) {
     for (PageItem* item : getAllPageItems(page.getChildren()))
-        if (item->getShape() && item->isShown())
+        if (item->getShape() && item->isVisibleOnScreen())
             drawShape(*item, renderer, toScreen * item->nodeToWorld(), red);
 }
 

@@ -15,7 +15,7 @@ inline bool isParentSelected(const PageItem& item) {
 }
 
 template <class... Kinds>
-bool isAnyOf(const PageItem& item) {
+bool isInstanceOfAny(const PageItem& item) {
     return (dynamic_cast<const Kinds*>(&item) || ...);
 }
 
@@ -24,7 +24,7 @@ std::unique_ptr<Shape> createTemporaryShape(PageItem& item);
 
 /// Calls `use` with the shape of the item. If the item has none, a temporary shape is used.
 template <class Use>
-auto withShape(PageItem& item, const Use& use) {
+auto callWithShape(PageItem& item, const Use& use) {
     return item.getShape() ? use(*item.getShape()) : use(*createTemporaryShape(item));
 }
 

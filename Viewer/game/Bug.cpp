@@ -16,7 +16,7 @@ namespace {
 
 constexpr float fullTurn = 6.283f, halfTurn = 3.1415f;
 
-Size pageSize() { return PMWindowHelper::sharedInstance().getPMDesignSize(); }
+Size getPageSize() { return PMWindowHelper::sharedInstance().getPMDesignSize(); }
 
 } // namespace
 
@@ -36,9 +36,9 @@ Bug::Bug(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& dto)
         destroySprite->setVisible(false);
         addChild(destroySprite, -1);
     }
-    float x = float(Random::below(int(pageSize().width)));
-    setPosition({x, float(Random::below(int(pageSize().height)))});
-    speed = Random::below(5) + 5;
+    float x = float(Random::drawBelow(int(getPageSize().width)));
+    setPosition({x, float(Random::drawBelow(int(getPageSize().height)))});
+    speed = Random::drawBelow(5) + 5;
 }
 
 void Bug::onEnter() {
@@ -50,9 +50,9 @@ void Bug::onEnter() {
 
 void Bug::update(float dt) {
     if (destroyed) return;
-    for (beat += 60 * dt; beat >= 0.5f; --beat) {
-        Point next = getNewPosition(Random::deviation() / 3);
-        setPosition(leavesPage(next) ? getNewPosition(halfTurn) : next);
+    for (dueSteps += 60 * dt; dueSteps >= 0.5f; --dueSteps) {
+        Point next = getNewPosition(Random::drawSignedFraction() / 3);
+        setPosition(mustTurnBackAt(next) ? getNewPosition(halfTurn) : next);
     }
 }
 
@@ -67,11 +67,11 @@ Point Bug::getNewPosition(float turn) {
 ///
 /// Compatibility: in existing books, bugs can disappear behind the upper edge of the page for a moment. At
 /// the other edges they turn back while they are still visible.
-bool Bug::leavesPage(Point p) const {
+bool Bug::mustTurnBackAt(Point p) const {
     constexpr float margin = 100;
     float right = -std::sin(angle), up = std::cos(angle);
-    return (up > 0 && p.y >= pageSize().height + margin) || (up < 0 && p.y <= margin) ||
-           (right < 0 && p.x <= margin) || (right > 0 && p.x >= pageSize().width - margin);
+    return (up > 0 && p.y >= getPageSize().height + margin) || (up < 0 && p.y <= margin) ||
+           (right < 0 && p.x <= margin) || (right > 0 && p.x >= getPageSize().width - margin);
 }
 
 // --- Destruction

@@ -1,6 +1,6 @@
 #include "Viewer/game/BugKillingGame.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "DTO/game.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/book/ProductMonitor.h"
@@ -12,7 +12,7 @@ namespace pagemoor {
 
 namespace {
 
-bool isPlayed() {
+bool isBookPlayed() {
     return ProductMonitor::Get().getIsExecution() || ProductMonitor::Get().getIsAutomatedTest();
 }
 
@@ -24,20 +24,20 @@ void show(const Page& page, int textId, const std::string& shown) {
 
 BugKillingGame::BugKillingGame(Page& page, Ptr<DTOBugKillingGame> dto)
     : SpriteFactory(page, dto),
-      description(std::move(dto)), nests{{description->getDtoBadBugSprite(), 240},
-                                         {description->getDtoGoodBugSprite(), 400},
-                                         {description->getDtoBigBadBugSprite(), 500},
-                                         {description->getDtoBigGoodBugSprite(), 700}} {
+      description(std::move(dto)), bugSpawners{{description->getDtoBadBugSprite(), 240},
+                                               {description->getDtoGoodBugSprite(), 400},
+                                               {description->getDtoBigBadBugSprite(), 500},
+                                               {description->getDtoBigGoodBugSprite(), 700}} {
     showManyBadBugs({512, 368});
 }
 
 void BugKillingGame::showManyBadBugs(Point place) {
-    if (isPlayed()) showMany(description->getDtoBadBugSprite(), place);
+    if (isBookPlayed()) addFiveBugs(description->getDtoBadBugSprite(), place);
 }
 
-void BugKillingGame::showManyGoodBugs(Point place) { showMany(description->getDtoGoodBugSprite(), place); }
+void BugKillingGame::showManyGoodBugs(Point place) { addFiveBugs(description->getDtoGoodBugSprite(), place); }
 
-void BugKillingGame::showMany(const Ptr<DTOSprite>& bug, Point place) {
+void BugKillingGame::addFiveBugs(const Ptr<DTOSprite>& bug, Point place) {
     for (int i = 0; i < 5; ++i)
         if (auto sprite = addSprite(bug)) sprite->setPosition(place);
 }
@@ -49,22 +49,22 @@ void BugKillingGame::onEnter() {
     for (auto [key, id] : {std::pair("Score Text Id", description->getScoreTextId()),
                            {"Time Text Id", description->getTimeTextId()}}) {
         if (id == 0 || findItem(std::to_string(id))) continue;
-        BookPlace place(*description);
+        ErrorContext place(*description);
         kiv::util::log::Log::WriteError("\"" + std::string(key) +
                                         "\" names no item of the page: " + std::to_string(id));
     }
 }
 
 void BugKillingGame::update(float dt) {
-    if (!isPlayed() || ended || !isSeen()) return;
+    if (!isBookPlayed() || ended || !isVisibleToReader()) return;
     updateTime();
-    for (beat += 60 * dt; beat >= 0.5f; --beat)
-        for (auto& nest : nests) {
-            if (nest.waited > nest.pause) {
+    for (dueSteps += 60 * dt; dueSteps >= 0.5f; --dueSteps)
+        for (auto& nest : bugSpawners) {
+            if (nest.elapsedSteps > nest.pause) {
                 addSprite(nest.bug);
-                nest.waited = 0;
+                nest.elapsedSteps = 0;
             }
-            ++nest.waited;
+            ++nest.elapsedSteps;
         }
 }
 
@@ -85,7 +85,7 @@ void BugKillingGame::updateScore() {
 
 void BugKillingGame::endGame() {
     ended = true;
-    for (const char* id : DTOBugKillingGame::actionsAtEnd) forceRunActionById(id);
+    for (const char* id : DTOBugKillingGame::endActionIds) forceRunActionById(id);
     for (const auto& sprite : getSprites())
         if (auto bug = cast<Bug>(sprite)) bug->setDestroyed();
 }

@@ -21,21 +21,21 @@ public:
 
 private:
     /// Adds a new bug of one kind at regular intervals.
-    struct Nest {
+    struct BugSpawner {
         Ptr<DTOSprite> bug;
         int pause; ///< the time between two bugs, in steps of 1/60 second
-        int waited = 0;
+        int elapsedSteps = 0;
     };
 
-    void showMany(const Ptr<DTOSprite>& bug, Point place);
+    void addFiveBugs(const Ptr<DTOSprite>& bug, Point place);
     void updateTime();
 
     Ptr<DTOBugKillingGame> description;
-    std::vector<Nest> nests;
+    std::vector<BugSpawner> bugSpawners;
     bool ended = false;
     int score = 0, remainingSeconds = 60;
     std::int64_t lastSecond = 0;
-    float beat = 0; ///< the elapsed time that is not processed yet, in steps of 1/60 second
+    float dueSteps = 0; ///< the elapsed time that is not processed yet, in steps of 1/60 second
 };
 
 } // namespace pagemoor

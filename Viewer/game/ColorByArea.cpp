@@ -9,12 +9,12 @@ namespace pagemoor {
 
 namespace {
 
-constexpr float inBox = -40, outOfView = -500;   ///< x positions; the selected pencil is at 0
-constexpr float choosing = 0.2f, leaving = 0.5f; ///< durations in seconds
+constexpr float xInBox = -40, xOutsideScreen = -500;             ///< x positions; the selected pencil is at 0
+constexpr float selectDuration = 0.2f, boxChangeDuration = 0.5f; ///< durations in seconds
 
 /// Adds a shape if the record has none. The shape is the outline of the image, so that touches on transparent
 /// parts do not colour the area.
-Ptr<DTOArea> withOutline(Ptr<DTOArea> description) {
+Ptr<DTOArea> addMissingShape(Ptr<DTOArea> description) {
     if (description->getDtoShape()) return description;
     description->setDtoShape(make<DTOCalculatedShape>());
     if (description->getEdgesSet().empty()) description->calculateShape();
@@ -30,26 +30,26 @@ Pencil::Pencil(Page& page, Ptr<DTOPencil> description, ColorByArea& game)
     shapeWithoutDTO();
 }
 
-void Pencil::slideBy(float way, float duration) {
-    slideTo((slide && !slide->isDone() ? goal : getPosition().x) + way, duration);
+void Pencil::slideBy(float offset, float duration) {
+    slideTo((slideAction && !slideAction->isDone() ? targetX : getPosition().x) + offset, duration);
 }
 
 void Pencil::slideTo(float x, float duration) {
-    stopAction(slide.get());
-    goal = x;
-    slide = runAction(engine::moveTo(duration, {x, getPosition().y}));
+    stopAction(slideAction.get());
+    targetX = x;
+    slideAction = runAction(engine::moveTo(duration, {x, getPosition().y}));
 }
 
 bool Pencil::pageitemOnTouchBegan(Point point) {
     Sprite::pageitemOnTouchBegan(point);
     game.pencilClicked();
-    return game.choose(*this);
+    return game.selectPencil(*this);
 }
 
 // --- Areas
 
 Area::Area(Page& page, Ptr<DTOArea> description, ColorByArea& game)
-    : Sprite(page, withOutline(description)), game(game) {
+    : Sprite(page, addMissingShape(description)), game(game) {
     tint(description->getDefaultColor());
 }
 
@@ -68,40 +68,40 @@ bool ChangePencilButton::pageitemOnTouchBegan(Point point) {
     setActive(false);
     game.changePencils();
     game.pencilClicked();
-    scheduleOnce("activate", leaving, [this](float) { setActive(true); });
+    scheduleOnce("activate", boxChangeDuration, [this](float) { setActive(true); });
     return true;
 }
 
 // --- The game
 
 ColorByArea::ColorByArea(Page& page, Ptr<DTOColorByArea> description)
-    : ColorByArea(page, description, Areas::BelowPencils) {}
+    : ColorByArea(page, description, AreaOrder::BelowPencils) {}
 
-ColorByArea::ColorByArea(Page& page, Ptr<DTOColorByArea> description, Areas areas)
+ColorByArea::ColorByArea(Page& page, Ptr<DTOColorByArea> description, AreaOrder areas)
     : PageItemContainer(page, description),
       paintSound(description->getPaintSound(), description->getPaintSoundVolume()),
-      changeSound(description->getChangePencilSound(), description->getChangePencilSoundVolume()),
+      pencilChangeSound(description->getChangePencilSound(), description->getChangePencilSoundVolume()),
       actionWhenPencilClicked(description->getActionWhenPencilClicked()),
       initialPencilIndex(description->getInitialPencilIndex()),
       pencilsPerBox(description->getNumberOfPencilsOnBox()) {
     // Compatibility: existing books define this sound, but it is never played.
     PMAudioManager::sharedInstance().effects.load(description->getPaintingSound());
-    if (areas == Areas::BelowPencils) addAreas(*description);
+    if (areas == AreaOrder::BelowPencils) addAreas(*description);
     addPencils(*description);
     if (auto button = description->getChangePencilButton())
-        adopt(make<ChangePencilButton>(getPage(), button, *this));
-    if (areas == Areas::AbovePencils) addAreas(*description);
+        addItem(make<ChangePencilButton>(getPage(), button, *this));
+    if (areas == AreaOrder::AbovePencils) addAreas(*description);
 }
 
 void ColorByArea::addAreas(const DTOColorByArea& description) {
-    for (const auto& area : description.getRegions()) adopt(make<Area>(getPage(), area, *this));
+    for (const auto& area : description.getRegions()) addItem(make<Area>(getPage(), area, *this));
 }
 
 void ColorByArea::addPencils(const DTOColorByArea& description) {
     for (const auto& pencil : description.getPencils()) {
         pencils.push_back(make<Pencil>(getPage(), pencil, *this));
         if (int(pencils.size()) - 1 == initialPencilIndex) currentPencil = pencils.back();
-        adopt(pencils.back());
+        addItem(pencils.back());
     }
 }
 
@@ -109,28 +109,30 @@ std::optional<Color4> ColorByArea::getCurrentColor() const {
     return currentPencil ? std::optional(currentPencil->getPencilColor()) : std::nullopt;
 }
 
-bool ColorByArea::choose(Pencil& pencil) {
+bool ColorByArea::selectPencil(Pencil& pencil) {
     if (currentPencil == &pencil) return false;
-    changeSound.play();
-    if (currentPencil) currentPencil->slideTo(inBox, choosing);
+    pencilChangeSound.play();
+    if (currentPencil) currentPencil->slideTo(xInBox, selectDuration);
     currentPencil = &pencil;
-    pencil.slideBy(-inBox, choosing);
+    pencil.slideBy(-xInBox, selectDuration);
     return true;
 }
 
 void ColorByArea::changePencils() {
-    changeSound.play();
+    pencilChangeSound.play();
     // If the last pencils do not fill a whole box, they are never moved.
     int boxes = pencilsPerBox > 0 ? int(pencils.size()) / pencilsPerBox : 0;
     if (boxes == 0) return;
     auto pencilsInView = [&] {
-        return std::span(pencils).subspan(std::size_t(pencilsPerBox * box), std::size_t(pencilsPerBox));
+        return std::span(pencils).subspan(std::size_t(pencilsPerBox * currentBox),
+                                          std::size_t(pencilsPerBox));
     };
-    for (const auto& pencil : pencilsInView()) pencil->slideTo(outOfView, leaving);
-    box = (box + 1) % boxes;
+    for (const auto& pencil : pencilsInView()) pencil->slideTo(xOutsideScreen, boxChangeDuration);
+    currentBox = (currentBox + 1) % boxes;
     if (initialPencilIndex >= 0 && initialPencilIndex < pencilsPerBox)
         currentPencil = pencilsInView()[std::size_t(initialPencilIndex)];
-    for (const auto& pencil : pencilsInView()) pencil->slideTo(pencil == currentPencil ? 0 : inBox, choosing);
+    for (const auto& pencil : pencilsInView())
+        pencil->slideTo(pencil == currentPencil ? 0 : xInBox, selectDuration);
 }
 
 } // namespace pagemoor

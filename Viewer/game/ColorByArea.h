@@ -21,7 +21,7 @@ public:
     Color4 getPencilColor() const { return pencilColor; }
     /// Moves the pencil horizontally by an offset. If the pencil is still moving, the offset is added to its
     /// target position.
-    void slideBy(float way, float duration);
+    void slideBy(float offset, float duration);
     void slideTo(float x, float duration);
     /// Returns false if the pencil is already selected. The items below the pencil then receive the touch.
     bool pageitemOnTouchBegan(Point point) override;
@@ -29,8 +29,8 @@ public:
 private:
     ColorByArea& game;
     Color4 pencilColor;
-    Ptr<engine::Action> slide;
-    float goal = 0;
+    Ptr<engine::Action> slideAction;
+    float targetX = 0;
 };
 
 /// An area that gets the selected colour when the reader touches it.
@@ -66,17 +66,17 @@ public:
     /// Returns the colour for the areas, or no value if no pencil is selected.
     virtual std::optional<Color4> getCurrentColor() const;
     /// Selects a pencil. Returns false if it is already selected.
-    bool choose(Pencil& pencil);
+    bool selectPencil(Pencil& pencil);
     void changePencils();
     void pencilClicked() { runActionById(actionWhenPencilClicked); }
     void playPaintSound() const { paintSound.play(); }
 
 protected:
     /// Whether the areas are drawn behind or in front of the pencils.
-    enum class Areas { BelowPencils, AbovePencils };
-    ColorByArea(Page& page, Ptr<DTOColorByArea> dto, Areas areas);
+    enum class AreaOrder { BelowPencils, AbovePencils };
+    ColorByArea(Page& page, Ptr<DTOColorByArea> dto, AreaOrder areas);
 
-    GameSound paintSound, changeSound;
+    GameSound paintSound, pencilChangeSound;
 
 private:
     void addAreas(const DTOColorByArea& description);
@@ -85,7 +85,7 @@ private:
     std::string actionWhenPencilClicked;
     std::vector<Ptr<Pencil>> pencils;
     Ptr<Pencil> currentPencil;
-    int initialPencilIndex, pencilsPerBox, box = 0;
+    int initialPencilIndex, pencilsPerBox, currentBox = 0;
 };
 
 } // namespace pagemoor

@@ -8,10 +8,10 @@ NumberColorPencil::NumberColorPencil(Page& page, Ptr<DTONumberColorPencil> descr
                                      ColorByAreaWithNumbers& game)
     : PageItem(page, description), game(game), pencilColor(description->getPencilColor()) {
     if (const auto& dto = description->getSprite()) sprite = make<Sprite>(getPage(), dto);
-    if (const auto& dto = description->getSpriteHighlight()) highlighted = make<Sprite>(getPage(), dto);
-    if (const auto& shown = sprite ? sprite : highlighted) setContentSize(shown->getContentSize());
+    if (const auto& dto = description->getSpriteHighlight()) highlightedSprite = make<Sprite>(getPage(), dto);
+    if (const auto& shown = sprite ? sprite : highlightedSprite) setContentSize(shown->getContentSize());
     Point middle{getContentSize().width / 2, getContentSize().height / 2};
-    for (const auto& image : {sprite, highlighted}) {
+    for (const auto& image : {sprite, highlightedSprite}) {
         if (!image) continue;
         image->setPosition(middle);
         addChild(image);
@@ -21,19 +21,19 @@ NumberColorPencil::NumberColorPencil(Page& page, Ptr<DTONumberColorPencil> descr
 }
 
 void NumberColorPencil::highlight(bool chosen) {
-    if (sprite) sprite->setVisible(!chosen || !highlighted);
-    if (highlighted) highlighted->setVisible(chosen || !sprite);
+    if (sprite) sprite->setVisible(!chosen || !highlightedSprite);
+    if (highlightedSprite) highlightedSprite->setVisible(chosen || !sprite);
 }
 
 bool NumberColorPencil::pageitemOnTouchBegan(Point) {
     game.pencilClicked();
-    return game.choose(*this);
+    return game.selectColor(*this);
 }
 
 // --- The game
 
 ColorByAreaWithNumbers::ColorByAreaWithNumbers(Page& page, Ptr<DTOColorByAreaWithNumbers> description)
-    : ColorByArea(page, description, Areas::AbovePencils) {
+    : ColorByArea(page, description, AreaOrder::AbovePencils) {
     addNumberColorPencils(*description);
 }
 
@@ -41,24 +41,24 @@ void ColorByAreaWithNumbers::addNumberColorPencils(const DTOColorByAreaWithNumbe
     int index = 0;
     for (const auto& dto : description.getNumberColors()) {
         auto color = make<NumberColorPencil>(getPage(), dto, *this);
-        if (index++ == description.getInitialPencilIndex()) currentNumber = color;
-        adopt(std::move(color));
+        if (index++ == description.getInitialPencilIndex()) selectedNumber = color;
+        addItem(std::move(color));
     }
 }
 
-void ColorByAreaWithNumbers::begin() {
-    if (currentNumber) currentNumber->highlight(true);
+void ColorByAreaWithNumbers::startPlayback() {
+    if (selectedNumber) selectedNumber->highlight(true);
 }
 
 std::optional<Color4> ColorByAreaWithNumbers::getCurrentColor() const {
-    return currentNumber ? std::optional<Color4>(currentNumber->getPencilColor()) : std::nullopt;
+    return selectedNumber ? std::optional<Color4>(selectedNumber->getPencilColor()) : std::nullopt;
 }
 
-bool ColorByAreaWithNumbers::choose(NumberColorPencil& color) {
-    if (currentNumber == &color) return false;
-    changeSound.play();
-    if (currentNumber) currentNumber->highlight(false);
-    currentNumber = &color;
+bool ColorByAreaWithNumbers::selectColor(NumberColorPencil& color) {
+    if (selectedNumber == &color) return false;
+    pencilChangeSound.play();
+    if (selectedNumber) selectedNumber->highlight(false);
+    selectedNumber = &color;
     color.highlight(true);
     return true;
 }

@@ -16,12 +16,12 @@ public:
     Color3 getPencilColor() const { return pencilColor; }
     void highlight(bool chosen);
     bool pageitemOnTouchBegan(Point point) override;
-    std::vector<PageItem*> getOrderedItems() override { return {sprite.get(), highlighted.get()}; }
+    std::vector<PageItem*> getOrderedItems() override { return {sprite.get(), highlightedSprite.get()}; }
 
 private:
     ColorByAreaWithNumbers& game;
     Color3 pencilColor;
-    Ptr<Sprite> sprite, highlighted; ///< null if missing
+    Ptr<Sprite> sprite, highlightedSprite; ///< null if missing
 };
 
 /// A colouring game with numbers in the areas. Each number suggests a colour, but the areas accept every
@@ -32,15 +32,15 @@ public:
 
     std::optional<Color4> getCurrentColor() const override;
     /// Selects a colour. Returns false if it is already selected.
-    bool choose(NumberColorPencil& color);
+    bool selectColor(NumberColorPencil& color);
 
 protected:
-    void begin() override;
+    void startPlayback() override;
 
 private:
     void addNumberColorPencils(const DTOColorByAreaWithNumbers& description);
 
-    Ptr<NumberColorPencil> currentNumber; ///< the selected number, or null
+    Ptr<NumberColorPencil> selectedNumber; ///< the selected number, or null
 };
 
 } // namespace pagemoor

@@ -1,6 +1,6 @@
 #include "Viewer/game/ColorByLine.h"
 
-#include "DTO/util/AssertBox.h"
+#include "DTO/util/AssertError.h"
 #include "Viewer/item/InteractivityDelegate.h"
 #include "utility/Log.h"
 
@@ -9,7 +9,7 @@ namespace pagemoor {
 namespace {
 
 /// Adds the settings that are necessary for drawing: a mutable texture and a touch behaviour.
-Ptr<DTOColorByLineRegion> paintable(Ptr<DTOColorByLineRegion> description) {
+Ptr<DTOColorByLineRegion> makePaintable(Ptr<DTOColorByLineRegion> description) {
     description->setHasMutableTexture(true);
     if (!description->getDtoTouchMove()) description->setDtoTouchMove(make<DTOColorByLinePaint>());
     return description;
@@ -18,7 +18,7 @@ Ptr<DTOColorByLineRegion> paintable(Ptr<DTOColorByLineRegion> description) {
 } // namespace
 
 ColorByLineRegion::ColorByLineRegion(Page& page, Ptr<DTOColorByLineRegion> description, ColorByLine& game)
-    : Sprite(page, paintable(description)), game(game) {
+    : Sprite(page, makePaintable(description)), game(game) {
     shapeWithoutDTO();
 }
 
@@ -29,16 +29,16 @@ ColorByLinePaint::ColorByLinePaint(PageItem& owner, const Ptr<DTOColorByLinePain
 
 ColorByLine* ColorByLinePaint::getColorByLine() const {
     if (auto* region = dynamic_cast<ColorByLineRegion*>(&owner)) return &region->getGame();
-    assertBox("Viewer/pm/book/page/item/ColorByLine/ColorByLinePaint", "getColorByLine", 40,
-              "\"Color By Line Paint\" is for the regions of a \"Color By Line\"");
+    showAssertError("Viewer/pm/book/page/item/ColorByLine/ColorByLinePaint", "getColorByLine", 40,
+                    "\"Color By Line Paint\" is for the regions of a \"Color By Line\"");
     return nullptr;
 }
 
 void ColorByLinePaint::pageitemOnTouchBegan(const engine::Touch& touch) {
     auto* game = getColorByLine();
     auto color = game ? game->getCurrentColor() : std::nullopt;
-    hasPencil = color.has_value();
-    if (hasPencil) {
+    pencilSelected = color.has_value();
+    if (pencilSelected) {
         bool erases = color->a == 0 || *color == Color4(255, 255, 255, color->a);
         paintColor = *color;
         radius = (erases ? eraseRadius : brushRadius) * game->getFactor();
@@ -46,50 +46,50 @@ void ColorByLinePaint::pageitemOnTouchBegan(const engine::Touch& touch) {
     Paint::pageitemOnTouchBegan(touch);
 }
 
-void ColorByLinePaint::wipe(Point from, Point to) {
+void ColorByLinePaint::eraseBetween(Point from, Point to) {
     // Another finger may be drawing at the same time. Therefore its colour is restored below.
     const Color4 pencil = std::exchange(paintColor, Color4());
-    const bool hadPencil = std::exchange(hasPencil, true);
+    const bool hadPencil = std::exchange(pencilSelected, true);
     movedEraserButton(from, to, owner.getContentSize().height);
     paintColor = pencil;
-    hasPencil = hadPencil;
+    pencilSelected = hadPencil;
 }
 
 // --- Buttons
 
 bool ChangeRadiusButton::pageitemOnTouchBegan(Point point) {
     BaseButton::pageitemOnTouchBegan(point);
-    game.setFactor(factor);
+    game.setFactor(radiusFactor);
     return true;
 }
 
 EraserButton::EraserButton(Page& page, Ptr<DTOEraserButton> description, ColorByLine& game)
     : SlidingSprite(page, description), game(game) {
-    if (getLimits().hold(getPosition()) != getPosition())
+    if (getLimits().clamp(getPosition()) != getPosition())
         kiv::util::log::Log::WriteError(
             "The eraser does not lie within its four limits, where it will jump.");
     shapeWithoutDTO();
 }
 
 bool EraserButton::pageitemOnTouchBegan(Point point) {
-    finger = game.convertToNodeSpace(point);
+    fingerPosition = game.convertToNodeSpace(point);
     return true;
 }
 
 void EraserButton::onTouchMoved(Point point) {
     Point now = game.convertToNodeSpace(point), from = boundingBox().centre();
-    translateOwner(now - std::exchange(finger, now));
-    if (auto* paint = game.getPaint()) paint->wipe(from, boundingBox().centre());
+    translateOwner(now - std::exchange(fingerPosition, now));
+    if (auto* paint = game.getPaint()) paint->eraseBetween(from, boundingBox().centre());
 }
 
 // --- The game
 
 ColorByLine::ColorByLine(Page& page, Ptr<DTOColorByLine> description) : ColorByArea(page, description) {
     if (const auto& dto = description->getRegion())
-        adopt(region = make<ColorByLineRegion>(getPage(), dto, *this));
-    if (const auto& dto = description->getEraserButton()) adopt(make<EraserButton>(getPage(), dto, *this));
+        addItem(region = make<ColorByLineRegion>(getPage(), dto, *this));
+    if (const auto& dto = description->getEraserButton()) addItem(make<EraserButton>(getPage(), dto, *this));
     for (const auto& button : description->getChangeRadiusButtons())
-        adopt(make<ChangeRadiusButton>(getPage(), button, *this));
+        addItem(make<ChangeRadiusButton>(getPage(), button, *this));
 }
 
 ColorByLinePaint* ColorByLine::getPaint() const {

@@ -41,10 +41,10 @@ public:
 
     void pageitemOnTouchBegan(const engine::Touch& touch) override;
     /// Erases the part of the image between two points, over its whole height.
-    void wipe(Point from, Point to);
+    void eraseBetween(Point from, Point to);
 
 protected:
-    bool assureTextureIsAssigned() override { return hasPencil && Paint::assureTextureIsAssigned(); }
+    bool assureTextureIsAssigned() override { return pencilSelected && Paint::assureTextureIsAssigned(); }
 
 private:
     /// Returns the game, or null if the owner is not the image of a `ColorByLine` game. In this case an error
@@ -52,20 +52,20 @@ private:
     ColorByLine* getColorByLine() const;
 
     float brushRadius, eraseRadius;
-    bool hasPencil = false;
+    bool pencilSelected = false;
 };
 
 /// A button that makes the lines of all pencils thicker or thinner.
 class ChangeRadiusButton : public BaseButton {
 public:
     ChangeRadiusButton(Page& page, Ptr<DTOChangeRadiusButton> dto, IResizable& game)
-        : BaseButton(page, dto), game(game), factor(dto->getMultiplicationFactor()) {}
+        : BaseButton(page, dto), game(game), radiusFactor(dto->getMultiplicationFactor()) {}
 
     bool pageitemOnTouchBegan(Point point) override;
 
 private:
     IResizable& game;
-    float factor;
+    float radiusFactor;
 };
 
 /// An eraser that the reader drags across the image. The image becomes white behind it.
@@ -79,7 +79,7 @@ public:
 
 private:
     ColorByLine& game;
-    Point finger; ///< the last position of the finger, in coordinates of the game
+    Point fingerPosition; ///< the last position of the finger, in coordinates of the game
 };
 
 /// A picture that the reader colours by drawing lines.
@@ -87,14 +87,14 @@ class ColorByLine : public ColorByArea, public IResizable {
 public:
     ColorByLine(Page& page, Ptr<DTOColorByLine> dto);
 
-    float getFactor() const { return factor; }
-    void setFactor(float f) override { factor = f; }
+    float getFactor() const { return radiusFactor; }
+    void setFactor(float f) override { radiusFactor = f; }
     /// Returns the touch behaviour that draws on the image, or null if the game has no image.
     ColorByLinePaint* getPaint() const;
 
 private:
     Ptr<ColorByLineRegion> region;
-    float factor = 1;
+    float radiusFactor = 1;
 };
 
 } // namespace pagemoor

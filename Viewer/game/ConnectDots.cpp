@@ -38,41 +38,41 @@ void ConnectDots::initDots(const DTOConnectDots& game) {
 }
 
 void ConnectDots::setConditionToConnect(int c) {
-    if (c == StraightLine || c == InsideShape || c == Anything) condition = c;
+    if (c == StraightLine || c == InsideShape || c == AnyLine) lineCondition = c;
 }
 
 // --- Touch
 
 void ConnectDots::pageitemOnTouchBegan(const engine::Touch& touch) {
-    pan.invertPan();
+    pan.invertPanning();
     if (!assureTextureIsAssigned()) return;
-    kept = texture->getPixels();
-    stillInside = true;
-    last = inItem(touch);
+    permanentImage = texture->getPixels();
+    lineInsideShape = true;
+    lastFinger = convertToItem(touch);
     Point onPage = owner.getPage().convertToItemsPoint(touch.getLocation());
     path = {onPage};
-    currentDot = dotAt(onPage);
+    currentDot = findDotAt(onPage);
 }
 
 void ConnectDots::onTouchMoved(const engine::Touch& touch) {
-    Point now = inItem(touch);
+    Point now = convertToItem(touch);
     if (!now.isFinite()) return;
     // A fast finger moves far between two events. Therefore all points between its two positions are checked,
     // and not only the new position.
-    auto way = brushesBetween(std::exchange(last, now), now);
+    auto way = getBrushPositions(std::exchange(lastFinger, now), now);
     way.push_back(now);
-    for (std::size_t i = 0; i + 1 < way.size() && stillInside && !kept.empty(); ++i) {
-        std::size_t before = stroke.size();
+    for (std::size_t i = 0; i + 1 < way.size() && lineInsideShape && !permanentImage.empty(); ++i) {
+        std::size_t before = currentLinePixels.size();
         paintBrush(way[i]);
-        stillInside = condition != InsideShape || checkIfStrokeIsInsideTheShape(before);
-        if (stillInside)
-            follow(owner.getPage().convertToItemsPoint(owner.convertToWorldSpace(way[i + 1])));
+        lineInsideShape = lineCondition != InsideShape || checkIfStrokeIsInsideTheShape(before);
+        if (lineInsideShape)
+            handleFingerPosition(owner.getPage().convertToItemsPoint(owner.convertToWorldSpace(way[i + 1])));
         else
             applyWrongColorAndRemoveTrackPixels();
     }
     if (checkPaintedPixels()) {
-        kept = texture->getPixels();
-        stroke.clear();
+        permanentImage = texture->getPixels();
+        currentLinePixels.clear();
     }
 }
 
@@ -83,32 +83,33 @@ void ConnectDots::onTouchEnded(const engine::Touch& touch) {
 
 void ConnectDots::onTouchLost() {
     pan.release();
-    takeBack(stroke, paintColor);
-    takeBackWrong();
-    kept.clear();
+    restorePixels(currentLinePixels, paintColor);
+    removeWrongLines();
+    permanentImage.clear();
     if (currentDot) currentDot->setReached(false);
     currentDot = nullptr;
 }
 
 void ConnectDots::update(float dt) {
     constexpr float timeToSeeIt = 0.8f;
-    if (wrongTime >= 0 && (wrongTime += dt) > timeToSeeIt) takeBackWrong();
+    if (wrongLineAge >= 0 && (wrongLineAge += dt) > timeToSeeIt) removeWrongLines();
     Paint::update(dt);
 }
 
 // --- Dots
 
-Dot* ConnectDots::dotAt(Point onPage, const Dot* except) const {
+Dot* ConnectDots::findDotAt(Point onPage, const Dot* except) const {
     for (const auto& dot : dots)
         if (dot.get() != except && dot->getCircle().contains(onPage)) return dot.get();
     return nullptr;
 }
 
-void ConnectDots::follow(Point onPage) {
+void ConnectDots::handleFingerPosition(Point onPage) {
     path.push_back(onPage);
-    if (currentDot && currentDot->isReached() && currentDot->getCircle().contains(onPage)) keepStroke();
-    if (!hasLinksLeft()) return;
-    Dot* dot = dotAt(onPage, currentDot);
+    if (currentDot && currentDot->isReached() && currentDot->getCircle().contains(onPage))
+        makeLinePermanent();
+    if (!hasMissingLines()) return;
+    Dot* dot = findDotAt(onPage, currentDot);
     if (!dot) return;
     Dot* previous = std::exchange(currentDot, dot);
     if (!previous) return applyWrongColorAndRemoveTrackPixels();
@@ -119,12 +120,12 @@ void ConnectDots::follow(Point onPage) {
     if (!checkCondition(*dot, *previous)) return applyWrongColorAndRemoveTrackPixels();
 
     dot->setReached(true);
-    ++currentDotIndex;
+    ++correctLineCount;
     dot->removeConnectDot(*previous);
     previous->removeConnectDot(*dot);
     path.clear();
-    keepStroke();
-    if (!hasLinksLeft()) return owner.runActionById(description->getActionOnFinishGame());
+    makeLinePermanent();
+    if (!hasMissingLines()) return owner.runActionById(description->getActionOnFinishGame());
     owner.runActionById(description->getActionOnDotConnected());
     dot->onDotConnected();
 }
@@ -132,12 +133,12 @@ void ConnectDots::follow(Point onPage) {
 bool ConnectDots::checkSequence(const Dot& dot, const Dot& previous) const {
     if (!description->getSequential()) return true;
     auto first = std::ranges::find_if(dots, [&](const auto& d) { return d == &dot || d == &previous; });
-    return first - dots.begin() == currentDotIndex;
+    return first - dots.begin() == correctLineCount;
 }
 
 bool ConnectDots::checkCondition(const Dot& dot, const Dot& previous) const {
     // A line that leaves the shape was already rejected in `onTouchMoved`.
-    if (condition != StraightLine) return true;
+    if (lineCondition != StraightLine) return true;
     PMLine line{previous.getCircle().centre, dot.getCircle().centre};
     return std::ranges::all_of(path, [&](Point p) { return line.distance(p) <= line.length() / 10 + 25; });
 }
@@ -151,7 +152,7 @@ void ConnectDots::paintRow(int y, int first, int last) {
 
 void ConnectDots::setPixelCheckingLogic(PMPixel pixel) {
     if (texture->getPixel(pixel.x, pixel.y) == paintColor) return;
-    if (texture->setPixel(pixel.x, pixel.y, paintColor)) stroke.push_back(pixel);
+    if (texture->setPixel(pixel.x, pixel.y, paintColor)) currentLinePixels.push_back(pixel);
 }
 
 bool ConnectDots::checkIfStrokeIsInsideTheShape(std::size_t from) const {
@@ -164,71 +165,74 @@ bool ConnectDots::checkIfStrokeIsInsideTheShape(std::size_t from) const {
     Point anchor = owner.getAnchorPointInPoints();
     // Some pixels can be skipped, because the outline of the shape is less precise than this distance.
     std::size_t step = std::size_t(std::clamp(radius, 5.0f, 50.0f));
-    for (; from < stroke.size(); from += step) {
-        Point p = Point{float(stroke[from].x), float(texture->getPixelHeight() - stroke[from].y)} - anchor;
+    for (; from < currentLinePixels.size(); from += step) {
+        Point p = Point{float(currentLinePixels[from].x),
+                        float(texture->getPixelHeight() - currentLinePixels[from].y)} -
+                  anchor;
         auto isInside = [&](Point aside) { return owner.getShape()->collides(p.x + aside.x, p.y + aside.y); };
         if (std::ranges::none_of(around, isInside)) return false;
     }
     return true;
 }
 
-void ConnectDots::keepStroke() {
-    for (PMPixel p : stroke) kept[texture->indexOf(p.x, p.y)] = paintColor;
-    stroke.clear();
+void ConnectDots::makeLinePermanent() {
+    for (PMPixel p : currentLinePixels) permanentImage[texture->indexOf(p.x, p.y)] = paintColor;
+    currentLinePixels.clear();
 }
 
 void ConnectDots::applyWrongColorAndRemoveTrackPixels() {
-    for (PMPixel p : stroke) texture->setPixel(p.x, p.y, description->getWrongPaintColor());
-    wrong.insert(wrong.end(), stroke.begin(), stroke.end());
-    stroke.clear();
+    for (PMPixel p : currentLinePixels) texture->setPixel(p.x, p.y, description->getWrongPaintColor());
+    wrongLinePixels.insert(wrongLinePixels.end(), currentLinePixels.begin(), currentLinePixels.end());
+    currentLinePixels.clear();
     path.clear();
-    if (wrongTime < 0) wrongTime = 0;
+    if (wrongLineAge < 0) wrongLineAge = 0;
 }
 
-void ConnectDots::takeBackWrong() {
-    takeBack(wrong, description->getWrongPaintColor());
-    wrongTime = -1;
+void ConnectDots::removeWrongLines() {
+    restorePixels(wrongLinePixels, description->getWrongPaintColor());
+    wrongLineAge = -1;
 }
 
 /// Restores the pixels that still have the colour `shown`. Pixels with another colour belong to a newer line.
-void ConnectDots::takeBack(std::vector<PMPixel>& pixels, Color4 shown) {
+void ConnectDots::restorePixels(std::vector<PMPixel>& pixels, Color4 shown) {
     for (PMPixel p : pixels)
         if (texture->getPixel(p.x, p.y) == shown)
-            texture->setPixel(p.x, p.y, kept[texture->indexOf(p.x, p.y)]);
+            texture->setPixel(p.x, p.y, permanentImage[texture->indexOf(p.x, p.y)]);
     pixels.clear();
 }
 
 // --- Maze
 
 MazeByLine::MazeByLine(PageItem& owner, const Ptr<DTOMazeByLine>& description)
-    : ConnectDots(owner, description), dotsLeft(dots) {}
+    : ConnectDots(owner, description), remainingDots(dots) {}
 
 void MazeByLine::onTouchMoved(const engine::Touch& touch) {
-    if (!dotsLeft.empty()) keepStroke();
+    if (!remainingDots.empty()) makeLinePermanent();
     ConnectDots::onTouchMoved(touch);
 }
 
-void MazeByLine::follow(Point onPage) { mazePath.push_back(onPage); }
+void MazeByLine::handleFingerPosition(Point onPage) { fingerPath.push_back(onPage); }
 
 void MazeByLine::onTouchEnded(const engine::Touch& touch) {
-    if (stillInside) keepStroke();
-    auto way = std::exchange(mazePath, {});
+    if (lineInsideShape) makeLinePermanent();
+    auto way = std::exchange(fingerPath, {});
     ConnectDots::onTouchEnded(touch);
     for (Point p : way)
-        if (auto dot = std::ranges::find_if(dotsLeft, [p](auto& d) { return d->getCircle().contains(p); });
-            dot != dotsLeft.end())
-            reach(*dot);
+        if (auto dot =
+                std::ranges::find_if(remainingDots, [p](auto& d) { return d->getCircle().contains(p); });
+            dot != remainingDots.end())
+            completeDot(*dot);
 }
 
-void MazeByLine::reach(Ptr<Dot> dot) {
-    std::erase(dotsLeft, dot);
-    if (dotsLeft.empty()) return owner.runActionById(description->getActionOnFinishGame());
+void MazeByLine::completeDot(Ptr<Dot> dot) {
+    std::erase(remainingDots, dot);
+    if (remainingDots.empty()) return owner.runActionById(description->getActionOnFinishGame());
     owner.runActionById(description->getActionOnDotConnected());
     dot->onDotConnected();
 }
 
 void MazeByLine::onTouchLost() {
-    mazePath.clear();
+    fingerPath.clear();
     ConnectDots::onTouchLost();
 }
 

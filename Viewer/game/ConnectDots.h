@@ -12,7 +12,7 @@ namespace pagemoor {
 class ConnectDots : public Paint {
 public:
     /// The condition that a line between two dots must fulfil.
-    enum Condition { StraightLine, InsideShape, Anything };
+    enum LineCondition { StraightLine, InsideShape, AnyLine };
 
     ConnectDots(PageItem& owner, const Ptr<DTOConnectDots>& description);
 
@@ -34,33 +34,33 @@ protected:
     virtual void setPixelCheckingLogic(PMPixel pixel);
     void paintRow(int y, int first, int last) override;
     /// Called when the finger has moved to a point of the page.
-    virtual void follow(Point onPage);
+    virtual void handleFingerPosition(Point onPage);
     /// Returns the dot whose circle contains the point, or null.
-    Dot* dotAt(Point onPage, const Dot* except = nullptr) const;
+    Dot* findDotAt(Point onPage, const Dot* except = nullptr) const;
     /// Makes the current line permanent.
-    void keepStroke();
+    void makeLinePermanent();
     /// Shows the current line in the "Wrong Paint Color". The line is removed a moment later.
     void applyWrongColorAndRemoveTrackPixels();
-    void takeBackWrong();
+    void removeWrongLines();
 
     Ptr<DTOConnectDots> description;
     std::vector<Ptr<Dot>> dots;
-    bool stillInside = true;
+    bool lineInsideShape = true;
 
 private:
     bool checkCondition(const Dot& dot, const Dot& previous) const;
     bool checkIfStrokeIsInsideTheShape(std::size_t from) const;
-    void takeBack(std::vector<PMPixel>& pixels, Color4 shown);
-    bool hasLinksLeft() const { return std::ranges::any_of(dots, &Dot::hasConnectDots); }
+    void restorePixels(std::vector<PMPixel>& pixels, Color4 shown);
+    bool hasMissingLines() const { return std::ranges::any_of(dots, &Dot::hasConnectableDots); }
 
-    int condition = StraightLine;
-    int currentDotIndex = 0; ///< the number of correct lines so far
+    int lineCondition = StraightLine;
+    int correctLineCount = 0; ///< the number of correct lines so far
     Dot* currentDot = nullptr;
     std::vector<Point> path; ///< the positions of the finger since the last dot, in page coordinates
-    std::vector<PMPixel> stroke, wrong;
+    std::vector<PMPixel> currentLinePixels, wrongLinePixels;
     /// the image without the current line and without wrong lines; empty between touches
-    std::vector<Color4> kept;
-    float wrongTime = -1; ///< the seconds since a line was marked as wrong, or -1
+    std::vector<Color4> permanentImage;
+    float wrongLineAge = -1; ///< the seconds since a line was marked as wrong, or -1
 };
 
 /// A touch behaviour for mazes: the reader draws a line through a shape. When the finger is lifted, all dots
@@ -75,13 +75,13 @@ public:
     void update(float dt) override { Paint::update(dt); }
 
 protected:
-    void follow(Point onPage) override;
+    void handleFingerPosition(Point onPage) override;
 
 private:
-    void reach(Ptr<Dot> dot);
+    void completeDot(Ptr<Dot> dot);
 
-    std::vector<Point> mazePath;
-    std::vector<Ptr<Dot>> dotsLeft;
+    std::vector<Point> fingerPath;
+    std::vector<Ptr<Dot>> remainingDots;
 };
 
 } // namespace pagemoor

@@ -7,7 +7,7 @@ namespace pagemoor {
 
 ConnectDotsItem::ConnectDotsItem(Page& page, Ptr<DTOConnectDotsItem> dto) : Sprite(page, dto) {
     auto game = cast<DTOConnectDots>(dto->getDtoTouchMove());
-    if (!game || !isAllSeen()) return;
+    if (!game || !areHiddenItemsShown()) return;
     addChild(dotLayer = make<engine::Node>());
     for (const auto& description : game->getDotList()) {
         dots.push_back(make<Dot>(getPage(), description));
@@ -26,6 +26,6 @@ void ConnectDotsItem::onEnter() {
     dotLayer->setScale(fromPage({1, 0}).distance(corner));
 }
 
-std::vector<PageItem*> ConnectDotsItem::getOrderedItems() { return pointersTo(dots); }
+std::vector<PageItem*> ConnectDotsItem::getOrderedItems() { return getPointers(dots); }
 
 } // namespace pagemoor

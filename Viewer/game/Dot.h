@@ -19,12 +19,12 @@ public:
     Dot(Page& page, Ptr<DTODot> dto);
 
     const PMCircle& getCircle() const { return circle; }
-    void addConnectDot(Dot& dot) { connectable.push_back(&dot); }
-    void removeConnectDot(Dot& dot) { std::erase(connectable, &dot); }
+    void addConnectDot(Dot& dot) { connectableDots.push_back(&dot); }
+    void removeConnectDot(Dot& dot) { std::erase(connectableDots, &dot); }
     bool canConnect(const Dot& dot) const {
-        return std::ranges::find(connectable, &dot) != connectable.end();
+        return std::ranges::find(connectableDots, &dot) != connectableDots.end();
     }
-    bool hasConnectDots() const { return !connectable.empty(); }
+    bool hasConnectableDots() const { return !connectableDots.empty(); }
 
     bool isReached() const { return reached; }
     void setReached(bool r) { reached = r; }
@@ -34,7 +34,7 @@ private:
     PMCircle circle;
     std::string actionOnDotConnected;
     /// the dots to which the reader can still draw a line; the game owns them
-    std::vector<const Dot*> connectable;
+    std::vector<const Dot*> connectableDots;
     bool reached = false;
 };
 

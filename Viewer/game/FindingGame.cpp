@@ -1,7 +1,7 @@
 #include "Viewer/game/FindingGame.h"
 
-#include "DTO/util/AssertBox.h"
-#include "Viewer/game/Places.h"
+#include "DTO/util/AssertError.h"
+#include "Viewer/game/PositionCheck.h"
 #include "Viewer/touch/SpringEffect.h"
 #include "utility/Log.h"
 #include "utility/Random.h"
@@ -14,15 +14,15 @@ using kiv::util::log::Log;
 // --- A target
 
 FindingGameTarget::FindingGameTarget(Page& page, Ptr<DTOFindingGameTarget> description, FindingGame& game)
-    : Sprite(page, description), game(game), remaining(game.getTimeToFind()) {}
+    : Sprite(page, description), game(game), remainingSeconds(game.getTimeToFind()) {}
 
 void FindingGameTarget::update(float dt) {
     Sprite::update(dt);
     if (found) return;
-    if (!inside)
-        remaining = game.getTimeToFind();
-    else if (remaining > dt)
-        remaining -= dt;
+    if (!insideLight)
+        remainingSeconds = game.getTimeToFind();
+    else if (remainingSeconds > dt)
+        remainingSeconds -= dt;
     else
         targetFound();
 }
@@ -39,20 +39,20 @@ void FindingGameTarget::targetFound() {
 void FindingGameTarget::applySpringEffect() {
     constexpr int strongest = 31; ///< the limit for the x and y displacement, in points
     constexpr float first = 0.7f, frequency = 3, damping = 0.7f;
-    const Point way{float(Random::below(strongest)), float(Random::below(strongest))};
+    const Point way{float(Random::drawBelow(strongest)), float(Random::drawBelow(strongest))};
     runAction(SpringEffect::createActionsInSequence({}, way * first, frequency, damping));
 }
 
 // --- The game
 
 FindingGame::FindingGame(Page& page, Ptr<DTOFindingGame> description)
-    : PageItemContainer(page, description), limits(*description),
+    : PageItemContainer(page, description), lensLimits(*description),
       toleranceRadius(description->getToleranceRadius()), timeToFind(description->getDeltaTimeToFindTarget()),
       actionWhenGameIsFinished(description->getActionWhenGameIsFinished()) {
     addRegion(*description);
     addTargets(*description);
     setTargetsPosition(description->getInnerPositions());
-    setContentSize(limits.getRange() * 2);
+    setContentSize(lensLimits.getRange() * 2);
     if (getContentSize().isEmpty())
         Log::WriteError("The lens needs room between its four limits, from \"Low X Limit\" on.");
     if (toleranceRadius <= 0) Log::WriteError("The lens finds nothing without a \"Tolerance Radius\".");
@@ -62,30 +62,30 @@ FindingGame::FindingGame(Page& page, Ptr<DTOFindingGame> description)
 void FindingGame::addRegion(const DTOFindingGame& description) {
     const auto& dto = description.getFindingGameRegion();
     if (!dto) return Log::WriteError("Nothing can be found without a \"Region\", the lens.");
-    adopt(lens = make<FindingGameRegion>(getPage(), dto));
-    lensStart = lens->getPosition();
+    addItem(lens = make<FindingGameRegion>(getPage(), dto));
+    lensStartPosition = lens->getPosition();
 }
 
 void FindingGame::addTargets(const DTOFindingGame& description) {
     for (const auto& target : description.getTargets()) {
         targets.push_back(make<FindingGameTarget>(getPage(), target, *this));
-        adopt(targets.back());
+        addItem(targets.back());
     }
 }
 
 void FindingGame::setTargetsPosition(std::vector<Point> positions) {
-    if (allHavePlaces(targets.size(), positions.size(), "Inner Positions"))
+    if (hasEnoughPositions(targets.size(), positions.size(), "Inner Positions"))
         Random::shuffle(positions);
     else
-        assertBox("Viewer/pm/book/page/item/game/FindingGame/FindingGame", "addPositions", 76);
+        showAssertError("Viewer/pm/book/page/item/game/FindingGame/FindingGame", "addPositions", 76);
     // If there are too few positions, the last targets keep their positions from the book.
     for (std::size_t i = 0; i < std::min(positions.size(), targets.size()); ++i)
         targets[i]->setPosition(positions[i]);
 }
 
-void FindingGame::search() {
+void FindingGame::updateTargetsInLight() {
     for (const auto& target : targets)
-        target->setInside(target->getPosition().distance(lens->getLight()) < toleranceRadius);
+        target->setInsideLight(target->getPosition().distance(lens->getLightCentre()) < toleranceRadius);
 }
 
 void FindingGame::removeTarget(FindingGameTarget& target) {
@@ -103,20 +103,20 @@ void FindingGame::checksIfTheGameFinished() {
 
 bool FindingGame::pageitemOnTouchBegan(Point point) {
     PageItemContainer::pageitemOnTouchBegan(point);
-    finger = convertToNodeSpace(point);
+    fingerPosition = convertToNodeSpace(point);
     if (lens) {
-        lens->setPosition(finger);
-        search();
+        lens->setPosition(fingerPosition);
+        updateTargetsInLight();
     }
     return true;
 }
 
 void FindingGame::onTouchMoved(Point point) {
     PageItemContainer::onTouchMoved(point);
-    Point now = convertToNodeSpace(point), way = now - std::exchange(finger, now);
+    Point now = convertToNodeSpace(point), way = now - std::exchange(fingerPosition, now);
     if (!lens) return;
-    lens->setPosition(limits.hold(lens->getPosition() + way));
-    search();
+    lens->setPosition(lensLimits.clamp(lens->getPosition() + way));
+    updateTargetsInLight();
 }
 
 /// Moves the lens back to its start position.
@@ -125,7 +125,7 @@ void FindingGame::onTouchMoved(Point point) {
 /// Therefore the targets are not updated here.
 void FindingGame::onTouchEnded(Point point) {
     PageItemContainer::onTouchEnded(point);
-    if (lens) lens->setPosition(lensStart);
+    if (lens) lens->setPosition(lensStartPosition);
 }
 
 } // namespace pagemoor

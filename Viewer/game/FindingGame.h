@@ -17,7 +17,7 @@ public:
     FindingGameRegion(Page& page, Ptr<DTOFindingGameRegion> dto)
         : Sprite(page, dto), flashlightRadius(dto->getFlashlightRadius()) {}
 
-    Point getLight() const { return getPosition() + Point{0, flashlightRadius}; }
+    Point getLightCentre() const { return getPosition() + Point{0, flashlightRadius}; }
     /// Returns false, so that the game receives the touch and moves the lens.
     bool pageitemOnTouchBegan(Point) override { return false; }
 
@@ -31,7 +31,7 @@ class FindingGameTarget : public Sprite {
 public:
     FindingGameTarget(Page& page, Ptr<DTOFindingGameTarget> dto, FindingGame& game);
 
-    void setInside(bool isInside) { inside = isInside; }
+    void setInsideLight(bool isInside) { insideLight = isInside; }
     void update(float dt) override;
 
 private:
@@ -39,8 +39,8 @@ private:
     void applySpringEffect();
 
     FindingGame& game;
-    float remaining; ///< the seconds for which the light must still stay on the target
-    bool inside = false, found = false;
+    float remainingSeconds; ///< the seconds for which the light must still stay on the target
+    bool insideLight = false, found = false;
 };
 
 /// A game in which the reader searches for hidden targets with a lens. The lens follows the finger. The
@@ -56,18 +56,18 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
     void onTouchEnded(Point point) override;
-    bool answersDrags() const override { return true; }
+    bool reactsToDrags() const override { return true; }
 
 private:
     void addRegion(const DTOFindingGame& description);
     void addTargets(const DTOFindingGame& description);
     void setTargetsPosition(std::vector<Point> positions);
-    void search();
+    void updateTargetsInLight();
 
     std::vector<Ptr<FindingGameTarget>> targets; ///< the targets that have not been removed yet
     Ptr<FindingGameRegion> lens;                 ///< null if missing
-    Point lensStart, finger;                     ///< in coordinates of the game
-    PlaneLimits limits;
+    Point lensStartPosition, fingerPosition;     ///< in coordinates of the game
+    PlaneLimits lensLimits;
     float toleranceRadius, timeToFind;
     std::string actionWhenGameIsFinished;
 };

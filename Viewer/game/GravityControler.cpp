@@ -10,14 +10,14 @@ using kiv::util::log::Log;
 
 namespace {
 
-constexpr float flightHome = 0.5f, throwTime = 0.2f;
+constexpr float returnDuration = 0.5f, leverDuration = 0.2f;
 
 /// Rotates a body that does not move. Otherwise it would look as if it were fixed to the page.
-void startToTumble(PhysicsBody& body) {
+void startRotation(PhysicsBody& body) {
     constexpr float still = 0.1f, widest = 0.3f;
     if (body.getBody() && body.getLinearVelocity().Length() <= still &&
         body.getBody()->GetAngularVelocity() <= still)
-        body.setAngularVelocity(kiv::util::Random::deviation() * widest);
+        body.setAngularVelocity(kiv::util::Random::drawSignedFraction() * widest);
 }
 
 } // namespace
@@ -37,7 +37,7 @@ GravityLever::GravityLever(Page& page, Ptr<DTOGravityLever> description, Gravity
 
 bool GravityLever::pageitemOnTouchBegan(Point point) {
     previousTouch = lastTouch = point;
-    wasGravityOn = isGravityOn;
+    wasGravityOnBefore = isGravityOn;
     return Sprite::pageitemOnTouchBegan(point);
 }
 
@@ -51,14 +51,14 @@ void GravityLever::onTouchEnded(Point point) {
     Sprite::onTouchEnded(point);
     // If a touch becomes a zoom gesture, it ends at an infinite position. Such a touch counts only if it has
     // dragged the lever.
-    if (point.isFinite() || isDragged()) setGravityOn(wasThrownOn());
-    runAction(engine::moveTo(throwTime, isGravityOn ? withGravityPosition : noGravityPosition));
+    if (point.isFinite() || isDragged()) setGravityOn(shouldTurnGravityOn());
+    runAction(engine::moveTo(leverDuration, isGravityOn ? withGravityPosition : noGravityPosition));
 }
 
 /// Returns whether gravity must be on after the touch. After a drag, the last movement of the finger decides.
 /// A tap reverses the state.
-bool GravityLever::wasThrownOn() const {
-    if (!isDragged()) return !wasGravityOn;
+bool GravityLever::shouldTurnGravityOn() const {
+    if (!isDragged()) return !wasGravityOnBefore;
     Point way = lastTouch - previousTouch, on = withGravityPosition - noGravityPosition;
     return way.x * on.x + way.y * on.y >= 0;
 }
@@ -86,22 +86,22 @@ GravityControler::GravityControler(Page& page, Ptr<DTOGravityControler> descript
     addChild(lever, lever->getDepth());
 }
 
-void GravityControler::gravityControler(bool takeAway) {
-    noGravity = takeAway;
+void GravityControler::gravityControler(bool turnOff) {
+    noGravity = turnOff;
     for (const auto& item : std::vector(items)) {
-        holdOrRelease(*item);
-        if (auto* body = PhysicsBody::of(*item); body && !takeAway) startToTumble(*body);
+        applyGravityState(*item);
+        if (auto* body = PhysicsBody::findFor(*item); body && !turnOff) startRotation(*body);
         for (auto* below : getAllPageItems(item->getChildren()))
-            if (below->getBehavior()) holdOrRelease(*below);
+            if (below->getBehavior()) applyGravityState(*below);
     }
 }
 
-void GravityControler::holdOrRelease(PageItem& item) {
+void GravityControler::applyGravityState(PageItem& item) {
     if (!noGravity)
         item.stopAllActions();
     else
-        item.runAction(engine::spawn(
-            {engine::moveTo(flightHome, item.getOriginalPosition()), engine::rotateTo(flightHome, 0)}));
+        item.runAction(engine::spawn({engine::moveTo(returnDuration, item.getOriginalPosition()),
+                                      engine::rotateTo(returnDuration, 0)}));
     setIsPhysicsOn(item, !noGravity, noGravity);
 }
 

@@ -18,10 +18,10 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
     void onTouchEnded(Point point) override;
-    bool answersDrags() const override { return true; }
+    bool reactsToDrags() const override { return true; }
 
 private:
-    bool wasThrownOn() const;
+    bool shouldTurnGravityOn() const;
     void setGravityOn(bool on);
 
     GravityControler& controller; ///< owns this lever
@@ -29,23 +29,23 @@ private:
     GameSound turnOnSound, turnOffSound;
     Point previousTouch, lastTouch;
     bool isGravityOn = false;
-    bool wasGravityOn = false; ///< whether gravity was on when the touch began
+    bool wasGravityOnBefore = false; ///< whether gravity was on when the touch began
 };
 
 /// A container with a lever that turns gravity on and off. While gravity is on, the items in the container
 /// fall. When it is turned off, they return to their original positions.
-class GravityControler : public PageItemContainer, public BodyOwner {
+class GravityControler : public PageItemContainer, public GravityOwner {
 public:
     GravityControler(Page& page, Ptr<DTOGravityControler> dto);
 
     /// Turns gravity off or on for all items in the container.
-    void gravityControler(bool takeAway);
+    void gravityControler(bool turnOff);
 
-    bool holdsItems() const override { return noGravity; }
+    bool isGravityOff() const override { return noGravity; }
     std::vector<PageItem*> getOrderedItems() override;
 
 private:
-    void holdOrRelease(PageItem& item);
+    void applyGravityState(PageItem& item);
 
     Ptr<GravityLever> lever;
     bool noGravity = true;

@@ -1,6 +1,6 @@
 #include "Viewer/game/MatchPairs.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 
 namespace pagemoor {
 
@@ -21,7 +21,7 @@ MatchPair::MatchPair(Page& page, Ptr<DTOMatchPair> description) : PageItem(page,
         images.push_back(std::move(image));
     }
     if (images.size() == 2) return;
-    BookPlace place(*description);
+    ErrorContext place(*description);
     Log::WriteError("a pair takes a \"Sprite 1\" and a \"Sprite 2\"; without them its game never ends");
 }
 
@@ -41,7 +41,7 @@ void MatchPair::setActive(bool active) {
     for (const auto& image : images) image->setActive(active);
 }
 
-std::vector<PageItem*> MatchPair::getOrderedItems() { return pointersTo(images); }
+std::vector<PageItem*> MatchPair::getOrderedItems() { return getPointers(images); }
 
 // --- The game
 
@@ -55,17 +55,17 @@ MatchPairs::MatchPairs(Page& page, Ptr<DTOMatchPairs> description) : PageItemCon
 
 void MatchPairs::pairTouched(MatchPair& pair, MatchImage& image) {
     if (isSameImageOfLastTouched(image)) {
-        fail();
+        handleMistake();
     } else if (isFromSamePairOfLastTouched(pair, image)) {
         pair.pairMatched();
-        ++matchedPairs;
+        ++matchedPairCount;
         image.brighten();
         setLastTouched(nullptr, nullptr);
     } else if (!selectedImage) {
         setLastTouched(&pair, &image);
     } else {
         image.brighten();
-        fail();
+        handleMistake();
     }
     checkIfGameFinished();
 }
@@ -76,7 +76,7 @@ void MatchPairs::setLastTouched(MatchPair* pair, MatchImage* image) {
     selectedImage = image;
 }
 
-void MatchPairs::fail() {
+void MatchPairs::handleMistake() {
     setLastTouched(nullptr, nullptr);
     forceRunActionById(getDTOAs<DTOMatchPairs>()->getOpenedFailId());
 }
@@ -86,7 +86,7 @@ void MatchPairs::fail() {
 /// Compatibility: existing books contain games with additional items. These items count as pairs that cannot
 /// be matched, so the final action never runs.
 void MatchPairs::checkIfGameFinished() {
-    if (matchedPairs < int(items.size())) return;
+    if (matchedPairCount < int(items.size())) return;
     for (const auto& item : items) item->setActive(false);
     setTouched(true);
     forceRunActionById(getDTOAs<DTOMatchPairs>()->getFinishedId());

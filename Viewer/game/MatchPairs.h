@@ -58,10 +58,10 @@ private:
     }
     /// Sets the selected image and its pair. Both are null if nothing is selected.
     void setLastTouched(MatchPair* pair, MatchImage* image);
-    void fail();
+    void handleMistake();
     void checkIfGameFinished();
 
-    int matchedPairs = 0;
+    int matchedPairCount = 0;
     Ptr<MatchPair> selectedPair;
     Ptr<MatchImage> selectedImage;
 };

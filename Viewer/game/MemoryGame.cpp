@@ -2,7 +2,7 @@
 
 #include "DTO/util/PMLanguage.h"
 #include "Viewer/book/Page.h"
-#include "Viewer/game/Places.h"
+#include "Viewer/game/PositionCheck.h"
 #include "Viewer/text/PMTime.h"
 #include "utility/Log.h"
 #include "utility/Random.h"
@@ -15,7 +15,7 @@ using kiv::util::log::Log;
 namespace {
 
 constexpr float showTime = 3, failedPairTime = 1.2f;
-constexpr float degreesAFrame = 15;
+constexpr float degreesPerFrame = 15;
 
 } // namespace
 
@@ -24,10 +24,10 @@ constexpr float degreesAFrame = 15;
 MemoryCard::MemoryCard(Page& page, Ptr<DTOMemoryCard> description, int pair)
     : PageItem(page, description), pair(pair),
       front(make<Sprite3D>(getPage(), description->getSpriteFront())),
-      behind(make<Sprite3D>(getPage(), description->getSpriteBehind())) {
+      back(make<Sprite3D>(getPage(), description->getSpriteBehind())) {
     // the back would look mirrored, because it is visible only after a half rotation
-    behind->setMirrorImage(true);
-    for (const auto& image : {front, behind}) {
+    back->setMirrorImage(true);
+    for (const auto& image : {front, back}) {
         image->setAnchorPoint({0, 0});
         addChild(image);
     }
@@ -39,15 +39,15 @@ MemoryCard::MemoryCard(Page& page, Ptr<DTOMemoryCard> description, int pair)
 /// Shows the image that is nearer to the reader, and hides the other one. If a record has the same distance
 /// for both images, the front counts as nearer.
 void MemoryCard::setYaw(float degrees) {
-    for (const auto& image : {front, behind}) image->setTurn({degrees});
+    for (const auto& image : {front, back}) image->setRotation3D({degrees});
     bool frontIsNearer =
-        front->getDTOAs<DTOSprite3D>()->getZDistance() >= behind->getDTOAs<DTOSprite3D>()->getZDistance();
+        front->getDTOAs<DTOSprite3D>()->getZDistance() >= back->getDTOAs<DTOSprite3D>()->getZDistance();
     bool turnedAway = degrees > 90 && degrees < 270;
     front->setVisible(frontIsNearer != turnedAway);
-    behind->setVisible(frontIsNearer == turnedAway);
+    back->setVisible(frontIsNearer == turnedAway);
 }
 
-void MemoryCard::turn(float delay) {
+void MemoryCard::turnOver(float delay) {
     closeDelay = delay;
     turning = true;
 }
@@ -56,7 +56,7 @@ void MemoryCard::update(float dt) {
     PageItem::update(dt);
     if (!turning) return;
     if (open && (closeDelay -= dt) > 0) return;
-    float yaw = front->getTurn().yaw + degreesAFrame, end = open ? 360 : 180;
+    float yaw = front->getRotation3D().yaw + degreesPerFrame, end = open ? 360 : 180;
     setYaw(yaw < 360 ? yaw : 0);
     if (yaw < end) return;
     open = !open;
@@ -69,15 +69,15 @@ bool MemoryCard::pageitemOnTouchBegan(Point point) {
     auto* game = findParent<MemoryGame>();
     if (!game || turning || matched || open) return true;
     game->onCardTouched();
-    turn();
+    turnOver();
     return true;
 }
 
 // --- Setup
 
 MemoryGame::MemoryGame(Page& page, Ptr<DTOMemoryGame> description)
-    : PageItemContainer(page, description), movesText(addCountingText(*this, description->getMovesText())),
-      timeText(addCountingText(*this, description->getTimeText())) {
+    : PageItemContainer(page, description), movesText(addCounterText(*this, description->getMovesText())),
+      timeText(addCounterText(*this, description->getTimeText())) {
     if (movesText && timeText) {
         movesText->updateText("0");
         timeText->updateText("00:00");
@@ -86,14 +86,14 @@ MemoryGame::MemoryGame(Page& page, Ptr<DTOMemoryGame> description)
     addCards();
     shuffleCards();
     startCountdown = showTime;
-    for (const auto& card : cards) card->turn();
+    for (const auto& card : cards) card->turnOver();
 }
 
 void MemoryGame::addCards() {
     int pair = -1;
     for (const auto& card : description().getMemoryCards()) {
         ++pair;
-        if (!PMLanguage::isFor(card->getLanguage(), getBook().getLanguage())) continue;
+        if (!PMLanguage::isForLanguage(card->getLanguage(), getBook().getLanguage())) continue;
         if (!card->getSpriteFront() || !card->getSpriteBehind()) {
             Log::WriteError("a memory card takes a \"Sprite Front\" and a \"Sprite Behind\"");
             continue;
@@ -103,28 +103,28 @@ void MemoryGame::addCards() {
             addToItems(cards.back());
             addChild(cards.back());
         }
-        ++pairsLeft;
+        ++remainingPairs;
     }
 }
 
 void MemoryGame::shuffleCards() {
     auto positions = description().getCardPositions();
-    if (!allHavePlaces(cards.size(), positions.size(), "Cards Positions")) return;
+    if (!hasEnoughPositions(cards.size(), positions.size(), "Cards Positions")) return;
     Random::shuffle(positions);
     for (std::size_t i = 0; i < cards.size(); ++i) cards[i]->setPosition(positions[i]);
 }
 
 void MemoryGame::initialLogic() {
-    for (const auto& card : cards) card->turn(showTime - 1);
+    for (const auto& card : cards) card->turnOver(showTime - 1);
 }
 
 // --- Play
 
 void MemoryGame::update(float dt) {
-    if (!begun && !isSeen()) return;
-    if (!std::exchange(begun, true)) scheduleOnce("initialLogic", 1, [this](float) { initialLogic(); });
+    if (!started && !isVisibleToReader()) return;
+    if (!std::exchange(started, true)) scheduleOnce("initialLogic", 1, [this](float) { initialLogic(); });
     startCountdown = std::max(0.0f, startCountdown - dt);
-    if (!playTime || pairsLeft == 0) return;
+    if (!playTime || remainingPairs == 0) return;
     *playTime += dt;
     if (timeText) timeText->updateText(PMTime::minutesAndSeconds(std::int64_t(*playTime)));
 }
@@ -134,8 +134,8 @@ void MemoryGame::onCardTouched() {
     if (!playTime) playTime = 0;
 }
 
-void MemoryGame::addMoves(int more) {
-    moves += more;
+void MemoryGame::addMoves(int count) {
+    moves += count;
     if (movesText) movesText->updateText(std::to_string(moves));
 }
 
@@ -144,7 +144,7 @@ void MemoryGame::addOpenedCardCheckingGameRules(MemoryCard& card) {
     // The cards of the last mistake need not stay open any longer, because the reader has opened the next
     // card.
     if (openedCards.size() == 2)
-        for (const auto& failed : std::exchange(openedCards, {})) failed->hurry();
+        for (const auto& failed : std::exchange(openedCards, {})) failed->endCloseDelay();
     openedCards.emplace_back(&card);
     if (!firstCard) {
         firstCard = &card;
@@ -152,23 +152,23 @@ void MemoryGame::addOpenedCardCheckingGameRules(MemoryCard& card) {
     }
     auto first = std::exchange(firstCard, nullptr);
     addMoves(1);
-    if (first->getPair() == card.getPair()) return pairFound(*first, card);
-    for (auto* failed : {first.get(), &card}) failed->turn(failedPairTime);
+    if (first->getPairIndex() == card.getPairIndex()) return handleFoundPair(*first, card);
+    for (auto* failed : {first.get(), &card}) failed->turnOver(failedPairTime);
     forceRunActionById(description().getOpenedFailId());
 }
 
-void MemoryGame::pairFound(MemoryCard& one, MemoryCard& other) {
+void MemoryGame::handleFoundPair(MemoryCard& one, MemoryCard& other) {
     openedCards.clear();
     one.setMatched();
     other.setMatched();
     forceRunActionById(description().getOpenedId());
-    if (--pairsLeft == 0) finish();
+    if (--remainingPairs == 0) finishGame();
 }
 
-void MemoryGame::finish() {
+void MemoryGame::finishGame() {
     setTouched(true);
     forceRunActionById(description().getFinishedId());
-    forceRunActionById(resultAction(description(), moves));
+    forceRunActionById(getResultAction(description(), moves));
 }
 
 bool MemoryGame::wasTouched() {

@@ -2,7 +2,7 @@
 
 #include "DTO/game/DTOMemoryCard.h"
 #include "DTO/game/DTOMemoryGame.h"
-#include "Viewer/game/Counting.h"
+#include "Viewer/game/GameCounter.h"
 #include "Viewer/plain/Sprite3D.h"
 
 namespace pagemoor {
@@ -14,23 +14,23 @@ public:
     /// Two cards with the same `pair` belong together.
     MemoryCard(Page& page, Ptr<DTOMemoryCard> dto, int pair);
 
-    int getPair() const { return pair; }
+    int getPairIndex() const { return pair; }
     /// Turns the card over. An open card waits for `delay` seconds first.
-    void turn(float delay = 0);
+    void turnOver(float delay = 0);
     /// Ends the delay of a card that is waiting to close.
-    void hurry() { closeDelay = 0; }
+    void endCloseDelay() { closeDelay = 0; }
     /// Marks the card as found, so that it stays open.
     void setMatched() { matched = true; }
 
     void update(float dt) override;
     bool pageitemOnTouchBegan(Point point) override;
-    std::vector<PageItem*> getOrderedItems() override { return {front.get(), behind.get()}; }
+    std::vector<PageItem*> getOrderedItems() override { return {front.get(), back.get()}; }
 
 private:
     void setYaw(float degrees);
 
     const int pair;
-    Ptr<Sprite3D> front, behind;
+    Ptr<Sprite3D> front, back;
     float closeDelay = 0;
     bool turning = false, open = false, matched = false;
 };
@@ -45,7 +45,7 @@ public:
     void onCardTouched();
     /// Called when a card has opened. Compares every second card with the card before.
     void addOpenedCardCheckingGameRules(MemoryCard& card);
-    void addMoves(int more);
+    void addMoves(int count);
 
     void update(float dt) override;
     bool wasTouched() override;
@@ -55,15 +55,15 @@ private:
     void addCards();
     void shuffleCards();
     void initialLogic();
-    void pairFound(MemoryCard& one, MemoryCard& other);
-    void finish();
+    void handleFoundPair(MemoryCard& one, MemoryCard& other);
+    void finishGame();
 
     std::vector<Ptr<MemoryCard>> cards, openedCards;
     Ptr<MemoryCard> firstCard; ///< the first card of the current move, or null
     Ptr<Text> movesText, timeText;
     float startCountdown = 0; ///< the remaining seconds in which all cards are open at the beginning
-    bool begun = false;       ///< whether the game has become visible since it was created
-    int moves = 0, pairsLeft = 0;
+    bool started = false;     ///< whether the game has become visible since it was created
+    int moves = 0, remainingPairs = 0;
     /// the seconds since the first touch, without the time in which the page was paused
     std::optional<double> playTime;
 };

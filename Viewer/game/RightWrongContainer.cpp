@@ -1,6 +1,6 @@
 #include "Viewer/game/RightWrongContainer.h"
 
-#include "Viewer/game/Places.h"
+#include "Viewer/game/PositionCheck.h"
 #include "utility/Log.h"
 #include "utility/PMStringUtil.h"
 #include "utility/Random.h"
@@ -16,7 +16,7 @@ namespace {
 
 /// Reads the values of "Positions". Each text contains either both coordinates of a position or only one of
 /// them. If a coordinate is missing, the answer for this position is not shown.
-std::vector<std::optional<Point>> readPlaces(const Strings& texts) {
+std::vector<std::optional<Point>> parsePositions(const Strings& texts) {
     auto numbersOf = [](const std::string& text) { return PMStringUtil::ParseVectorOfInts(text, ';'); };
     std::vector<std::optional<Point>> places;
     if (!texts.empty() && numbersOf(texts.front()).size() == 1) {
@@ -41,15 +41,16 @@ RightWrongSprite::RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> descript
     : Sprite(page, description), right(right) {
     // A sprite without an action on tap gets no default shape, so that the items below it receive the touch.
     for (const auto& picture : description->getRightWrongSpriteList()) {
-        pictures.push_back(make<Sprite>(getPage(), picture));
-        if (!picture->getActionOnTapId().empty()) pictures.back()->shapeWithoutDTO();
+        innerSprites.push_back(make<Sprite>(getPage(), picture));
+        if (!picture->getActionOnTapId().empty()) innerSprites.back()->shapeWithoutDTO();
     }
-    if (pictures.empty() && !description->getActionOnTapId().empty()) shapeWithoutDTO();
+    if (innerSprites.empty() && !description->getActionOnTapId().empty()) shapeWithoutDTO();
 }
 
 bool RightWrongSprite::wasTouched() {
-    return pictures.empty() ? Sprite::wasTouched()
-                            : std::ranges::any_of(pictures, [](const auto& p) { return p->wasTouched(); });
+    return innerSprites.empty()
+               ? Sprite::wasTouched()
+               : std::ranges::any_of(innerSprites, [](const auto& p) { return p->wasTouched(); });
 }
 
 // --- The game
@@ -57,14 +58,14 @@ bool RightWrongSprite::wasTouched() {
 RightWrongContainer::RightWrongContainer(Page& page, Ptr<DTORightWrongContainer> description)
     : PageItem(page, description) {
     Random::seedForGame();
-    pick(description->getRightSprites(), description->getNumberOfRightPositions(), true);
-    pick(description->getWrongSprites(), description->getNumberOfWrongPositions(), false);
-    Random::shuffle(entries);
-    place();
+    selectAnswers(description->getRightSprites(), description->getNumberOfRightPositions(), true);
+    selectAnswers(description->getWrongSprites(), description->getNumberOfWrongPositions(), false);
+    Random::shuffle(selectedAnswers);
+    placeAnswers();
 }
 
-void RightWrongContainer::pick(const std::vector<Ptr<DTORightWrongSprite>>& descriptions, int count,
-                               bool right) {
+void RightWrongContainer::selectAnswers(const std::vector<Ptr<DTORightWrongSprite>>& descriptions, int count,
+                                        bool right) {
     int described = int(descriptions.size());
     if (count > described || (count < 1 && described > 0)) {
         const std::string kind = right ? "Right" : "Wrong";
@@ -72,34 +73,34 @@ void RightWrongContainer::pick(const std::vector<Ptr<DTORightWrongSprite>>& desc
                         std::to_string(described) + " \"" + kind + " Sprites\" are shown, and is " +
                         std::to_string(count));
     }
-    for (int i : Random::pick(std::min(count, described), described))
-        entries.push_back(make<RightWrongSprite>(getPage(), descriptions[i], right));
+    for (int i : Random::drawDistinct(std::min(count, described), described))
+        selectedAnswers.push_back(make<RightWrongSprite>(getPage(), descriptions[i], right));
 }
 
-void RightWrongContainer::place() {
-    auto places = readPlaces(getDTOAs<DTORightWrongContainer>()->getPositions());
-    allHavePlaces(entries.size(), places.size(), "Positions");
+void RightWrongContainer::placeAnswers() {
+    auto places = parsePositions(getDTOAs<DTORightWrongContainer>()->getPositions());
+    hasEnoughPositions(selectedAnswers.size(), places.size(), "Positions");
     auto add = [this](const Ptr<Sprite>& item) {
         addChild(item, item->getDepth());
-        shown.push_back(item.get());
+        visibleSprites.push_back(item.get());
     };
-    for (std::size_t i = 0; i < std::min(entries.size(), places.size()); ++i) {
+    for (std::size_t i = 0; i < std::min(selectedAnswers.size(), places.size()); ++i) {
         if (!places[i]) continue;
-        entries[i]->setPosition(entries[i]->getPosition() + *places[i]);
-        for (const auto& picture : entries[i]->getPictures()) {
+        selectedAnswers[i]->setPosition(selectedAnswers[i]->getPosition() + *places[i]);
+        for (const auto& picture : selectedAnswers[i]->getInnerSprites()) {
             picture->setPosition(*places[i]);
             add(picture);
         }
-        add(entries[i]);
+        add(selectedAnswers[i]);
     }
 }
 
 bool RightWrongContainer::wasTouched() {
     auto touched = std::ranges::count_if(
-        entries, [](const auto& entry) { return entry->isRight() && entry->wasTouched(); });
+        selectedAnswers, [](const auto& entry) { return entry->isRight() && entry->wasTouched(); });
     return touched >= getDTOAs<DTORightWrongContainer>()->getNumberOfRightPositions();
 }
 
-std::vector<PageItem*> RightWrongContainer::getOrderedItems() { return shown; }
+std::vector<PageItem*> RightWrongContainer::getOrderedItems() { return visibleSprites; }
 
 } // namespace pagemoor

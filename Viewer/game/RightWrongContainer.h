@@ -13,14 +13,14 @@ public:
     RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> dto, bool right);
 
     bool isRight() const { return right; }
-    const std::vector<Ptr<Sprite>>& getPictures() const { return pictures; }
+    const std::vector<Ptr<Sprite>>& getInnerSprites() const { return innerSprites; }
 
     bool wasTouched() override;
     bool wasInteractivityEnded() override { return wasTouched(); }
 
 private:
     const bool right;
-    std::vector<Ptr<Sprite>> pictures;
+    std::vector<Ptr<Sprite>> innerSprites;
 };
 
 /// A game in which the reader must touch the right answers. The game selects some right and some wrong
@@ -35,11 +35,12 @@ public:
     std::vector<PageItem*> getOrderedItems() override;
 
 private:
-    void pick(const std::vector<Ptr<DTORightWrongSprite>>& descriptions, int count, bool right);
-    void place();
+    void selectAnswers(const std::vector<Ptr<DTORightWrongSprite>>& descriptions, int count, bool right);
+    void placeAnswers();
 
-    std::vector<Ptr<RightWrongSprite>> entries; ///< the selected answers, including those without a position
-    std::vector<PageItem*> shown;               ///< the answers that have a position, and their sprites
+    std::vector<Ptr<RightWrongSprite>>
+        selectedAnswers;                   ///< the selected answers, including those without a position
+    std::vector<PageItem*> visibleSprites; ///< the answers that have a position, and their sprites
 };
 
 } // namespace pagemoor

@@ -8,25 +8,25 @@ namespace pagemoor {
 
 namespace {
 
-constexpr float fading = 1; ///< seconds
+constexpr float fadeDuration = 1; ///< seconds
 
-void flash(engine::Sprite* mark, Point point) {
+void flashMark(engine::Sprite* mark, Point point) {
     if (!mark) return;
     mark->stopAllActions();
     mark->setPosition(point);
     mark->setOpacity(255);
-    mark->runAction(engine::fadeOut(fading));
+    mark->runAction(engine::fadeOut(fadeDuration));
 }
 
 } // namespace
 
 SevenDiffeerencesGame::SevenDiffeerencesGame(Page& page, Ptr<DTOSevenDifferencesGame> dto)
     : Sprite(page, dto), description(dto), rightMark(addMark(dto->getRightMark())),
-      wrongMark(addMark(dto->getWrongMark())), found(dto->getDifferenceSpots().size()) {
+      wrongMark(addMark(dto->getWrongMark())), foundDifferences(dto->getDifferenceSpots().size()) {
     initMarkers();
     initSpots();
     shapeWithoutDTO();
-    if (found.empty() || description->getHitRadius() <= 0)
+    if (foundDifferences.empty() || description->getHitRadius() <= 0)
         kiv::util::log::Log::WriteError(
             "No difference can be found without \"Difference Spots\" and a \"Hit Radius\".");
 }
@@ -56,30 +56,30 @@ void SevenDiffeerencesGame::initSpots() {
     }
 }
 
-std::vector<PageItem*> SevenDiffeerencesGame::getOrderedItems() { return pointersTo(markers); }
+std::vector<PageItem*> SevenDiffeerencesGame::getOrderedItems() { return getPointers(markers); }
 
 /// Contains the marks of the differences that have been found. If a fade made the other marks visible, they
 /// would reveal the solution.
-Looks SevenDiffeerencesGame::getLooks() {
-    auto looks = Sprite::getLooks().add(getOrderedItems());
+DrawnNodes SevenDiffeerencesGame::getDrawnNodes() {
+    auto looks = Sprite::getDrawnNodes().add(getOrderedItems());
     for (std::size_t i = 0; i < staticMarks.size(); ++i)
-        if (found[i]) looks.push_back(staticMarks[i].get());
+        if (foundDifferences[i]) looks.push_back(staticMarks[i].get());
     return looks;
 }
 
 void SevenDiffeerencesGame::onTouchEnded(Point point) {
-    if (foundCount == int(found.size()) || !isTap(point)) return;
+    if (foundCount == int(foundDifferences.size()) || !isTap(point)) return;
     int spot = testTouchedPoint(getPage().convertToItemsPoint(point));
     if (spot == -1) return callbackWrongHit(convertToNodeSpace(point));
     callbackTrueHit(convertToNodeSpace(point), spot);
-    if (foundCount == int(found.size())) forceRunActionById(description->getWinningActionID());
+    if (foundCount == int(foundDifferences.size())) forceRunActionById(description->getWinningActionID());
 }
 
 int SevenDiffeerencesGame::testTouchedPoint(Point point) const {
     const Point twin{float(description->getDifferencesOffsetX()),
                      float(description->getDifferencesOffsetY())};
-    for (std::size_t i = 0; i < found.size(); ++i) {
-        if (found[i]) continue;
+    for (std::size_t i = 0; i < foundDifferences.size(); ++i) {
+        if (foundDifferences[i]) continue;
         Point spot =
             getPage().convertToItemsPoint(convertToWorldSpaceAR(description->getDifferenceSpots()[i]));
         if (std::min(spot.distance(point), (spot + twin).distance(point)) <= description->getHitRadius())
@@ -90,9 +90,9 @@ int SevenDiffeerencesGame::testTouchedPoint(Point point) const {
 
 void SevenDiffeerencesGame::callbackTrueHit(Point point, int spot) {
     auto i = std::size_t(spot);
-    found[i] = true;
-    if (i < staticMarks.size()) staticMarks[i]->runAction(engine::fadeIn(fading));
-    flash(rightMark.get(), point);
+    foundDifferences[i] = true;
+    if (i < staticMarks.size()) staticMarks[i]->runAction(engine::fadeIn(fadeDuration));
+    flashMark(rightMark.get(), point);
     forceRunActionById(description->getRightHitActionID());
     int number = description->getSequentialMarker() ? spot : foundCount;
     forceRunActionById(description->getMarkerActionID() + std::to_string(number));
@@ -101,7 +101,7 @@ void SevenDiffeerencesGame::callbackTrueHit(Point point, int spot) {
 }
 
 void SevenDiffeerencesGame::callbackWrongHit(Point point) {
-    flash(wrongMark.get(), point);
+    flashMark(wrongMark.get(), point);
     forceRunActionById(description->getWrongHitActionID());
 }
 

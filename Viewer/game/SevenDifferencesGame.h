@@ -23,8 +23,8 @@ public:
     SevenDiffeerencesGame(Page& page, Ptr<DTOSevenDifferencesGame> dto);
 
     std::vector<PageItem*> getOrderedItems() override;
-    Looks getLooks() override;
-    bool onlyFades(const engine::Node& child) const override { return &child != getBaseImage(); }
+    DrawnNodes getDrawnNodes() override;
+    bool isFadeOnly(const engine::Node& child) const override { return &child != getBaseImage(); }
     bool pageitemOnTouchBegan(Point) override { return true; }
     void onTouchEnded(Point point) override;
 
@@ -45,7 +45,7 @@ private:
     /// one for each difference, or empty if "Use Static Marker" is 0
     std::vector<Ptr<engine::Sprite>> staticMarks;
     Ptr<engine::Sprite> rightMark, wrongMark;
-    std::vector<bool> found;
+    std::vector<bool> foundDifferences;
     int foundCount = 0;
 };
 

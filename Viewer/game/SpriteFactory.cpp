@@ -48,7 +48,7 @@ public:
         float size = getScale();
         getBehavior()->setIsPhysicsOn(false);
         setSpriteScale(size / 3);
-        runToEnd(engine::sequence(
+        runUnstoppableAction(engine::sequence(
             {engine::scaleTo(growing, size, size), engine::call([this] { startPhysics(); })}));
         runAction(
             engine::moveBy(growing, {float(dto->getGrowingMoveByX()), float(dto->getGrowingMoveByY())}));
@@ -60,13 +60,14 @@ public:
         SpriteFromFactory::update(dt);
         constexpr float unsteady = 0.01f;
         if (!floating || !getBehavior()->isPhysicsOn()) return;
-        const float breath = unsteady * kiv::util::Random::deviation();
+        const float breath = unsteady * kiv::util::Random::drawSignedFraction();
         // The gravity of the world turns with the device. It may point up in any book while the device lies
         // almost flat, so the "Gravity Y" of the book must point up too.
         const auto world = getPage().getDTO()->getPageAttributes()->getWorldForPhysics();
         const b2Vec2 pull = getBehavior()->getBody()->GetWorld()->GetGravity();
-        const bool rises = weight <= 0 || (world && world->getGravityY() > 0 && pull.y > std::abs(pull.x));
-        getBehavior()->SetGravity(rises ? weight : weight - 1 - breath);
+        const bool rises =
+            gravityScale <= 0 || (world && world->getGravityY() > 0 && pull.y > std::abs(pull.x));
+        getBehavior()->SetGravity(rises ? gravityScale : gravityScale - 1 - breath);
     }
 
     void showDestroySprite(const Ptr<engine::Action>&) override {
@@ -79,13 +80,13 @@ private:
         getBehavior()->setIsPhysicsOn(true);
         getBehavior()->applyForce(dto->getInitialForceX(), dto->getInitialForceY());
         floating = getBehavior()->getBody();
-        if (floating) weight = getBehavior()->getBody()->GetGravityScale();
+        if (floating) gravityScale = getBehavior()->getBody()->GetGravityScale();
     }
 
     Ptr<DTOSpriteBubble> dto;
     Ptr<engine::Sprite> destroyImage;
     bool floating = false;
-    float weight = 0; ///< the gravity scale of the body: 1 for normal gravity
+    float gravityScale = 0; ///< the gravity scale of the body: 1 for normal gravity
 };
 
 /// A sprite that appears where the reader touched the factory, with a random size and rotation. It fades out
@@ -95,14 +96,14 @@ public:
     SpriteFadeOut(Page& page, SpriteFactory& factory, const Ptr<DTOSpriteFadeOut>& dto)
         : SpriteFromFactory(page, factory, dto) {
         setPosition(factory.getLastTouchLocation());
-        setSpriteScale(dto->getScale() + dto->getDeltaScale() * kiv::util::Random::deviation());
-        setRotation(180 * kiv::util::Random::deviation());
+        setSpriteScale(dto->getScale() + dto->getDeltaScale() * kiv::util::Random::drawSignedFraction());
+        setRotation(180 * kiv::util::Random::drawSignedFraction());
         scheduleOnce("removeSprite", dto->getLifeTime(), [this](float) { removeSprite(); });
     }
 
     void removeSprite() override {
         if (!getBaseImage()) return SpriteFromFactory::removeSprite();
-        getBaseImage()->runToEnd(engine::sequence(
+        getBaseImage()->runUnstoppableAction(engine::sequence(
             {engine::fadeOut(0.5f), engine::call([this] { SpriteFromFactory::removeSprite(); })}));
     }
 };
@@ -115,7 +116,7 @@ SpriteFactory::SpriteFactory(Page& page, Ptr<DTOSpriteFactory> description) : Pa
     setContentSize({float(description->getWidth()), float(description->getHeigth())});
 }
 
-Ptr<Sprite> SpriteFactory::makeSprite(const Ptr<DTOSprite>& description) {
+Ptr<Sprite> SpriteFactory::createSprite(const Ptr<DTOSprite>& description) {
     if (auto bubble = cast<DTOSpriteBubble>(description)) return make<SpriteBubble>(getPage(), *this, bubble);
     if (auto bug = cast<DTOBug>(description)) return Bug::bugWithDTO(getPage(), *this, bug);
     if (auto fading = cast<DTOSpriteFadeOut>(description))
@@ -125,7 +126,7 @@ Ptr<Sprite> SpriteFactory::makeSprite(const Ptr<DTOSprite>& description) {
 
 Ptr<Sprite> SpriteFactory::addSprite(const Ptr<DTOSprite>& description) {
     if (!description) return nullptr;
-    sprites.push_back(makeSprite(description));
+    sprites.push_back(createSprite(description));
     auto sprite = sprites.back();
     addChild(sprite);
     return sprite;
@@ -145,6 +146,6 @@ void SpriteFactory::runActionOnOldestChild(const std::string& actionId) {
     if (!sprites.empty()) sprites.front()->runActionById(actionId);
 }
 
-std::vector<PageItem*> SpriteFactory::getOrderedItems() { return pointersTo(sprites); }
+std::vector<PageItem*> SpriteFactory::getOrderedItems() { return getPointers(sprites); }
 
 } // namespace pagemoor

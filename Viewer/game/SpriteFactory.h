@@ -40,10 +40,10 @@ public:
     std::vector<PageItem*> getOrderedItems() override;
     /// Contains the factory itself too. Otherwise a fade would have no node to run on after all sprites are
     /// removed.
-    Looks getLooks() override { return Looks{this}.add(getOrderedItems()); }
+    DrawnNodes getDrawnNodes() override { return DrawnNodes{this}.add(getOrderedItems()); }
 
 private:
-    Ptr<Sprite> makeSprite(const Ptr<DTOSprite>& description);
+    Ptr<Sprite> createSprite(const Ptr<DTOSprite>& description);
 
     std::vector<Ptr<Sprite>> sprites;
 };

@@ -36,18 +36,19 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
     void onTouchEnded(Point point) override;
-    bool answersDrags() const override { return true; }
-    Looks getLooks() override { return Sprite::getLooks().add(copy.get()); }
+    bool reactsToDrags() const override { return true; }
+    DrawnNodes getDrawnNodes() override { return Sprite::getDrawnNodes().add(copy.get()); }
 
 private:
-    enum class Way { Unknown, Vertical, Sideways };
-    void findWay(Point point);
+    enum class DragDirection { Unknown, Vertical, Sideways };
+    void detectDragDirection(Point point);
 
     StickerContainer& container;
     Ptr<StickerCopy> copy; ///< the copy that the finger is dragging, or null
-    Way way = Way::Unknown;
+    DragDirection dragDirection = DragDirection::Unknown;
     Point start; ///< the position of the finger when the touch began or when the palette was last scrolled
-    std::int64_t moving = 0; ///< the time when the finger began to move, in microseconds; 0 before that
+    std::int64_t moveStartTime =
+        0; ///< the time when the finger began to move, in microseconds; 0 before that
 };
 
 /// A palette of stickers that the reader drags onto the page.
@@ -66,8 +67,8 @@ public:
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
-    bool answersDrags() const override { return scrolls(); }
-    Looks getLooks() override;
+    bool reactsToDrags() const override { return scrolls(); }
+    DrawnNodes getDrawnNodes() override;
 
 private:
     void addStickers();
@@ -76,10 +77,10 @@ private:
     Ptr<DTOStickerContainer> description;
     GameSound createSound, touchEndedSound;
     Ptr<engine::Sprite> background; ///< null if missing
-    std::vector<Ptr<Sticker>> palette;
+    std::vector<Ptr<Sticker>> paletteStickers;
     /// the y range of the palette; a sticker that leaves it at one end reappears at the other end
-    Limits band;
-    Point finger;
+    Limits scrollLimits;
+    Point fingerPosition;
 };
 
 } // namespace pagemoor

@@ -1,9 +1,9 @@
 #include "Viewer/game/TargetSpriteContainer.h"
 
-#include "DTO/book/BookPlace.h"
-#include "DTO/util/AssertBox.h"
+#include "DTO/book/ErrorContext.h"
+#include "DTO/util/AssertError.h"
 #include "Viewer/body/PhysicsBody.h"
-#include "Viewer/game/Places.h"
+#include "Viewer/game/PositionCheck.h"
 #include "utility/Log.h"
 #include "utility/Random.h"
 
@@ -15,7 +15,7 @@ constexpr float never = -1; ///< the value of an interval that never ends
 constexpr float removalDelay = 0.1f;
 
 /// Advances a timer by `dt` seconds. Returns whether its time is over.
-bool runs(float& timer, float dt) {
+bool advanceTimer(float& timer, float dt) {
     if (timer == never) return false;
     if (timer <= dt) return true;
     timer -= dt;
@@ -30,28 +30,28 @@ TargetSprite::TargetSprite(Page& page, Ptr<DTOTargetSprite> description, TargetS
         particles = make<Particles>(getPage(), sparks);
         addChild(particles, particles->getDepth());
     }
-    if (!Facing::isDirection(description->getDirection())) {
-        complainOfValue("Direction", {"Right", "Left"}, description->getDirection());
-        assertBox("Viewer/pm/book/page/item/MultiSprite/TargetSprite", "TargetSprite", 31);
+    if (!FacingDirection::isDirection(description->getDirection())) {
+        reportInvalidValue("Direction", {"Right", "Left"}, description->getDirection());
+        showAssertError("Viewer/pm/book/page/item/MultiSprite/TargetSprite", "TargetSprite", 31);
     }
-    if (BookPlace place(*description); !cast<DTOPhysicsBody>(description->getBehavior()))
+    if (ErrorContext place(*description); !cast<DTOPhysicsBody>(description->getBehavior()))
         kiv::util::log::Log::WriteError("It neither swims nor is eaten without a \"Physics Body\" in "
                                         "\"Behavior\", and a \"Shape\"");
 }
 
-void TargetSprite::swim(float speed, bool changeDirection) {
-    if (auto* body = PhysicsBody::of(*this); body && changes) {
+void TargetSprite::moveRandomly(float speed, bool changeDirection) {
+    if (auto* body = PhysicsBody::findFor(*this); body && movesInNextCall) {
         auto [x, y] = randDirection();
         if (changeDirection)
-            facing.turn(*this, x);
+            facing.faceMovement(*this, x);
         else
             x = facing.isLeft() ? -std::abs(x) : std::abs(x);
         body->setLinearVelocity({speed * x, speed * y});
     }
-    changes = kiv::util::Random::draw() & 1;
+    movesInNextCall = kiv::util::Random::draw() & 1;
 }
 
-bool TargetSprite::hit() {
+bool TargetSprite::markHit() {
     if (std::exchange(wasHit, true)) return false;
     if (particles) particles->startParticles();
     return true;
@@ -64,14 +64,15 @@ TargetSpriteContainer::TargetSpriteContainer(Page& page, Ptr<DTOTargetSpriteCont
       changeTimer(changeInterval), actionWhenGameIsFinished(description->getActionWhenGameIsFinished()) {
     for (const auto& target : description->getTargetSprite()) {
         targets.push_back(make<TargetSprite>(getPage(), target, *this));
-        adopt(targets.back());
+        addItem(targets.back());
     }
     placeTargets(description->getTargetPositions(), description->getEnableRandom());
 }
 
 void TargetSpriteContainer::placeTargets(std::vector<Point> positions, bool shuffled) {
-    if (!allHavePlaces(targets.size(), positions.size(), "Target Positions"))
-        assertBox("Viewer/pm/book/page/item/MultiSprite/TargetSpriteContainer", "TargetSpriteContainer", 67);
+    if (!hasEnoughPositions(targets.size(), positions.size(), "Target Positions"))
+        showAssertError("Viewer/pm/book/page/item/MultiSprite/TargetSpriteContainer", "TargetSpriteContainer",
+                        67);
     else if (shuffled)
         kiv::util::Random::shuffle(positions);
     for (std::size_t i = 0; i < std::min(positions.size(), targets.size()); ++i)
@@ -85,23 +86,23 @@ void TargetSpriteContainer::onEnter() {
 
 void TargetSpriteContainer::update(float dt) {
     PageItemContainer::update(dt);
-    if (runs(changeTimer, dt)) {
+    if (advanceTimer(changeTimer, dt)) {
         moveTimer = moveInterval;
         moveTargets(true);
         changeTimer = changeInterval;
     }
-    if (runs(moveTimer, dt)) {
+    if (advanceTimer(moveTimer, dt)) {
         moveTargets(false);
         moveTimer = moveInterval;
     }
 }
 
 void TargetSpriteContainer::moveTargets(bool changeDirection) {
-    for (const auto& target : targets) target->swim(velocity, changeDirection);
+    for (const auto& target : targets) target->moveRandomly(velocity, changeDirection);
 }
 
 void TargetSpriteContainer::destroyTarget(TargetSprite& target) {
-    if (!target.hit()) return;
+    if (!target.markHit()) return;
     target.scheduleOnce("removeTarget", removalDelay, [this, &target](float) { removeTarget(&target); });
 }
 

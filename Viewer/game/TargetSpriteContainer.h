@@ -2,7 +2,7 @@
 
 #include "DTO/game/DTOTargetSprite.h"
 #include "DTO/game/DTOTargetSpriteContainer.h"
-#include "Viewer/body/Facing.h"
+#include "Viewer/body/FacingDirection.h"
 #include "Viewer/plain/PageItemContainer.h"
 #include "Viewer/plain/Particles.h"
 #include "Viewer/plain/Sprite.h"
@@ -19,15 +19,15 @@ public:
     TargetSpriteContainer& getContainer() const { return container; }
     /// Moves the target in a new random direction. About half of the calls have no effect. The target turns
     /// around only if `changeDirection` is true.
-    void swim(float speed, bool changeDirection);
+    void moveRandomly(float speed, bool changeDirection);
     /// Marks the target as hit and starts its particle effect. Returns false if the target was already hit.
-    bool hit();
+    bool markHit();
 
 private:
     TargetSpriteContainer& container; ///< owns this target
-    Facing facing;
+    FacingDirection facing;
     Ptr<Particles> particles;
-    bool changes = true, wasHit = false;
+    bool movesInNextCall = true, wasHit = false;
 };
 
 /// A group of moving targets. It runs an action when the last target has been destroyed.

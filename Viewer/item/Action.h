@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/action/DTOAction.h"
-#include "DTO/kinds/audience.h"
+#include "DTO/kinds/soundAndCamera.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/item/PageItem.h"
 
@@ -58,9 +58,9 @@ public:
     virtual void stopAction();
     /// Must be called after the engine actions of the item were stopped. If this action was running, taps do
     /// not start it again.
-    void noteStop() { last.wasStopped = isThisActionDone(); }
+    void markStopped() { latestRun.wasStopped = isThisActionDone(); }
     /// Returns whether an engine action is being executed, or belongs to the action that is being executed.
-    static bool isAtWork(const engine::Task& task);
+    static bool isPartOfCurrentAction(const engine::Task& task);
     void onExit();
 
     /// Called when a finger touches the item. The touch may start the action later, when the finger is
@@ -81,29 +81,29 @@ public:
     bool isChainOfActionsDone() const;
     /// Returns whether an adult has answered the question of a parental gate for this run. All actions that
     /// the run starts get the same value.
-    bool isBehindGate() const { return last.behindGate; }
-    void passGate() { last.behindGate = true; }
+    bool isApprovedByAdult() const { return latestRun.approvedByAdult; }
+    void setApprovedByAdult() { latestRun.approvedByAdult = true; }
     bool isToRunOnClick() const { return description->getRunOnClick(); }
-    bool waitsForTap() const { return isToRunOnClick() && isThisActionDone() && !last.wasStopped; }
+    bool isReadyForTap() const { return isToRunOnClick() && isThisActionDone() && !latestRun.wasStopped; }
     /// Returns whether the current collision of the item starts the action.
     virtual bool isToRunOnCollide() const { return false; }
     /// Returns whether the action opens a popup. A paused item cannot start such an action.
-    virtual bool opensWindow() const { return false; }
+    virtual bool opensPopup() const { return false; }
     bool isForceAction() const { return description->getIsForceAction(); }
     bool isWhileTouched() const { return description->getIsWhileTouched(); }
     /// Returns whether the action may start again while a collision lasts. This is the case if the action has
     /// a duration and has ended.
-    virtual bool mayRunAgain() const { return takesTime && isChainOfActionsDone(); }
+    virtual bool mayRunAgainInCollision() const { return hasDuration && isChainOfActionsDone(); }
     /// Called 60 times per second while the collision that has started the action lasts.
-    virtual void collisionGoesOn();
+    virtual void onCollisionContinues();
     bool startsOnEnter() const { return description->getStartOnEnter(); }
     /// Returns whether the action, or another action that it starts, plays a sound or moves the camera. Such
     /// an action must not start before the item is visible.
-    bool needsAudience() const { return pagemoor::needsAudience(*description); }
+    bool startsSoundOrCameraMove() const { return pagemoor::startsSoundOrCameraMove(*description); }
     const std::string& getNextActionForNextTouch() const { return description->getNextActionForNextTouch(); }
     /// If the action is inside a copy of an item with "Use UDID", returns the name of this copy, otherwise an
     /// empty text.
-    const std::string& getCopy() const { return copy; }
+    const std::string& getCopyName() const { return copy; }
 
     /// Registers the action on the page under its id. If another action has the same id, this action replaces
     /// it.
@@ -115,67 +115,70 @@ public:
 protected:
     /// Returns whether the engine action runs on the nodes that draw the item, such as its image. Otherwise
     /// it runs on the item itself.
-    virtual bool runsOnLooks() const { return false; }
+    virtual bool runsOnDrawnNodes() const { return false; }
     virtual bool isFade() const { return false; }
     virtual engine::Node& getNode(PageItem& item) const { return item; }
     /// Returns whether the effect is repeated while a collision lasts. Only the effect is repeated, without
     /// the sound and the next actions.
-    virtual bool worksInCollision() const { return false; }
+    virtual bool repeatsInCollision() const { return false; }
     /// Adds the offset, the easing, the sound, the delay, the repetitions and the next actions of the record
     /// to an engine action.
     virtual Ptr<engine::Action> wrap(Ptr<engine::Action> base);
     /// Returns an engine action that calls `work` with the target. If this action or its target was deleted
     /// meanwhile, `work` is not called. With `aspect`, `work` is also skipped if a newer action controls this
     /// aspect of the target.
-    Ptr<engine::Action> callBack(std::function<void(PageItem& target)> work,
-                                 std::optional<engine::Aspect> aspect = {});
+    Ptr<engine::Action> callWithTarget(std::function<void(PageItem& target)> work,
+                                       std::optional<engine::Aspect> aspect = {});
     /// Converts a position in the book file to the current position on the page (see
     /// `PageItem::convertBookPosition`).
-    Point placeFor(Point named) const { return target ? target.get()->placeFor(named) : named; }
+    Point convertBookPosition(Point inBook) const {
+        return target ? target.get()->convertBookPosition(inBook) : inBook;
+    }
     /// Returns whether the action shows another page. The next action then starts without a delay, because
     /// this page is about to be deleted.
-    virtual bool endsPage() const { return false; }
+    virtual bool changesPage() const { return false; }
     /// Logs an error for the book authors, because the target is an item that does not support this action.
-    void complainOfTarget(const PageItem& target) const;
+    void reportUnsuitableTarget(const PageItem& target) const;
     /// Returns the item with this id, or null. If this action is inside a copy of an item with "Use UDID",
     /// the copy is searched first, and then the whole page.
     PageItem* findItem(const std::string& id) const { return page.findItem(id, copy); }
     Action* findAction(const std::string& id) const { return page.findAction(id, copy); }
     /// Starts another action, unless the item of that action is busy.
-    void runOther(const std::string& id);
-    void forceRunOther(const std::string& id);
+    void runOtherAction(const std::string& id);
+    void forceRunOtherAction(const std::string& id);
 
     /// Information about the last run. It is reset when the action starts again.
     struct {
-        WeakPtr<Action> cause; ///< the action that started this run, or null
-        bool behindGate = false;
+        WeakPtr<Action> startedBy; ///< the action that started this run, or null
+        bool approvedByAdult = false;
         /// Whether the run has failed. The next action then does not start, even if this action was started
         /// again meanwhile.
         std::shared_ptr<bool> failed = std::make_shared<bool>(false);
-        bool hasStartedOther = false; ///< whether the effect of this run has started another action
+        bool hasStartedOtherAction = false; ///< whether the effect of this run has started another action
         bool wasStopped = false;
-        bool hushed = false; ///< whether the looping sound was stopped when the finger was lifted
-    } last;
+        bool loopingSoundStopped =
+            false; ///< whether the looping sound was stopped when the finger was lifted
+    } latestRun;
     const Ptr<DTOAction> description;
     Page& page; ///< the page of the item that has this action
 
 private:
     bool run(Ptr<engine::Action> base);
-    bool isPilingUp();
-    bool isChainDone(std::unordered_set<const Action*>& asked) const;
+    bool hasTooManyRuns();
+    bool isChainDone(std::unordered_set<const Action*>& visited) const;
     Ptr<engine::Action> callOnce(std::function<void()> work);
-    Ptr<engine::Action> withSound(Ptr<engine::Action> base);
-    Ptr<engine::Action> withSimultaneousActions(Ptr<engine::Action> base);
-    Ptr<engine::Action> withNextAction(Ptr<engine::Action> base);
+    Ptr<engine::Action> addSound(Ptr<engine::Action> base);
+    Ptr<engine::Action> addSimultaneousActions(Ptr<engine::Action> base);
+    Ptr<engine::Action> addNextAction(Ptr<engine::Action> base);
 
     WeakPtr<PageItem> target;
     const std::string copy, actionId;
-    bool takesTime = false; ///< whether the last run had a duration
-    float soundLength = -1; ///< in seconds; negative until it is needed
+    bool hasDuration = false; ///< whether the last run had a duration
+    float soundDuration = -1; ///< in seconds; negative until it is needed
     /// The engine actions of the last run, one for each node.
-    EngineActions running;
+    EngineActions currentRun;
     /// The engine actions of all runs that may not have ended yet, including the last run.
-    std::vector<WeakPtr<engine::Action>> runs;
+    std::vector<WeakPtr<engine::Action>> unfinishedRuns;
 };
 
 } // namespace pagemoor

@@ -18,7 +18,7 @@ public:
     /// or move the camera are left out.
     void onEnter();
     /// Starts the actions that `onEnter` has left out. Called when the block of the item becomes visible.
-    void onShown();
+    void onBlockShown();
     void onExit();
 
     /// Starts the action for a tap. This is the "Next Action For Next Touch" of the last action. If there is
@@ -27,14 +27,14 @@ public:
     void forceRunAction() { runTouchAction(Action::Force::Yes); }
     /// Must be called when an adult has answered the question of a parental gate. If the tap that opened the
     /// gate has already started actions, the answer is also valid for them.
-    void passGate();
+    void setApprovedByAdult();
     /// Starts an action. Returns false if it did not start. With `changeTarget`, the action changes this item
     /// from now on, even if it belongs to another item.
-    bool runActionById(const std::string& id, bool takeOver = false);
-    void forceRunActionById(const std::string& id, bool takeOver = false);
+    bool runActionById(const std::string& id, bool changeTarget = false);
+    void forceRunActionById(const std::string& id, bool changeTarget = false);
     void stopActionById(const std::string& id);
     /// Starts an action. Returns false if it is null or did not start.
-    bool start(Ptr<Action> action, Action::Force force = Action::Force::No, bool takeOver = false);
+    bool start(Ptr<Action> action, Action::Force force = Action::Force::No, bool changeTarget = false);
     /// Continues or pauses all actions with "While Touched".
     void pauseAndResumeActions(bool resume);
 
@@ -59,7 +59,7 @@ private:
     PageItem& owner;
     std::vector<Ptr<Action>> actions;
     /// the copy in which `nextActionForNextTouch` is searched first
-    std::string nextActionForNextTouch, copyOfNext;
+    std::string nextActionForNextTouch, copyNameOfNextAction;
 };
 
 } // namespace pagemoor

@@ -13,14 +13,14 @@ void setIsPhysicsOn(PageItem& item, bool on, bool reset) {
     behavior->setAngularVelocity(0);
 }
 
-Size Behavior::getObjectBox() const {
+Size Behavior::getOutlineSize() const {
     if (!item.getShape()) return {};
     auto [width, height] = item.getShape()->getBox().size;
     Point scale = item.getShape()->getShapeScale();
     return {width * std::abs(scale.x), height * std::abs(scale.y)};
 }
 
-Point Behavior::getMiddlePoint() const {
+Point Behavior::getOutlineCentre() const {
     return item.convertToWorldSpaceAR(item.getShape() ? item.getShape()->getBox().centre() : Point());
 }
 

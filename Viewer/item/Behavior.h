@@ -19,11 +19,11 @@ public:
     PageItem& getItem() const { return item; }
     /// Returns whether a closed popup, a closed tool bar or a hidden block contains the item. Such an item
     /// does not collide.
-    bool isPutAway() const { return item.isPutAway(); }
+    bool isHiddenByContainer() const { return item.isHiddenByContainer(); }
     /// Returns the width and height of the item's shape on the page.
-    Size getObjectBox() const;
+    Size getOutlineSize() const;
     /// Returns the centre of the item's shape in world coordinates.
-    Point getMiddlePoint() const;
+    Point getOutlineCentre() const;
     /// Called when the item leaves the scene.
     virtual void exit() {}
     /// Called in every frame before the physics world is updated.

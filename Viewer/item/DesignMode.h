@@ -15,15 +15,15 @@ namespace design {
 
 /// Creates the object that selects and drags an item. It ignores touches if the item or a parent item has
 /// "Locked Design".
-std::unique_ptr<InteractivityDelegate> delegateFor(PageItem& item);
+std::unique_ptr<InteractivityDelegate> createInteractivityDelegate(PageItem& item);
 /// Creates the node that draws the outlines. It must be in front of all items of the page.
-Ptr<engine::Node> outlinesOf(Page& page);
+Ptr<engine::Node> createOutlines(Page& page);
 /// Saves a screenshot of a block. The path is "Screenshots/NAME/INDEX.png" in the folder of the book.
-void photograph(PageItemBlock& block, int index);
+void saveBlockScreenshot(PageItemBlock& block, int index);
 /// Writes the current size of a group into its record. The group keeps its position on the page.
-void writeSize(ItemGroup& group);
+void storeGroupSize(ItemGroup& group);
 /// Draws the shapes that react to touches. Book authors can switch this on in a running book.
-void drawShapes(Page& page, engine::Renderer& renderer, const engine::Affine& toScreen);
+void drawTouchShapes(Page& page, engine::Renderer& renderer, const engine::Affine& toScreen);
 
 } // namespace design
 

@@ -1,6 +1,6 @@
 #include "Viewer/item/InteractivityDelegate.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "DTO/text/DTOText.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/book/ProductMonitor.h"
@@ -21,8 +21,8 @@ public:
     using InteractivityDelegate::InteractivityDelegate;
 
 protected:
-    bool began(const engine::Touch& touch) override {
-        bool taken = InteractivityDelegate::began(touch);
+    bool offerTouchToItem(const engine::Touch& touch) override {
+        bool taken = InteractivityDelegate::offerTouchToItem(touch);
         if (taken) PMEventControllerUnitTest::EmitPageItemClicked(&owner);
         return taken;
     }
@@ -31,7 +31,7 @@ protected:
 } // namespace
 
 std::unique_ptr<InteractivityDelegate> InteractivityDelegate::factoryInteractivityDelegate(PageItem& owner) {
-    if (ProductMonitor::Get().getIsDesign()) return design::delegateFor(owner);
+    if (ProductMonitor::Get().getIsDesign()) return design::createInteractivityDelegate(owner);
     if (ProductMonitor::Get().getIsAutomatedTest()) return std::make_unique<InteractivityUnitTest>(owner);
     return owner.getShape() ? std::make_unique<InteractivityDelegate>(owner) : nullptr;
 }
@@ -54,12 +54,12 @@ void InteractivityDelegate::onEnter() {
 
 void InteractivityDelegate::onExit() {
     engine::TouchDispatcher::shared().removeDelegate(*this);
-    if (held) loseTouch();
+    if (currentTouch) loseTouch();
 }
 
 void InteractivityDelegate::onUpdate(float dt) {
-    if (held && !owner.isReachable()) endFarAway(); // the item was hidden during the touch
-    if (held) {
+    if (currentTouch && !owner.isReachable()) endTouchWithoutTap(); // the item was hidden during the touch
+    if (currentTouch) {
         owner.onTouchPressed();
         if (onTouchMove) onTouchMove->onTouchPressed();
     }
@@ -74,25 +74,25 @@ bool InteractivityDelegate::isOnItem(const engine::Touch& touch) {
 
 bool InteractivityDelegate::touchBegan(const engine::Touch& touch) {
     if (!isOnItem(touch)) return false;
-    if (held && owner.keepsAllFingers()) return true;
+    if (currentTouch && owner.claimsAllFingers()) return true;
     // If a finger rests on a scrolling container, a second finger can still scroll it. The touch of the first
     // finger ends.
-    if (held && owner.scrollsByDrags() && !owner.hasScrolled()) endFarAway();
-    if (!held && owner.getActive() && began(touch)) {
-        held = touch;
+    if (currentTouch && owner.scrollsByDrags() && !owner.hasScrolled()) endTouchWithoutTap();
+    if (!currentTouch && owner.getActive() && offerTouchToItem(touch)) {
+        currentTouch = touch;
         if (!owner.isRunning()) loseTouch();
         return true;
     }
-    if (auto* window = owner.findParent<ShadeOwner>()) window->onTouchRefused(touch.getLocation());
+    if (auto* window = owner.findParent<ModalLayerOwner>()) window->onTouchRefusedByItem(touch.getLocation());
     return false;
 }
 
-bool InteractivityDelegate::began(const engine::Touch& touch) {
-    const BookPlace place(*owner.getDTO());
+bool InteractivityDelegate::offerTouchToItem(const engine::Touch& touch) {
+    const ErrorContext place(*owner.getDTO());
     owner.getBook().wasTouched = owner.getPage().wasTouched = true;
     Point world = touch.getLocation();
     owner.saveLastTouchLocation(owner.convertToNodeSpace(world));
-    if (owner.answersDrags()) pan.stopPan();
+    if (owner.reactsToDrags()) pan.preventPanning();
     bool taken = owner.onTouchBegan(world);
     if (onTouchMove) onTouchMove->onTouchBegan(touch);
     if (!taken) loseTouch();
@@ -100,15 +100,15 @@ bool InteractivityDelegate::began(const engine::Touch& touch) {
 }
 
 void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
-    if (!isHeldBy(touch)) return;
-    held = touch;
+    if (!isCurrentTouch(touch)) return;
+    currentTouch = touch;
     // Leaves out the distance that the container has scrolled, because `moveWithContainer` already reports
     // this distance.
-    auto place = [this] { return owner.getPosition() - owner.placeFor({}); };
+    auto place = [this] { return owner.getPosition() - owner.convertBookPosition({}); };
     const Point from = place(), before = owner.convertToWorldSpaceAR({});
     owner.onTouchMoved(touch.getLocation());
-    if (!held || !onTouchMove) return;
-    onTouchMove->onCarriedAlong(place() - from);
+    if (!currentTouch || !onTouchMove) return;
+    onTouchMove->onMovedByContainer(place() - from);
     // If the container around the item has scrolled, it has already moved the item. The touch behaviour gets
     // only the rest of the movement.
     engine::Touch rest = touch;
@@ -119,34 +119,34 @@ void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
 }
 
 void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
-    if (!isHeldBy(touch)) return;
+    if (!isCurrentTouch(touch)) return;
     auto* layer = owner.getPage().getPanZoomLayer();
-    layer && layer->hasFollowed(touch) ? endFarAway() : end(touch);
+    layer && layer->hasPannedLayer(touch) ? endTouchWithoutTap() : end(touch);
 }
 
 void InteractivityDelegate::end(const engine::Touch& touch) {
-    if (!held) return;
-    const BookPlace place(*owner.getDTO());
+    if (!currentTouch) return;
+    const ErrorContext place(*owner.getDTO());
     owner.onTouchEnded(touch.getLocation());
-    if (held) owner.finishTouch();
-    if (held && onTouchMove) onTouchMove->onTouchEnded(touch);
+    if (currentTouch) owner.finishTouch();
+    if (currentTouch && onTouchMove) onTouchMove->onTouchEnded(touch);
     pan.release();
-    held.reset();
+    currentTouch.reset();
 }
 
 void InteractivityDelegate::touchCancelled(const engine::Touch& touch) {
-    if (isHeldBy(touch)) endFarAway();
+    if (isCurrentTouch(touch)) endTouchWithoutTap();
 }
 
 void InteractivityDelegate::loseTouch() {
-    held.reset();
+    currentTouch.reset();
     pan.release();
     owner.onTouchLost();
     if (onTouchMove) onTouchMove->onTouchLost();
 }
 
 /// Ends the touch at a position outside every shape.
-void InteractivityDelegate::endFarAway() {
+void InteractivityDelegate::endTouchWithoutTap() {
     constexpr float far = std::numeric_limits<float>::max();
     end({0, {far, far}, {0, 0}});
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Viewer/item/PageItem.h"
-#include "Viewer/item/PanHold.h"
+#include "Viewer/item/PanOverride.h"
 
 #include <optional>
 
@@ -43,12 +43,12 @@ public:
     ~InteractivityDelegate() override;
 
     /// Returns whether a finger touches the item.
-    bool isHeld() const { return held.has_value(); }
+    bool isBeingTouched() const { return currentTouch.has_value(); }
     /// Returns the largest distance between the finger and the point where the touch began. Returns 0 without
     /// a touch.
-    float getStrayed() const { return held ? held->strayed : 0; }
+    float getMaxTouchDistance() const { return currentTouch ? currentTouch->maxDistance : 0; }
     /// Ends the touch as if the finger had been lifted outside the item. The touch is then not a tap.
-    void endFarAway();
+    void endTouchWithoutTap();
     OnTouchMove* getOnTouchMove() const { return onTouchMove.get(); }
     /// Replaces the touch behaviour that was created from the record.
     void setOnTouchMove(std::unique_ptr<OnTouchMove> behaviour);
@@ -64,20 +64,22 @@ public:
 
 protected:
     /// Passes a new touch to the item and to its touch behaviour. Returns whether the item claims the touch.
-    virtual bool began(const engine::Touch& touch);
+    virtual bool offerTouchToItem(const engine::Touch& touch);
 
     PageItem& owner;
     std::unique_ptr<OnTouchMove> onTouchMove;
 
 private:
     bool isOnItem(const engine::Touch& touch);
-    bool isHeldBy(const engine::Touch& touch) const { return held && held->id == touch.id; }
+    bool isCurrentTouch(const engine::Touch& touch) const {
+        return currentTouch && currentTouch->id == touch.id;
+    }
     void end(const engine::Touch& touch);
     void loseTouch();
 
     /// The touch that the item has claimed.
-    std::optional<engine::Touch> held;
-    PanHold pan{owner}; ///< prevents the page from moving while the finger moves something else
+    std::optional<engine::Touch> currentTouch;
+    PanOverride pan{owner}; ///< prevents the page from moving while the finger moves something else
 };
 
 } // namespace pagemoor

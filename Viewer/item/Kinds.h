@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/DTO.h"
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 
 namespace pagemoor {
 
@@ -15,7 +15,7 @@ const Kind* findKind(const Kind (&kinds)[size], const DTO& record) {
     for (const RecordClass* named = &record.getClass(); named; named = named->base)
         for (const Kind& kind : kinds)
             if (&kind.description() == named) return &kind;
-    complainOfUnplayed(record);
+    reportUnsupportedRecord(record);
     return nullptr;
 }
 

@@ -10,7 +10,7 @@ namespace pagemoor {
 
 namespace {
 
-Strings soundsFor(const std::string& language, const DTOTouchMove& description) {
+Strings getSoundsForLanguage(const std::string& language, const DTOTouchMove& description) {
     if (language == "EN-US") return description.getSoundsDictionaryENUS();
     if (language == "ES-MX") return description.getSoundsDictionaryESMX();
     if (language == "PT-BR") return description.getSoundsDictionaryPTBR();
@@ -25,8 +25,8 @@ OnTouchMove::OnTouchMove(PageItem& owner, const Ptr<DTOTouchMove>& description) 
     kiv::util::Random::seedWithTime();
     soundVolume = description->getSoundVolume();
     soundEffect = description->getSoundEffect();
-    soundInterval = description->getTimeInterval();
-    randomSounds = soundsFor(owner.getBook().getLanguage(), *description);
+    minSoundInterval = description->getTimeInterval();
+    randomSounds = getSoundsForLanguage(owner.getBook().getLanguage(), *description);
     PlatformSpecifics::loadSoundEffect(randomSounds);
 }
 
@@ -39,15 +39,15 @@ void OnTouchMove::onTouchPressed() { playRepeatedSound(); }
 
 void OnTouchMove::playRepeatedSound() {
     auto now = kiv::util::Clock::microseconds();
-    if (now - lastSound <= soundInterval) return;
-    lastSound = now;
+    if (now - lastSoundTime <= minSoundInterval) return;
+    lastSoundTime = now;
     PMAudioManager::sharedInstance().effects.play(soundEffect, false);
 }
 
 void OnTouchMove::onTouchEnded(const engine::Touch&) {
     pan.release();
     if (randomSounds.empty()) return;
-    const auto& sound = randomSounds[kiv::util::Random::below(int(randomSounds.size()))];
+    const auto& sound = randomSounds[kiv::util::Random::drawBelow(int(randomSounds.size()))];
     PMAudioManager::sharedInstance().effects.play(sound, soundVolume, false);
 }
 

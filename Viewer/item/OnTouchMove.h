@@ -3,7 +3,7 @@
 #include "DTO/motion/DTONotCollidesTouch.h"
 #include "DTO/motion/DTOTouchMove.h"
 #include "Viewer/item/PageItem.h"
-#include "Viewer/item/PanHold.h"
+#include "Viewer/item/PanOverride.h"
 
 namespace pagemoor {
 
@@ -30,22 +30,22 @@ public:
     virtual void update(float /*dt*/) {}
     /// Called when the container around the item has moved the item, for example because the same finger
     /// scrolls the container.
-    virtual void onCarriedAlong(Point /*way*/) {}
+    virtual void onMovedByContainer(Point /*way*/) {}
     /// Returns whether a drag on the item must not scroll the container around it, for example because the
     /// finger paints.
-    virtual bool keepsDrags() const { return false; }
+    virtual bool preventsContainerScrolling() const { return false; }
 
 protected:
     void playRepeatedSound();
 
     PageItem& owner;
-    PanHold pan{owner}; ///< prevents or inverts the movement of the page during a touch
+    PanOverride pan{owner}; ///< prevents or inverts the movement of the page during a touch
 
 private:
     float soundVolume = 1;
     std::string soundEffect;
     std::vector<std::string> randomSounds;
-    std::int64_t soundInterval = 0, lastSound = 0; ///< microseconds
+    std::int64_t minSoundInterval = 0, lastSoundTime = 0; ///< microseconds
 };
 
 /// Receives the touches on the page that no item has claimed.

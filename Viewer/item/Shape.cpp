@@ -15,7 +15,7 @@ namespace {
 
 bool contains(const Outline& outline, b2Vec2 point) {
     static const b2Transform identity{{0, 0}, b2Rot(0)};
-    return shapeOf(outline).TestPoint(identity, point);
+    return getB2Shape(outline).TestPoint(identity, point);
 }
 
 } // namespace
@@ -46,8 +46,8 @@ bool Shape::collides(float x, float y) const {
 
 bool Shape::collidesWithFinger(float x, float y) const {
     Point scale = getShapeScale();
-    return coming ? collides(x * owner.getScaleX() / scale.x, y * owner.getScaleY() / scale.y)
-                  : collides(x, y);
+    return futureScale ? collides(x * owner.getScaleX() / scale.x, y * owner.getScaleY() / scale.y)
+                       : collides(x, y);
 }
 
 Rect Shape::getBox() const {
@@ -87,7 +87,7 @@ void ShapeBoundingBox::setBox(Size size, Point centre) {
         Point corner = (centre + way) / pointsPerMetre;
         corners.emplace_back(corner.x, corner.y);
     }
-    if (auto box = makePolygon(corners)) outlines.push_back(*box);
+    if (auto box = createPolygon(corners)) outlines.push_back(*box);
 }
 
 // --- Outline of an image
@@ -98,7 +98,7 @@ void CalculatedShape::setUp() {
         std::vector<b2Vec2> corners;
         for (auto p : owner.getEdges().get(i).getPoints())
             corners.emplace_back(p.x / pointsPerMetre, p.y / pointsPerMetre);
-        if (auto polygon = makePolygon(corners)) outlines.push_back(*polygon);
+        if (auto polygon = createPolygon(corners)) outlines.push_back(*polygon);
     }
 }
 

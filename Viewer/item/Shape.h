@@ -25,10 +25,10 @@ public:
     bool collidesWithFinger(float x, float y) const;
     /// Sets the scale that the item will have at the end of a running animation. The shape uses this scale
     /// until `clearShapeScale` is called.
-    virtual void setShapeScale(Point scale) { coming = scale; }
-    void endShapeScale() { coming.reset(); }
+    virtual void setShapeScale(Point scale) { futureScale = scale; }
+    void clearShapeScale() { futureScale.reset(); }
     /// Returns the scale from `setShapeScale`, or the current scale of the item.
-    Point getShapeScale() const { return coming.value_or(Point{owner.getScaleX(), owner.getScaleY()}); }
+    Point getShapeScale() const { return futureScale.value_or(Point{owner.getScaleX(), owner.getScaleY()}); }
     const std::vector<Outline>& getB2Shapes() const { return outlines; }
     /// Returns the origin of the outlines in points, relative to the item's anchor point.
     virtual Point getOrigin() const { return {}; }
@@ -44,7 +44,7 @@ protected:
     std::vector<Outline> outlines;
 
 private:
-    std::optional<Point> coming;
+    std::optional<Point> futureScale;
 };
 
 /// A rectangle around the content of the item.

@@ -13,9 +13,9 @@ BonjourClient::BonjourClient(Page& page, Ptr<DTOBonjourClient> description)
     if (description->getOK()) {
         auto button = make<BaseButton>(getPage(), description->getOK());
         button->setCallback(this, &BonjourClient::onOK);
-        adopt(button);
+        addItem(button);
     }
-    if (description->getText()) adopt(text = make<TextBox>(getPage(), description->getText()));
+    if (description->getText()) addItem(text = make<TextBox>(getPage(), description->getText()));
 }
 
 unsigned long BonjourClient::getAddress() const {

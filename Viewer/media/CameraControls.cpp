@@ -9,7 +9,7 @@ void IHasCameraControls::callbackSwap() { CameraController::sharedInstance().swa
 CameraControls::CameraControls(Page& page, Ptr<DTOCameraControls> description, bool hasFrontAndBackCamera)
     : PageItem(page, description) {
     using Owner = IHasCameraControls;
-    if (hasFrontAndBackCamera || isAllSeen())
+    if (hasFrontAndBackCamera || areHiddenItemsShown())
         swap = addButton<&Owner::callbackSwap>(description->getButtonSwap());
     takePicture = addButton<&Owner::callbackTakePhoto>(description->getButtonTakePicture());
     upsideDown = addButton<&Owner::callbackUpsideDown>(description->getButtonUpsideDown());
@@ -19,12 +19,12 @@ CameraControls::CameraControls(Page& page, Ptr<DTOCameraControls> description, b
     facebook = addButton<&Owner::callbackFacebook>(description->getButtonFacebook());
 }
 
-std::vector<PageItem*> CameraControls::getOrderedItems() { return pointersTo(buttons); }
+std::vector<PageItem*> CameraControls::getOrderedItems() { return getPointers(buttons); }
 
 void CameraControls::show(const Buttons& group, bool shown) {
     for (const auto& button : group) {
         if (!button) continue;
-        button->showInPlay(shown);
+        button->setVisibleInPlayback(shown);
         button->setActive(button->isVisible());
     }
 }

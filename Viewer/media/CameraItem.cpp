@@ -1,44 +1,44 @@
 #include "Viewer/media/CameraItem.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/media/CameraView.h"
 
 namespace pagemoor {
 
 void CameraItem::onExit() {
-    follow(false);
+    startOrStopCamera(false);
     PageItem::onExit();
 }
 
 void CameraItem::update(float dt) {
     PageItem::update(dt);
-    follow(isSeen());
+    startOrStopCamera(isVisibleToReader());
 }
 
-CameraItem* CameraItem::findOther() const {
+CameraItem* CameraItem::findOtherCameraItem() const {
     for (PageItem* item : getAllPageItems(getPage().getChildren()))
         if (auto* other = dynamic_cast<CameraItem*>(item); other && other != this && other->page)
             return other;
     return nullptr;
 }
 
-void CameraItem::follow(bool seen) {
-    if (seen == (page != nullptr)) return;
-    if (seen) {
+void CameraItem::startOrStopCamera(bool visible) {
+    if (visible == (page != nullptr)) return;
+    if (visible) {
         page = findParent<Page>();
         if (!page) return;
-        const auto* other = findOther();
-        pageOpacity = other ? other->pageOpacity : page->getCameraLayer().getOpacity();
-        const BookPlace place(*dto);
-        CameraView::letThrough(*page);
+        const auto* other = findOtherCameraItem();
+        originalPageOpacity = other ? other->originalPageOpacity : page->getCameraLayer().getOpacity();
+        const ErrorContext place(*dto);
+        CameraView::makePageTransparent(*page);
         startCamera(*page);
     } else {
         stopCamera();
-        auto* other = findOther();
+        auto* other = findOtherCameraItem();
         if (!other) {
-            page->setLayerOpacity(pageOpacity);
-        } else if (page->isRunning() && CameraView::isFree() && !other->hasTaken()) {
+            page->setLayerOpacity(originalPageOpacity);
+        } else if (page->isRunning() && CameraView::isFree() && !other->hasPhotoOrVideo()) {
             // The other item gets the camera back, for example when a popup closes.
             other->stopCamera();
             other->startCamera(*page);

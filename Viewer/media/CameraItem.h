@@ -17,21 +17,21 @@ public:
     void update(float dt) override;
 
 protected:
-    void begin() override { follow(isSeen()); }
+    void startPlayback() override { startOrStopCamera(isVisibleToReader()); }
     virtual void startCamera(Page& page) = 0;
     /// Hides the camera, cancels an unfinished photo or video, and removes the last result.
     virtual void stopCamera() = 0;
     /// Returns whether a photo or video from the camera is shown instead of the live picture.
-    virtual bool hasTaken() const = 0;
+    virtual bool hasPhotoOrVideo() const = 0;
 
 private:
-    void follow(bool seen);
+    void startOrStopCamera(bool visible);
     /// Returns another item for which the page is transparent, or null. For a moment there are two such items
     /// when one block replaces another.
-    CameraItem* findOther() const;
+    CameraItem* findOtherCameraItem() const;
 
     Page* page = nullptr; ///< the page, while this item makes it transparent; otherwise null
-    std::uint8_t pageOpacity = 255;
+    std::uint8_t originalPageOpacity = 255;
 };
 
 } // namespace pagemoor

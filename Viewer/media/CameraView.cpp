@@ -20,23 +20,23 @@ void CameraView::startPreview() {
     current == this ? CameraController::sharedInstance().startPreview() : loadView();
 }
 
-void CameraView::letThrough(Page& page) {
+void CameraView::makePageTransparent(Page& page) {
     if (CameraController::sharedInstance().hasCamera()) return page.setLayerOpacity(0);
     kiv::util::log::Log::WriteError("There is no camera here, so nothing is seen through the page");
 }
 
-void CameraView::setSaved(std::function<void()> callback) {
+void CameraView::setSavedCallback(std::function<void()> callback) {
     current = this;
     CameraController::sharedInstance().setPhotoSaveDidFinishCallback(std::move(callback));
 }
 
 void CameraView::saveView(const std::string& fileName, std::function<void()> saved) {
-    setSaved(std::move(saved));
+    setSavedCallback(std::move(saved));
     CameraController::sharedInstance().takePicture(fileName);
 }
 
 void CameraView::startVideoCapture(std::function<void()> saved) {
-    setSaved(std::move(saved));
+    setSavedCallback(std::move(saved));
     CameraController::sharedInstance().startVideoCapture();
 }
 

@@ -32,10 +32,10 @@ public:
     static bool isFree() { return !current; }
     /// Makes the page transparent, so that the camera behind it is visible. If the device has no camera, the
     /// page stays as it is, and an error is logged for the book authors.
-    static void letThrough(Page& page);
+    static void makePageTransparent(Page& page);
 
 private:
-    void setSaved(std::function<void()> callback);
+    void setSavedCallback(std::function<void()> callback);
 
     /// The view that uses the camera, or null. Only one view can use the camera at a time.
     static CameraView* current;

@@ -14,24 +14,25 @@ MicRecording::MicRecording(Page& page, Ptr<DTOMicRecording> description) : ItemG
     auto addButton = [this](const Ptr<DTOSimpleButton>& dto, void (MicRecording::*pressed)()) {
         auto button = dto ? make<SimpleButton>(getPage(), dto) : nullptr;
         if (button) button->setCallback(this, pressed);
-        adopt(button);
+        addItem(button);
         return button;
     };
     addButton(description->getRecordingButton(), &MicRecording::callbackRecordAndStop);
     stopButton = addButton(description->getStopButton(), &MicRecording::callbackRecordAndStop);
     addButton(description->getPlayButton(), &MicRecording::callbackPlay);
     if (description->getPowerGraph())
-        adopt(powerGraph = make<PowerGraph>(getPage(), description->getPowerGraph()));
-    if (stopButton) stopButton->showInPlay(false);
+        addItem(powerGraph = make<PowerGraph>(getPage(), description->getPowerGraph()));
+    if (stopButton) stopButton->setVisibleInPlayback(false);
 }
 
 MicRecording::~MicRecording() {
     recorder = nullptr;
-    if (!SoundRecorder::isInUse()) quitRecordingJni();
+    if (!SoundRecorder::isMicrophoneInUse()) quitRecordingJni();
 }
 
 void MicRecording::prepareToRecordPage(int pageIndex) {
-    prepareToRecordAtFile(getBook().getRecordingFileName(pageIndex), getBook().findRecording(pageIndex));
+    prepareToRecordAtFile(getBook().getRecordingFileName(pageIndex),
+                          getBook().findRecordingFileName(pageIndex));
 }
 
 void MicRecording::prepareToRecordAtFile(const std::string& fileName, const std::string& lastRecording) {
@@ -50,14 +51,14 @@ void MicRecording::callbackRecordAndStop() {
     auto description = getDTOAs<DTOMicRecording>();
     const bool starts = !isRecording();
     if (starts) {
-        silenceOthers();
+        stopOtherSounds();
         recorder->startRecording();
     } else {
         runActionById(description->getActionOnStop());
         recorder->stopRecording();
         resetPowerGraph();
     }
-    if (stopButton) stopButton->showInTurn(starts);
+    if (stopButton) stopButton->setVisibleAndTouchable(starts);
     if (starts) runActionById(description->getActionOnRecord());
 }
 
@@ -67,7 +68,7 @@ void MicRecording::stopIfRecording() {
 
 void MicRecording::callbackPlay() {
     if (!recorder) return;
-    silenceOthers();
+    stopOtherSounds();
     scheduleOnce("playLastRecording", 0, [this](float) { recorder->playLastRecording(); });
 }
 
@@ -76,7 +77,7 @@ void MicRecording::onApplicationDidEnterBackground() { stopIfRecording(); }
 void MicRecording::update(float dt) {
     ItemGroup::update(dt);
     if (isRecording() && !isReachable()) callbackRecordAndStop();
-    if (!recorder || !PlatformSpecifics::isToUpdateMicrophoneLevel(frame++)) return;
+    if (!recorder || !PlatformSpecifics::isToUpdateMicrophoneLevel(frameCount++)) return;
     if (powerGraph) powerGraph->setPower(recorder->getInputPower());
 }
 
@@ -86,7 +87,7 @@ void MicRecording::resetPowerGraph() {
     powerGraph->updatePowerPeak(0);
 }
 
-void MicRecording::silenceOthers() {
+void MicRecording::stopOtherSounds() {
     const bool areHeard = getBook().getPageOptions().narration != ENarration::None;
     Ptr<MicRecording> busy;
     for (auto* item : getAllPageItems(getPage().getChildren()))

@@ -38,12 +38,12 @@ private:
     void resetPowerGraph();
     /// Stops the narration of all texts on the page, and the recording of every panel, including this one.
     /// The recorded sound is kept.
-    void silenceOthers();
+    void stopOtherSounds();
 
     Ptr<SimpleButton> stopButton;
     Ptr<PowerGraph> powerGraph;
     std::unique_ptr<SoundRecorder> recorder;
-    int frame = 0;
+    int frameCount = 0;
 };
 
 } // namespace pagemoor

@@ -29,20 +29,20 @@ PageSelector::PageSelector(Page& page, Ptr<DTOPageSelector> description, PageSel
         items.push_back(make<PageSelectorItem>(getPage(), dto, *this));
         addChild(items.back(), getDepth());
     }
-    if (!isAllSeen()) showOnly(0);
+    if (!areHiddenItemsShown()) showLargeThumbnail(0);
 }
 
-void PageSelector::showOnly(int number) {
+void PageSelector::showLargeThumbnail(int itemIndex) {
     for (std::size_t i = 0; i < items.size(); ++i)
-        if (auto* large = items[i]->getLargeThumbnail()) large->showInTurn(int(i) == number);
+        if (auto* large = items[i]->getLargeThumbnail()) large->setVisibleAndTouchable(int(i) == itemIndex);
 }
 
 void PageSelector::callbackOnSelectByIndex(int pageIndex) {
     const auto& book = getBook().getDTO();
-    showOnly(pageIndex - book->getInitialStoryPageIndex());
+    showLargeThumbnail(pageIndex - book->getInitialStoryPageIndex());
     if (delegate) delegate->onSelectPage(pageIndex);
 }
 
-std::vector<PageItem*> PageSelector::getOrderedItems() { return pointersTo(items); }
+std::vector<PageItem*> PageSelector::getOrderedItems() { return getPointers(items); }
 
 } // namespace pagemoor

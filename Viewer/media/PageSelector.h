@@ -44,7 +44,7 @@ public:
     std::vector<PageItem*> getOrderedItems() override;
 
 private:
-    void showOnly(int number);
+    void showLargeThumbnail(int itemIndex);
 
     PageSelectorDelegate* delegate;
     std::vector<Ptr<PageSelectorItem>> items;

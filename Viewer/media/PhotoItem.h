@@ -25,7 +25,7 @@ public:
 protected:
     void startCamera(Page& page) override;
     void stopCamera() override { Photographer::stopCamera(); }
-    bool hasTaken() const override { return hasPhoto(); }
+    bool hasPhotoOrVideo() const override { return hasPhoto(); }
     void showControls(bool shown) override;
     void setControlsState(EControlsState state) override;
 

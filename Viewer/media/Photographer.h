@@ -22,7 +22,7 @@ public:
 protected:
     /// Shows the camera. `thisNode` must be this object itself, and runs the timers. `photoRect` is the part
     /// of the screen that is saved, in world coordinates.
-    void startCamera(engine::Node& self, Page& page, const Rect& photoRect);
+    void startCamera(engine::Node& thisNode, Page& page, const Rect& photoRect);
     /// Hides the camera, removes the photo and cancels the timers.
     void stopCamera();
 
@@ -40,7 +40,7 @@ private:
     void saveOnGallery();
     void removePhoto();
 
-    engine::Node* self = nullptr;
+    engine::Node* timerNode = nullptr;
     Page* page = nullptr;
     Rect photoRect;
     Ptr<engine::Sprite> photo; ///< null while the camera is visible

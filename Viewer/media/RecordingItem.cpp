@@ -8,14 +8,15 @@ namespace pagemoor {
 RecordingItem::RecordingItem(Page& page, Ptr<DTORecordingItem> description) : PageItem(page, description) {
     auto panel = description->getMicRecording();
     if (!panel) return;
-    recording = make<MicRecording>(getPage(), panel);
-    recording->setPosition(Point{float(panel->getPositionX()), float(panel->getPositionY())} +
-                           Point{float(description->getPositionX()), float(description->getPositionY())});
-    addChild(recording, recording->getDepth());
+    recordingPanel = make<MicRecording>(getPage(), panel);
+    recordingPanel->setPosition(
+        Point{float(panel->getPositionX()), float(panel->getPositionY())} +
+        Point{float(description->getPositionX()), float(description->getPositionY())});
+    addChild(recordingPanel, recordingPanel->getDepth());
 }
 
-void RecordingItem::begin() {
-    if (recording) recording->prepareToRecordPage(getBook().getCurrentPageIndex());
+void RecordingItem::startPlayback() {
+    if (recordingPanel) recordingPanel->prepareToRecordPage(getBook().getCurrentPageIndex());
 }
 
 // --- Recording all pages
@@ -23,7 +24,7 @@ void RecordingItem::begin() {
 namespace {
 
 /// Returns the first page with a text, beginning with the page `from`. Returns page 1 if there is none.
-int findStoryPage(const Book& book, int from) {
+int findPageWithText(const Book& book, int from) {
     constexpr int firstPage = 1;
     for (int page = std::max(firstPage, from); page < book.getPageCount(); ++page)
         if (!book.getTextStringForPage(page).empty()) return page;
@@ -35,11 +36,11 @@ int findStoryPage(const Book& book, int from) {
 RecordingItemWithPageSelector::RecordingItemWithPageSelector(
     Page& page, Ptr<DTORecordingItemWithPageSelector> description)
     : RecordingItem(page, description), StoryRecorder(page) {
-    initStory(recording, description->getPageSelector(), description->getTextStyle(),
-              findStoryPage(page.getBook(), 1));
+    initStory(recordingPanel, description->getPageSelector(), description->getTextStyle(),
+              findPageWithText(page.getBook(), 1));
     // The reader begins with the story. Pages with a text before the story, for example an introduction, are
     // recorded last.
-    setStoryPage(findStoryPage(page.getBook(), page.getBook().getDTO()->getInitialStoryPageIndex()));
+    setStoryPage(findPageWithText(page.getBook(), page.getBook().getDTO()->getInitialStoryPageIndex()));
     if (auto next = description->getNextPageButton()) {
         nextPageButton = make<SimpleButton>(getPage(), next);
         nextPageButton->setCallback(this, &RecordingItemWithPageSelector::onNextPageButton);
@@ -49,7 +50,7 @@ RecordingItemWithPageSelector::RecordingItemWithPageSelector(
 }
 
 std::vector<PageItem*> RecordingItemWithPageSelector::getOrderedItems() {
-    return {nextPageButton.get(), recording.get(), getPageSelector(), getPageText()};
+    return {nextPageButton.get(), recordingPanel.get(), getPageSelector(), getPageText()};
 }
 
 void RecordingItemWithPageSelector::goToPage(int pageIndex) {

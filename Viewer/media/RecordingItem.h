@@ -10,13 +10,13 @@ class RecordingItem : public PageItem {
 public:
     RecordingItem(Page& page, Ptr<DTORecordingItem> dto);
 
-    std::vector<PageItem*> getOrderedItems() override { return {recording.get()}; }
+    std::vector<PageItem*> getOrderedItems() override { return {recordingPanel.get()}; }
 
 protected:
     /// Selects the page that is recorded first.
-    void begin() override;
+    void startPlayback() override;
 
-    Ptr<MicRecording> recording; ///< null if the record contains no panel
+    Ptr<MicRecording> recordingPanel; ///< null if the record contains no panel
 };
 
 /// An item that lets the reader record the narration of all pages of the story, without leaving the current
@@ -27,7 +27,7 @@ public:
     std::vector<PageItem*> getOrderedItems() override;
 
 protected:
-    void begin() override { goToPage(getStoryPage()); }
+    void startPlayback() override { goToPage(getStoryPage()); }
     void goToPage(int pageIndex) override;
     bool isLastPage(int pageIndex) const override;
 

@@ -14,16 +14,16 @@ namespace {
 
 /// The tolerance in seconds when playback times are compared, because a frame rarely falls exactly on a given
 /// time.
-constexpr float near = 0.5f;
+constexpr float timeTolerance = 0.5f;
 
-float orASecond(float time) { return time == 0 ? 1 : time; }
+float replaceZeroByOne(float time) { return time == 0 ? 1 : time; }
 
 } // namespace
 
 SerialetItem::SerialetItem(Page& page, Ptr<DTOSerialetItem> description)
     : PageItemBlock(page, description), pausePoints(description->getTimeInSeconds()),
-      timeBefore(orASecond(description->getTimeBeforeStartPageEvent())),
-      timeAfter(orASecond(description->getTimeAfterStartPageEvent())) {
+      secondsBeforePausePoint(replaceZeroByOne(description->getTimeBeforeStartPageEvent())),
+      secondsAfterPausePoint(replaceZeroByOne(description->getTimeAfterStartPageEvent())) {
     if (description->getVideoContainer()) {
         window = make<VideoContainer>(getPage(), description->getVideoContainer());
         addChild(window, window->getDepth());
@@ -31,7 +31,7 @@ SerialetItem::SerialetItem(Page& page, Ptr<DTOSerialetItem> description)
     showHideCurrentBlock(false);
     const auto& ids = description->getEventsId();
     for (std::size_t i = 0; i < std::min(ids.size(), pausePoints.size()); ++i)
-        actions[pausePoints[i]] = ids[i];
+        actionIds[pausePoints[i]] = ids[i];
     if (getNumberOfBlocks() > int(pausePoints.size()))
         Log::WriteError("\"Time In Seconds\" has " + std::to_string(pausePoints.size()) + " times for " +
                         std::to_string(getNumberOfBlocks()) +
@@ -59,135 +59,136 @@ int SerialetItem::getBlockIndexBasedOnVideoStartTime(float seconds) const {
 }
 
 void SerialetItem::goToNextBlock() {
-    if (takeNextBlock()) prepareNextBlock();
+    if (switchToNextBlock()) prepareNextBlock();
 }
 
 // --- Loading and releasing the video
 
 void SerialetItem::onEnter() {
     PageItemBlock::onEnter();
-    followStage();
+    startOrReleaseVideo();
 }
 
 /// Called in every frame. Starts the video when the popup around the episode opens. When the popup closes,
 /// moves the video back to its last pause point and releases it.
-void SerialetItem::followStage() {
-    const bool opened = !isPutAway();
-    if (std::exchange(hasAudience, opened) == opened || !getVideo()) return;
-    if (opened) return place == Place::None ? openCover() : takeBackVideo();
-    if (place == Place::None) return;
-    putAside();
-    place = Place::Away;
+void SerialetItem::startOrReleaseVideo() {
+    const bool opened = !isHiddenByContainer();
+    if (std::exchange(containerIsOpen, opened) == opened || !getVideo()) return;
+    if (opened) return videoState == VideoState::NotLoaded ? showCoverBlock() : reloadVideo();
+    if (videoState == VideoState::NotLoaded) return;
+    returnToLastPausePoint();
+    videoState = VideoState::Released;
     VideoController::release(*getVideo());
 }
 
-void SerialetItem::openCover() {
+void SerialetItem::showCoverBlock() {
     if (!isCoverBlock(0)) return;
     getVideo()->startVideoAndPauseOnFirstFrame(false);
-    place = Place::Here;
-    rest(0);
+    videoState = VideoState::Loaded;
+    showBlockAtPausePoint(0);
 }
 
 /// Updates `videoState`. Returns whether the video of this episode is loaded. The pause points must be
 /// ignored while another video is loaded.
-bool SerialetItem::hasVideo() {
+bool SerialetItem::updateVideoState() {
     const auto* loaded = VideoController::current();
     if (getVideo()->isCurrent()) {
-        place = Place::Here;
+        videoState = VideoState::Loaded;
     } else if (!loaded) {
-        place == Place::Here ? void(place = Place::None) : takeBackVideo();
-    } else if (place == Place::Here || place == Place::Covered) {
-        place = loaded->getVideo().getSerialetOwner() ? Place::Away : Place::Covered;
-        if (place == Place::Away) putAside();
+        videoState == VideoState::Loaded ? void(videoState = VideoState::NotLoaded) : reloadVideo();
+    } else if (videoState == VideoState::Loaded || videoState == VideoState::Replaced) {
+        videoState = loaded->getVideo().getSerialetOwner() ? VideoState::Released : VideoState::Replaced;
+        if (videoState == VideoState::Released) returnToLastPausePoint();
     }
-    return place == Place::Here;
+    return videoState == VideoState::Loaded;
 }
 
-void SerialetItem::takeBackVideo() {
+void SerialetItem::reloadVideo() {
     const bool isHere = getVideo()->isCurrent();
-    if (!isHere && place == Place::None) return; // the video was never started
-    place = Place::Here;
+    if (!isHere && videoState == VideoState::NotLoaded) return; // the video was never started
+    videoState = VideoState::Loaded;
     if (isHere) return;
-    rests ? getVideo()->startVideoAndPauseOnFirstFrame(false, lastTime) : getVideo()->startVideo(lastTime);
+    isAtPausePoint ? getVideo()->startVideoAndPauseOnFirstFrame(false, lastPlaybackTime)
+                   : getVideo()->startVideo(lastPlaybackTime);
 }
 
 /// Moves the video back to its last pause point, because the block there contains the items that continue the
 /// video.
-void SerialetItem::putAside() {
-    const auto ahead = std::ranges::upper_bound(pausePoints, passed);
-    if (rests || ahead == pausePoints.begin()) return;
-    waitForStop(int(ahead - pausePoints.begin()) - 1);
-    rest(lastTime = *std::prev(ahead));
+void SerialetItem::returnToLastPausePoint() {
+    const auto ahead = std::ranges::upper_bound(pausePoints, passedTime);
+    if (isAtPausePoint || ahead == pausePoints.begin()) return;
+    prepareHiddenBlock(int(ahead - pausePoints.begin()) - 1);
+    showBlockAtPausePoint(lastPlaybackTime = *std::prev(ahead));
 }
 
 // --- Pause points
 
-void SerialetItem::runFrom(float seconds) {
-    leaveStop(seconds);
-    waitForStop(getBlockIndexBasedOnVideoStartTime(seconds));
+void SerialetItem::onVideoTimeChanged(float seconds) {
+    leavePausePoint(seconds);
+    prepareHiddenBlock(getBlockIndexBasedOnVideoStartTime(seconds));
 }
 
-void SerialetItem::leaveStop(float goesTo) {
-    takeBackVideo();
+void SerialetItem::leavePausePoint(float newTime) {
+    reloadVideo();
     showHideCurrentBlock(false);
-    rests = announced = leftStop = endIsTold = false;
+    isAtPausePoint = beforeActionDone = afterActionPending = finishActionDone = false;
     event.reset();
-    passed = goesTo;
+    passedTime = newTime;
 }
 
 /// Prepares the block of a pause point, and keeps it hidden. If the block was visible before, it is created
 /// again, so that it starts in its original state.
-void SerialetItem::waitForStop(int index) {
-    const bool isReady = index == getCurrentBlockIndex() && !wasShown;
+void SerialetItem::prepareHiddenBlock(int index) {
+    const bool isReady = index == getCurrentBlockIndex() && !blockWasShown;
     if (index < 0 || index >= getNumberOfBlocks() || isReady) return;
-    wasShown = false;
-    if (index == getCurrentBlockIndex() + 1 && takeNextBlock())
+    blockWasShown = false;
+    if (index == getCurrentBlockIndex() + 1 && switchToNextBlock())
         prepareNextBlock();
     else
         goToBlock(index, true);
 }
 
-void SerialetItem::goToStop(int index, float secondsBefore) {
+void SerialetItem::goToPausePoint(int index, float secondsBefore) {
     const auto stop = getPausePoint(index);
     if (!stop || !getVideo()) return;
     const bool isCover = isCoverBlock(index), runsThere = !isCover && secondsBefore > 0;
     const float time = isCover ? *stop : *stop - secondsBefore;
-    runsThere ? runFrom(time) : leaveStop(*stop);
+    runsThere ? onVideoTimeChanged(time) : leavePausePoint(*stop);
     getVideo()->pauseVideo();
     getVideo()->setVideoCurrentTime(time, true);
     if (runsThere) return getVideo()->play();
-    waitForStop(index);
-    if (isCover) return rest(*stop);
-    if (!actions.contains(*stop))
+    prepareHiddenBlock(index);
+    if (isCover) return showBlockAtPausePoint(*stop);
+    if (!actionIds.contains(*stop))
         Log::WriteError("The film passes this stop, which has no action in \"Events Id\". With \"Time Before "
                         "Block\" above 0 it comes to it");
     onPauseOrResumeVideo(true, *stop, true);
 }
 
 void SerialetItem::onPauseOrResumeVideo(bool paused, float time, bool resumeIfNoAction) {
-    if (!paused) return goOn();
-    rest(time);
-    const auto found = actions.find(time);
-    event = {found == actions.end() ? "" : found->second, resumeIfNoAction};
-    runEvent();
+    if (!paused) return continueVideo();
+    showBlockAtPausePoint(time);
+    const auto found = actionIds.find(time);
+    event = {found == actionIds.end() ? "" : found->second, resumeIfNoAction};
+    runPausePointAction();
 }
 
-void SerialetItem::goOn() {
-    takeBackVideo();
-    if (getVideo()->isOver()) return runFrom(0);
-    if (!rests) return;
-    runFrom(std::max(passed, getVideo()->getVideoCurrentTime()));
-    leftStop = true;
+void SerialetItem::continueVideo() {
+    reloadVideo();
+    if (getVideo()->hasEnded()) return onVideoTimeChanged(0);
+    if (!isAtPausePoint) return;
+    onVideoTimeChanged(std::max(passedTime, getVideo()->getVideoCurrentTime()));
+    afterActionPending = true;
 }
 
-void SerialetItem::rest(float stop) {
-    rests = wasShown = true;
-    passed = stop;
+void SerialetItem::showBlockAtPausePoint(float stop) {
+    isAtPausePoint = blockWasShown = true;
+    passedTime = stop;
     showHideCurrentBlock(true);
 }
 
-void SerialetItem::runEvent() {
-    if (!event || isJumping()) return;
+void SerialetItem::runPausePointAction() {
+    if (!event || isBlockChangeScheduled()) return;
     const auto [actionId, resumeIfNoAction] = *std::exchange(event, std::nullopt);
     if (resumeIfNoAction && !findAction(actionId))
         getVideo()->play();
@@ -197,41 +198,43 @@ void SerialetItem::runEvent() {
 
 void SerialetItem::update(float dt) {
     PageItemBlock::update(dt);
-    followStage();
+    startOrReleaseVideo();
     const auto& description = *getDTOAs<DTOSerialetItem>();
-    if (rests && passed == 0) runOnce(announced, description.getActionIdBeforeStartPageEvent());
-    if (!getVideo() || !hasAudience || !hasVideo()) return;
-    const float before = std::exchange(lastTime, getVideo()->getVideoCurrentTime());
+    if (isAtPausePoint && passedTime == 0)
+        runActionOnce(beforeActionDone, description.getActionIdBeforeStartPageEvent());
+    if (!getVideo() || !containerIsOpen || !updateVideoState()) return;
+    const float before = std::exchange(lastPlaybackTime, getVideo()->getVideoCurrentTime());
     const float duration = getVideo()->getVideoDuration();
-    if (getVideo()->isOver() || (duration > 0 && std::abs(duration - lastTime) < near))
-        runOnce(endIsTold, description.getActionOnVideoFinish());
-    runEvent();
-    if (getVideo()->isPlaying()) watchStops(before);
+    if (getVideo()->hasEnded() || (duration > 0 && std::abs(duration - lastPlaybackTime) < timeTolerance))
+        runActionOnce(finishActionDone, description.getActionOnVideoFinish());
+    runPausePointAction();
+    if (getVideo()->isPlaying()) checkPausePoints(before);
 }
 
 /// Runs an action, unless `done` is set. If the target of the action is busy, `done` stays false, and the
 /// next frame tries again.
-void SerialetItem::runOnce(bool& done, const std::string& actionId) {
+void SerialetItem::runActionOnce(bool& done, const std::string& actionId) {
     if (!done && !actionId.empty()) done = getActionDelegate().runActionById(actionId);
 }
 
-void SerialetItem::watchStops(float before) {
+void SerialetItem::checkPausePoints(float before) {
     const auto& description = *getDTOAs<DTOSerialetItem>();
-    if (leftStop && lastTime - passed >= timeAfter) {
-        leftStop = false;
+    if (afterActionPending && lastPlaybackTime - passedTime >= secondsAfterPausePoint) {
+        afterActionPending = false;
         runActionById(description.getActionIdAfterStartPageEvent());
     }
     // After a jump the device may still report the old playback time. A pause point between the old and the
     // new time must not count.
     const auto next = std::ranges::find_if(pausePoints, [&](float point) {
-        return point > passed && (before <= point || lastTime - point < near);
+        return point > passedTime && (before <= point || lastPlaybackTime - point < timeTolerance);
     });
     if (next == pausePoints.end()) return;
-    if (*next - lastTime <= timeBefore) runOnce(announced, description.getActionIdBeforeStartPageEvent());
-    if (lastTime <= *next) return;
-    Log::WriteInfo("delta video/parada: " + std::to_string(lastTime - *next));
+    if (*next - lastPlaybackTime <= secondsBeforePausePoint)
+        runActionOnce(beforeActionDone, description.getActionIdBeforeStartPageEvent());
+    if (lastPlaybackTime <= *next) return;
+    Log::WriteInfo("delta video/parada: " + std::to_string(lastPlaybackTime - *next));
     getVideo()->pauseVideo();
-    waitForStop(int(next - pausePoints.begin()));
+    prepareHiddenBlock(int(next - pausePoints.begin()));
     onPauseOrResumeVideo(true, *next, false);
 }
 

@@ -25,23 +25,23 @@ public:
     /// has no pause point.
     std::optional<float> getPausePoint(int index) const;
     /// Replaces the actions that run at the pause points. The map contains the action ids by time in seconds.
-    void setMap(std::map<float, std::string> actionsByTime) { actions = std::move(actionsByTime); }
+    void setMap(std::map<float, std::string> actionsByTime) { actionIds = std::move(actionsByTime); }
     /// Returns the index of the block for the first pause point after `seconds`, or -1.
     int getBlockIndexBasedOnVideoStartTime(float seconds) const;
 
     // --- Playing. After the video has moved to another time, it plays to the next pause point.
     /// Must be called when the video is moved to another time. Hides the current block, and prepares the
     /// block of the next pause point.
-    void runFrom(float seconds);
+    void onVideoTimeChanged(float seconds);
     /// Moves the video to the pause point of a block. If `secondsBefore` is not 0, the video starts this much
     /// earlier and plays to the pause point.
-    void goToStop(int index, float secondsBefore);
+    void goToPausePoint(int index, float secondsBefore);
     /// Called when the video has reached the pause point at `time`, or when it continues. With
     /// `resumeIfNoAction`, the video continues immediately if the pause point has no action.
     void onPauseOrResumeVideo(bool paused, float time, bool resumeIfNoAction);
     /// Makes the next block the current one. The block stays hidden until its pause point.
     void goToNextBlock() override;
-    bool followsPageButtons() const override { return false; }
+    bool isChangedByPageButtons() const override { return false; }
 
     std::vector<PageItem*> getOrderedItems() override;
     void onEnter() override;
@@ -49,43 +49,44 @@ public:
 
 private:
     /// What has happened to the video of this episode. The device can load only one video at a time.
-    enum class Place {
-        None,
-        Here,
-        Covered, ///< another video was opened; when it is closed, this video is loaded again
-        Away     ///< another episode was started or the popup was closed; this video waits at a pause point
+    enum class VideoState {
+        NotLoaded,
+        Loaded,
+        Replaced, ///< another video was opened; when it is closed, this video is loaded again
+        Released  ///< another episode was started or the popup was closed; this video waits at a pause point
     };
-    struct Event {
+    struct PausePointAction {
         std::string actionId;
         bool resumeIfNoAction;
     };
-    void followStage();
-    void openCover();
-    bool hasVideo();
-    void takeBackVideo();
-    void putAside();
-    void goOn();
-    void leaveStop(float goesTo);
-    void rest(float stop);
-    void runEvent();
-    void runOnce(bool& done, const std::string& actionId);
-    void watchStops(float timeBeforeFrame);
-    void waitForStop(int index);
+    void startOrReleaseVideo();
+    void showCoverBlock();
+    bool updateVideoState();
+    void reloadVideo();
+    void returnToLastPausePoint();
+    void continueVideo();
+    void leavePausePoint(float newTime);
+    void showBlockAtPausePoint(float stop);
+    void runPausePointAction();
+    void runActionOnce(bool& done, const std::string& actionId);
+    void checkPausePoints(float previousTime);
+    void prepareHiddenBlock(int index);
 
     Ptr<VideoContainer> window;
-    std::vector<float> pausePoints;       ///< in seconds, in ascending order, one for each block
-    std::map<float, std::string> actions; ///< action ids by pause point
-    float timeBefore, timeAfter; ///< seconds between a pause point and the actions before and after it
-    Place place = Place::None;
-    bool hasAudience = false;
-    float lastTime = 0;         ///< the last known playback time in seconds
-    float passed = 0;           ///< the video has passed the pause points up to this time
-    bool rests = false;         ///< whether the video waits at a pause point
-    bool wasShown = false;      ///< whether the current block was visible
-    std::optional<Event> event; ///< the action of the current pause point, until it runs
-    bool announced = false;     ///< whether the action before the next pause point has run
-    bool leftStop = false;      ///< whether the action after the last pause point must still run
-    bool endIsTold = false;
+    std::vector<float> pausePoints;         ///< in seconds, in ascending order, one for each block
+    std::map<float, std::string> actionIds; ///< action ids by pause point
+    float secondsBeforePausePoint,
+        secondsAfterPausePoint; ///< seconds between a pause point and the actions before and after it
+    VideoState videoState = VideoState::NotLoaded;
+    bool containerIsOpen = false;
+    float lastPlaybackTime = 0;            ///< the last known playback time in seconds
+    float passedTime = 0;                  ///< the video has passed the pause points up to this time
+    bool isAtPausePoint = false;           ///< whether the video waits at a pause point
+    bool blockWasShown = false;            ///< whether the current block was visible
+    std::optional<PausePointAction> event; ///< the action of the current pause point, until it runs
+    bool beforeActionDone = false;         ///< whether the action before the next pause point has run
+    bool afterActionPending = false;       ///< whether the action after the last pause point must still run
+    bool finishActionDone = false;
 };
 
 } // namespace pagemoor

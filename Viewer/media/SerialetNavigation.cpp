@@ -23,7 +23,7 @@ SerialetNavigation::SerialetNavigation(Page& page, Ptr<DTOSerialetNavigation> de
     : ItemGroup(page, description) {
     if (!description->getScroll()) return;
     scroll = make<PMScrollContainer>(getPage(), description->getScroll());
-    adopt(scroll);
+    addItem(scroll);
     if (description->getNavigationItems()) initializeNavigationItems();
 }
 
@@ -41,7 +41,7 @@ void SerialetNavigation::initializeNavigationItems() {
         button->setScale(scale);
         button->setPosition(Point{x, 0} + button->getAnchorPointInPoints() * scale);
         x = std::trunc(x + scale * size.width) + float(description->getSpaceBetweenIcons());
-        scroll->adopt(button);
+        scroll->addItem(button);
     }
     constexpr float roomToPull = 1.4f;
     auto* behaviour = scroll->getScroll();
@@ -64,7 +64,7 @@ void SerialetNavigation::onSerialetNavigationItemPressed(float timeBeforeBlock, 
     });
     auto* episode = findEpisode();
     if (episode && !(episode->isCoverBlock(index) && index == episode->getCurrentBlockIndex()))
-        episode->goToStop(index, timeBeforeBlock);
+        episode->goToPausePoint(index, timeBeforeBlock);
 }
 
 } // namespace pagemoor

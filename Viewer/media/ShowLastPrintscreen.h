@@ -14,7 +14,7 @@ public:
     /// Loads an image from the folder with the reader's recordings of this title. Always reads the file,
     /// because its content may have changed.
     void reloadPrintscreen(const std::string& fileName);
-    Looks getLooks() override { return Looks().add(print.get()); }
+    DrawnNodes getDrawnNodes() override { return DrawnNodes().add(print.get()); }
 
 private:
     Ptr<DTOSprite> spriteTemplate;

@@ -11,7 +11,7 @@ SoundRecorder* SoundRecorder::current = nullptr;
 SoundRecorder::SoundRecorder(const std::string& fileName, const std::string& lastRecording)
     : file(getFilePathForSoundRecorder(fileName)),
       lastRecording(lastRecording.empty() ? file : getFilePathForSoundRecorder(lastRecording)) {
-    if (!current) takeMicrophone(file);
+    if (!current) useMicrophone(file);
 }
 
 SoundRecorder::~SoundRecorder() {
@@ -20,8 +20,8 @@ SoundRecorder::~SoundRecorder() {
     releaseRecorderJni();
 }
 
-void SoundRecorder::takeMicrophone(const std::string& forFile) {
-    if (std::exchange(current, this) != this || prepared != forFile) setOutputFileJni(prepared = forFile);
+void SoundRecorder::useMicrophone(const std::string& forFile) {
+    if (std::exchange(current, this) != this || deviceFile != forFile) setOutputFileJni(deviceFile = forFile);
 }
 
 std::string SoundRecorder::getFilePathForSoundRecorder(const std::string& fileName) {
@@ -30,7 +30,7 @@ std::string SoundRecorder::getFilePathForSoundRecorder(const std::string& fileNa
 }
 
 void SoundRecorder::startRecording() {
-    takeMicrophone(lastRecording = file);
+    useMicrophone(lastRecording = file);
     recording = true;
     startRecordingJni();
 }
@@ -41,7 +41,7 @@ void SoundRecorder::stopRecording() {
 }
 
 void SoundRecorder::playLastRecording() {
-    takeMicrophone(lastRecording);
+    useMicrophone(lastRecording);
     playRecordingJni();
 }
 

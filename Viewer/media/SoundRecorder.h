@@ -21,17 +21,17 @@ public:
     void startRecording();
     void stopRecording();
     bool isRecording() const { return recording; }
-    static bool isInUse() { return current; }
+    static bool isMicrophoneInUse() { return current; }
     void playLastRecording();
     /// Returns the current volume at the microphone.
     float getInputPower() const;
 
 private:
-    void takeMicrophone(const std::string& forFile);
+    void useMicrophone(const std::string& forFile);
 
     static SoundRecorder* current; ///< the recorder that uses the microphone, or null
     const std::string file;
-    std::string lastRecording, prepared; ///< `deviceFile` is the file that the device uses
+    std::string lastRecording, deviceFile; ///< `deviceFile` is the file that the device uses
     bool recording = false;
 };
 

@@ -1,7 +1,7 @@
 #include "Viewer/media/StoryRecorder.h"
 
-#include "DTO/book/BookPlace.h"
 #include "DTO/book/DTORecordingPage.h"
+#include "DTO/book/ErrorContext.h"
 #include "DTO/media/DTORecordingItemWithPageSelector.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/item/ItemFactory.h"
@@ -26,14 +26,14 @@ void StoryRecorder::onSelectPage(int pageIndex) {
 }
 
 void StoryRecorder::callbackNextPage() {
-    if (PageItem::keepsStill()) return;
+    if (PageItem::isPlaybackDisabled()) return;
     if (microphone && microphone->isRecording()) microphone->callbackRecordAndStop();
     const bool ends = isLastPage(storyPage) || storyPage + 1 >= page.getBook().getPageCount();
     const int next = ends ? firstPage : storyPage + 1;
     selector ? selector->callbackOnSelectByIndex(next) : onSelectPage(next);
 }
 
-bool StoryRecorder::writeHang(Page& page, DTOText& style) {
+bool StoryRecorder::saveDisplayedPosition(Page& page, DTOText& style) {
     auto* onPage = dynamic_cast<DTORecordingPage*>(style.getParentDTO());
     auto* onItem = dynamic_cast<DTORecordingItemWithPageSelector*>(style.getParentDTO());
     const auto own = onPage ? onPage->getTextStyle() : onItem ? onItem->getTextStyle() : nullptr;
@@ -51,11 +51,11 @@ bool StoryRecorder::writeHang(Page& page, DTOText& style) {
 }
 
 bool StoryRecorder::showPage(int pageIndex, engine::Node& parent) {
-    const BookPlace here(*page.getDTO());
+    const ErrorContext here(*page.getDTO());
     const std::string words = page.getBook().getTextStringForPage(pageIndex);
     if (words.empty()) {
         const auto story = page.getBook().getDTO()->getDtoPage(pageIndex);
-        const BookPlace there(story ? *story : *page.getDTO());
+        const ErrorContext there(story ? *story : *page.getDTO());
         kiv::util::log::Log::WriteError(
             "There is no text to record. One that lies in a container needs a \"Language\"");
         return false;

@@ -19,7 +19,7 @@ public:
     /// another position (see `Text::saveDisplayedPosition`). Texts with this style are then positioned by
     /// their upper edge, because they have different numbers of lines. Returns false if `style` is not the
     /// "Text Style" of a story recorder.
-    static bool writeHang(Page& page, DTOText& style);
+    static bool saveDisplayedPosition(Page& page, DTOText& style);
 
 protected:
     /// `page` is the page that contains the recorder.

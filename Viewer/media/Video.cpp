@@ -1,6 +1,6 @@
 #include "Viewer/media/Video.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "DTO/util/BookFolder.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/media/SerialetItem.h"
@@ -20,65 +20,67 @@ using kiv::util::log::Log;
 namespace {
 constexpr float fadeInterval = 0.1f;
 
-bool isLoaded() { return VideoController::current(); }
+bool isAnyVideoLoaded() { return VideoController::current(); }
 } // namespace
 
 Video::Video(Page& page, Ptr<DTOVideo> description) : PageItem(page, description) {
-    didFinish = [this, action = description->getActionOnFinishVideo()] { forceRunActionById(action); };
+    finishCallback = [this, action = description->getActionOnFinishVideo()] { forceRunActionById(action); };
 }
 
 Video::~Video() { VideoController::release(*this); }
 
-void Video::begin() {
+void Video::startPlayback() {
     schedule("updateVideo", 0, [this](float) { updateVideo(); });
 }
 
 // --- Playing
 
-void Video::load(bool inFront, float seconds, bool hold) {
-    if (keepsStill()) return;
-    const BookPlace place(*dto);
+void Video::load(bool inFront, float seconds, bool paused) {
+    if (isPlaybackDisabled()) return;
+    const ErrorContext place(*dto);
     auto description = getDTOAs<DTOVideo>();
-    holders = 0;
-    over = false;
-    curtain.onBegin();
+    pauseReasons = 0;
+    ended = false;
+    containerMute.onPlaybackBegan();
     // The device resolves paths inside the book itself. `resolveBookPath` returns nothing for a path that
     // leads out of the book. Such a file is not played.
     const std::string& named = description->getFilePath();
-    const std::string file = !recording.empty() ? recording : bookPath(named).empty() ? "" : named;
+    const std::string file = !recordingPath.empty()           ? recordingPath
+                             : resolveBookPath(named).empty() ? ""
+                                                              : named;
     VideoController::load(std::make_unique<VideoController>(*this, file, description->getDimension(),
                                                             description->getDefaltScale()));
     updateVideo();
     auto& controller = *VideoController::current();
-    inFront ? controller.showFrontCurrentView(seconds, hold)
-            : controller.showBehindCurrentView(seconds, hold);
+    inFront ? controller.showFrontCurrentView(seconds, paused)
+            : controller.showBehindCurrentView(seconds, paused);
 }
 
-void Video::goOn() {
-    holders = 0;
+void Video::prepareToContinue() {
+    pauseReasons = 0;
     if (auto* episode = getSerialetOwner()) episode->onPauseOrResumeVideo(false, -1, false);
-    over = false;
+    ended = false;
 }
 
 void Video::play() {
-    goOn();
-    if (isLoaded()) playVideoJni();
+    prepareToContinue();
+    if (isAnyVideoLoaded()) playVideoJni();
 }
 
 void Video::pauseVideo() {
-    holders = 0;
-    if (isLoaded()) pauseVideoJni();
+    pauseReasons = 0;
+    if (isAnyVideoLoaded()) pauseVideoJni();
 }
 
 void Video::pauseOrResume() {
     const bool playing = isPlaying();
-    playing ? void(holders = 0) : goOn();
-    if (isLoaded()) pauseOrResumeVideoJni(playing);
+    playing ? void(pauseReasons = 0) : prepareToContinue();
+    if (isAnyVideoLoaded()) pauseOrResumeVideoJni(playing);
 }
 
 void Video::resumeVideo() {
-    goOn();
-    if (isLoaded()) resumeVideoJni();
+    prepareToContinue();
+    if (isAnyVideoLoaded()) resumeVideoJni();
 }
 
 void Video::stop() {
@@ -86,44 +88,46 @@ void Video::stop() {
     if (getSerialetOwner()) getBook().goToNextPage();
 }
 
-void Video::hold(Holder holder) {
-    if (!holders) {
+void Video::addPauseReason(PauseReason reason) {
+    if (!pauseReasons) {
         if (!isPlaying() || !isCurrent()) return;
         pauseVideoJni();
     }
-    holders |= holder;
+    pauseReasons |= reason;
 }
 
-void Video::letGo(Holder holder) {
-    if (!(holders & holder)) return;
-    holders &= ~holder;
-    if (!holders && isCurrent()) play();
+void Video::removePauseReason(PauseReason reason) {
+    if (!(pauseReasons & reason)) return;
+    pauseReasons &= ~reason;
+    if (!pauseReasons && isCurrent()) play();
 }
 
 void Video::pause() {
     PageItem::pause();
-    hold(ByPage);
+    addPauseReason(PageIsPaused);
 }
 
 void Video::resume() {
     PageItem::resume();
-    letGo(ByPage);
+    removePauseReason(PageIsPaused);
 }
 
-bool Video::isCurrent() const { return isLoaded() && &VideoController::current()->getVideo() == this; }
-bool Video::isPlaying() const { return isLoaded() && isPlayingVideoJni(); }
-float Video::getVideoDuration() const { return isLoaded() ? getVideoDurationJni() : 0; }
-float Video::getVideoCurrentTime() const { return isLoaded() ? getVideoCurrentTimeJni() : 0; }
+bool Video::isCurrent() const {
+    return isAnyVideoLoaded() && &VideoController::current()->getVideo() == this;
+}
+bool Video::isPlaying() const { return isAnyVideoLoaded() && isPlayingVideoJni(); }
+float Video::getVideoDuration() const { return isAnyVideoLoaded() ? getVideoDurationJni() : 0; }
+float Video::getVideoCurrentTime() const { return isAnyVideoLoaded() ? getVideoCurrentTimeJni() : 0; }
 
-void Video::setVideoCurrentTime(float seconds, bool hold) {
-    over = false;
-    if (isLoaded()) setVideoCurrentTimeJni(seconds, hold);
+void Video::setVideoCurrentTime(float seconds, bool paused) {
+    ended = false;
+    if (isAnyVideoLoaded()) setVideoCurrentTimeJni(seconds, paused);
 }
 
 void Video::callbackPlayerPlaybackDidFinish() {
-    if (std::exchange(over, true)) return; // the device may report the end more than once
+    if (std::exchange(ended, true)) return; // the device may report the end more than once
     // Calls a copy, because the callback may replace `finishCallback` or delete this item.
-    if (auto callback = didFinish) callback();
+    if (auto callback = finishCallback) callback();
 }
 
 SerialetItem* Video::getSerialetOwner() const {
@@ -135,20 +139,20 @@ SerialetItem* Video::getSerialetOwner() const {
 
 void Video::updateVideo() {
     if (!isCurrent()) return;
-    if (curtain.falls(*this)) return VideoController::release(*this);
+    if (containerMute.hasContainerClosed(*this)) return VideoController::release(*this);
     const auto* popup = findParent<PMPopup>(); // a popup also scales the video inside it
     const float scale = getCameraAndZoomCompensation() * (popup ? popup->getScale() : 1);
-    VideoController::current()->setVideoCenterPoint(getCentre(), scale);
+    VideoController::current()->setVideoCenterPoint(getScreenCentre(), scale);
 }
 
-Point Video::getCentre() const {
+Point Video::getScreenCentre() const {
     const Point place = convertToWorldSpace(getPosition());
     const Point centre = getDTOAs<DTOVideo>()->getCenterPoint();
     return {std::trunc(centre.x + place.y), std::trunc(centre.y + place.x)};
 }
 
 bool Video::isOnScreen() const {
-    const Point centre = getCentre(), size = getDTOAs<DTOVideo>()->getDimension();
+    const Point centre = getScreenCentre(), size = getDTOAs<DTOVideo>()->getDimension();
     const Rect window{centre.y - size.y / 2, centre.x - size.x / 2, size.y, size.x};
     return !PMWindowHelper::sharedInstance().getVisibleRect().intersection(window).size.isEmpty();
 }
@@ -158,7 +162,9 @@ void Video::setFullScreen(bool full) {
         full ? controller->maximizeVideo() : controller->minimizeVideo();
 }
 
-bool Video::isFullScreen() const { return isLoaded() && VideoController::current()->isVideoMaximized(); }
+bool Video::isFullScreen() const {
+    return isAnyVideoLoaded() && VideoController::current()->isVideoMaximized();
+}
 
 void Video::onToggleFullScreen(bool full) {
     if (!full) VideoController::release(*this);
@@ -180,10 +186,10 @@ void Video::hideVideoScreenshot() {
 
 // --- Sound
 
-float Video::getVolume() const { return isLoaded() ? getVolumeJni() : -1; }
+float Video::getVolume() const { return isAnyVideoLoaded() ? getVolumeJni() : -1; }
 
 void Video::setVolume(float volume) {
-    if (isLoaded()) setVolumeJni(volume);
+    if (isAnyVideoLoaded()) setVolumeJni(volume);
 }
 
 void Video::prepareToExecuteFadeToVideoSound(float target, float duration, const std::string& fadeId) {
@@ -191,9 +197,9 @@ void Video::prepareToExecuteFadeToVideoSound(float target, float duration, const
     fade = {};
     unschedule("executeFadeToVideoSound");
     const float difference = target - getVolume();
-    if (!isLoaded() || difference == 0) return;
+    if (!isAnyVideoLoaded() || difference == 0) return;
     fade = {VideoController::current()->getNumber(), target, difference, fadeId};
-    if (duration > 0) fade.step = float(double(difference) * fadeInterval / duration);
+    if (duration > 0) fade.volumeStep = float(double(difference) * fadeInterval / duration);
     schedule("executeFadeToVideoSound", fadeInterval, [this](float) { executeFadeToVideoSound(); });
 }
 
@@ -203,8 +209,9 @@ void Video::executeFadeToVideoSound() {
         const float volume = getVolume();
         // If the volume is less than one step from the target, it is set to the target. Otherwise it would
         // pass the target.
-        const bool ends = std::abs(fade.target - volume) <= std::max(near, std::abs(fade.step)) || volume > 1;
-        const float next = ends ? fade.target : volume + fade.step;
+        const bool ends =
+            std::abs(fade.targetVolume - volume) <= std::max(near, std::abs(fade.volumeStep)) || volume > 1;
+        const float next = ends ? fade.targetVolume : volume + fade.volumeStep;
         setVolume(next);
         Log::WriteInfo("Volume: " + std::to_string(next) +
                        ", Time: " + std::to_string(getVideoCurrentTime()));
@@ -214,7 +221,7 @@ void Video::executeFadeToVideoSound() {
     unschedule("executeFadeToVideoSound");
 }
 
-Video* findVideoOf(PageItem& item) {
+Video* findVideoIn(PageItem& item) {
     auto* window = dynamic_cast<VideoContainer*>(&item);
     return window ? window->getVideo() : dynamic_cast<Video*>(&item);
 }

@@ -2,7 +2,7 @@
 
 #include "DTO/media/DTOVideo.h"
 #include "DTO/util/PMEventController.h"
-#include "Viewer/item/Curtain.h"
+#include "Viewer/item/ContainerMute.h"
 #include "Viewer/media/VideoController.h"
 #include "Viewer/popup/IPopupItem.h"
 #include "engine/scene/Sprite.h"
@@ -15,7 +15,7 @@ class SerialetItem;
 struct FadeToVideoSound {
     /// The number of the fading video (`VideoController::getNumber`), or 0 if there is no fade.
     std::int64_t video = 0;
-    float target = 1, step = 0;
+    float targetVolume = 1, volumeStep = 0;
     std::string id;
 };
 
@@ -30,7 +30,7 @@ public:
     ~Video() override;
 
     /// Makes the item play a recording of the reader instead of the file that the book names.
-    void setRecording(std::string path) { recording = std::move(path); }
+    void setRecordingPath(std::string path) { recordingPath = std::move(path); }
 
     // --- Playing. A video behind the page is visible only where the page is transparent.
     void startVideo(float seconds = 0) { load(false, seconds, false); }
@@ -46,28 +46,28 @@ public:
     void stop();
     /// The reasons for an automatic pause. The video continues when no reason is left. A video that the
     /// reader has paused stays paused.
-    enum Holder { ByPage = 1, ByApp = 2 };
-    void hold(Holder holder);
-    void letGo(Holder holder);
+    enum PauseReason { PageIsPaused = 1, AppIsInBackground = 2 };
+    void addPauseReason(PauseReason reason);
+    void removePauseReason(PauseReason reason);
     void pause() override;
     void resume() override;
-    void onApplicationDidEnterBackground() override { hold(ByApp); }
-    void onApplicationDidEnterForeground() override { letGo(ByApp); }
+    void onApplicationDidEnterBackground() override { addPauseReason(AppIsInBackground); }
+    void onApplicationDidEnterForeground() override { removePauseReason(AppIsInBackground); }
 
     /// Returns whether the loaded video belongs to this item.
     bool isCurrent() const;
     bool isPlaying() const;
     /// Returns whether the video has ended. The result is false again after the video was restarted or moved
     /// to another time.
-    bool isOver() const { return over; }
+    bool hasEnded() const { return ended; }
     /// Returns the duration in seconds, or 0 if no video is loaded.
     float getVideoDuration() const;
     float getVideoCurrentTime() const;
     /// Moves the loaded video to another time. With `paused`, the video pauses there.
-    void setVideoCurrentTime(float seconds, bool hold);
+    void setVideoCurrentTime(float seconds, bool paused);
     /// Sets the function that is called when the video ends. By default it runs the action of "Action On
     /// Finish Video".
-    void setPlayerPlaybackDidFinish(std::function<void()> callback) { didFinish = std::move(callback); }
+    void setPlayerPlaybackDidFinish(std::function<void()> callback) { finishCallback = std::move(callback); }
     /// Called when the device reports the end of the video.
     void callbackPlayerPlaybackDidFinish();
 
@@ -96,28 +96,28 @@ public:
     void onPopupClose() override { VideoController::release(*this); }
 
 private:
-    void begin() override;
+    void startPlayback() override;
     /// Clears the reasons for a pause, and lets the episode leave its pause point. Must be called before the
     /// device continues the video.
-    void goOn();
-    void load(bool inFront, float seconds, bool hold);
+    void prepareToContinue();
+    void load(bool inFront, float seconds, bool paused);
     void updateVideo();
     /// Returns the centre of the video on the screen. As in book files, `x` is the vertical coordinate and
     /// `y` the horizontal one.
-    Point getCentre() const;
+    Point getScreenCentre() const;
     void executeFadeToVideoSound();
 
-    std::function<void()> didFinish;
+    std::function<void()> finishCallback;
     FadeToVideoSound fade;
     Ptr<engine::Sprite> stillImage;
-    Curtain curtain;
-    std::string recording;
-    int holders = 0;
-    bool over = false;
+    ContainerMute containerMute;
+    std::string recordingPath;
+    int pauseReasons = 0;
+    bool ended = false;
 };
 
 /// Returns `item` itself if it is a video, or the video inside it if it is a video window. Otherwise returns
 /// null.
-Video* findVideoOf(PageItem& item);
+Video* findVideoIn(PageItem& item);
 
 } // namespace pagemoor

@@ -8,24 +8,24 @@ VideoContainer::VideoContainer(Page& page, Ptr<DTOVideoContainer> description)
     : PageItemContainer(page, description) {
     if (!description->getVideo()) return;
     video = make<Video>(getPage(), description->getVideo());
-    adopt(video);
+    addItem(video);
 }
 
 Point VideoContainer::getOpenPosition() const {
     auto description = getDTOAs<DTOVideoContainer>();
-    return placeFor({float(description->getMoveToX()), float(description->getMoveToY())});
+    return convertBookPosition({float(description->getMoveToX()), float(description->getMoveToY())});
 }
 
-void VideoContainer::MoveVideoWindow(float duration, Point place) {
+void VideoContainer::MoveVideoWindow(float duration, Point position) {
     if (!getDTOAs<DTOVideoContainer>()->getEnableMoveTo()) return;
-    if (motion) stopAction(motion.get()); // the window may still be moving in the other direction
-    motion = runToEnd(engine::moveTo(duration, place));
+    if (moveAction) stopAction(moveAction.get()); // the window may still be moving in the other direction
+    moveAction = runUnstoppableAction(engine::moveTo(duration, position));
 }
 
 void VideoContainer::open(bool inFront, float seconds) {
     state = State::Opening;
     timeToClose = -1;
-    tracksTime = getDTOAs<DTOVideoContainer>()->getTrackVideoTime();
+    closesWithVideo = getDTOAs<DTOVideoContainer>()->getTrackVideoTime();
     if (video) inFront ? video->startVideoFront(seconds) : video->startVideo(seconds);
     MoveVideoWindow(getDTOAs<DTOVideoContainer>()->getTime(), getOpenPosition());
 }
@@ -45,7 +45,7 @@ void VideoContainer::update(float dt) {
     PageItemContainer::update(dt);
     if (!video) return;
     countingTimeToCloseLogic(dt);
-    if (tracksTime && video->isCurrent()) trackVideoTime();
+    if (closesWithVideo && video->isCurrent()) trackVideoTime();
     constexpr float rounding = 0.01f; // the position is the sum of several offsets, and therefore not exact
     auto isAt = [this](Point place) { return getPosition().distance(place) < rounding; };
     if (state == State::Closing && isAt(getOriginalPosition())) {
@@ -54,7 +54,7 @@ void VideoContainer::update(float dt) {
         if (video->isCurrent() || video->getSerialetOwner()) video->stop();
     } else if (state == State::Opening && isAt(getOpenPosition())) {
         state = State::Open;
-        if (!video->isOver()) video->play();
+        if (!video->hasEnded()) video->play();
     }
 }
 
@@ -75,7 +75,7 @@ void VideoContainer::trackVideoTime() {
     if (timeToClose < 0) timeToClose = 4 * duration;
     if (std::abs(video->getVideoCurrentTime() - duration) > nearEnd) return;
     timeToClose = aMoment;
-    tracksTime = false;
+    closesWithVideo = false;
 }
 
 } // namespace pagemoor

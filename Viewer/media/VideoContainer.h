@@ -19,7 +19,7 @@ public:
     void close();
     bool isClosed() const { return state == State::Closed; }
     void MaximizeOrMinimize();
-    void MoveVideoWindow(float duration, Point place);
+    void MoveVideoWindow(float duration, Point position);
 
     void update(float dt) override;
 
@@ -30,9 +30,9 @@ private:
     void countingTimeToCloseLogic(float dt);
 
     Ptr<Video> video;
-    Ptr<engine::Action> motion;
+    Ptr<engine::Action> moveAction;
     State state = State::Closed;
-    bool tracksTime = false;
+    bool closesWithVideo = false;
     float timeToClose = -1; ///< seconds until the window closes, or a negative value if it stays open
 };
 

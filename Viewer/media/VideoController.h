@@ -21,7 +21,7 @@ public:
     VideoController(Video& video, const std::string& filePath, Point dimension, bool defaultScaleMode);
 
     /// Returns the loaded video, or null.
-    static VideoController* current() { return loaded.get(); }
+    static VideoController* current() { return loadedVideo.get(); }
     /// Returns the loaded video if it has this number, otherwise null. The Java side identifies videos by
     /// number, and may report events of a video that is already closed.
     static VideoController* find(std::int64_t number);
@@ -35,8 +35,8 @@ public:
 
     /// Starts the video behind the page, at a time in seconds. With `paused`, the video does not play until
     /// `Video::play` is called.
-    void showBehindCurrentView(float seconds, bool hold) { show(false, seconds, hold); }
-    void showFrontCurrentView(float seconds, bool hold) { show(true, seconds, hold); }
+    void showBehindCurrentView(float seconds, bool paused) { show(false, seconds, paused); }
+    void showFrontCurrentView(float seconds, bool paused) { show(true, seconds, paused); }
 
     /// Sets the centre of the video in design points, and its scale.
     void setVideoCenterPoint(Point centre, float scale);
@@ -48,10 +48,10 @@ public:
 
 private:
     void show(bool inFront, float seconds, bool hold);
-    void setMaximized(bool whole);
-    void sendPlace();
+    void setMaximized(bool isMaximized);
+    void sendArea();
 
-    static inline std::unique_ptr<VideoController> loaded;
+    static inline std::unique_ptr<VideoController> loadedVideo;
 
     const std::int64_t number;
     Video& video; ///< the destructor of this item removes the controller
@@ -60,7 +60,7 @@ private:
     const bool defaultScaleMode;
     Point centre;
     float scale = 1;
-    Rect sent; ///< the area that was last sent to the device, in pixels
+    Rect sentArea; ///< the area that was last sent to the device, in pixels
     bool maximized = false;
 };
 

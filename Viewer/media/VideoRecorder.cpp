@@ -1,6 +1,6 @@
 #include "Viewer/media/VideoRecorder.h"
 
-#include "Viewer/item/Print.h"
+#include "Viewer/item/PageScreenshot.h"
 #include "Viewer/plain/Sprite.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
@@ -55,15 +55,15 @@ void VideoRecorder::stopCamera() {
     for (const char* step : {"startVideoCapture", "runActionOnStartCaptureVideo", "loadVideoAfterCapture",
                              "afterCaptureVideo", "goToCamera", "saveOnGallery"})
         unschedule(step);
-    showWaiting(false);
+    setIndicatorVisible(false);
     filming = false;
     camera.hideCamera();
     removeRecordedVideo();
 }
 
-void VideoRecorder::showWaiting(bool begins) {
-    if (std::exchange(waiting, begins) == begins) return;
-    begins ? PlatformSpecifics::showActivityIndicator() : PlatformSpecifics::hideActivityIndicator();
+void VideoRecorder::setIndicatorVisible(bool visible) {
+    if (std::exchange(indicatorVisible, visible) == visible) return;
+    visible ? PlatformSpecifics::showActivityIndicator() : PlatformSpecifics::hideActivityIndicator();
 }
 
 std::vector<PageItem*> VideoRecorder::getOrderedItems() {
@@ -83,7 +83,7 @@ void VideoRecorder::onDeviceIsMuteResponse(bool muted) {
 
 void VideoRecorder::callbackTakePhoto() {
     constexpr float timeToPose = 5;
-    showWaiting(true);
+    setIndicatorVisible(true);
     setControlsState(EControlsState::Waiting);
     scheduleOnce("startVideoCapture", timeToPose, [this](float) { startVideoCapture(); });
 }
@@ -97,7 +97,7 @@ void VideoRecorder::startVideoCapture() {
         runActionById(getDTOAs<DTOVideoRecorder>()->getActionOnStartVideoCapture());
     });
     setControlsState(EControlsState::Recording);
-    showWaiting(false);
+    setIndicatorVisible(false);
 }
 
 void VideoRecorder::callbackStopRecording() {
@@ -110,9 +110,9 @@ void VideoRecorder::callbackStopRecording() {
 void VideoRecorder::callbackCaptureVideoDidFinish() {
     if (CameraController::sharedInstance().getFilePath().empty()) {
         setControlsState(EControlsState::Preview);
-        return tellOfLostPicture();
+        return showScreenshotError();
     }
-    showWaiting(true);
+    setIndicatorVisible(true);
     setControlsState(EControlsState::Taken);
     addRecordedVideo();
     scheduleOnce("loadVideoAfterCapture", 0, [this](float) {
@@ -120,7 +120,7 @@ void VideoRecorder::callbackCaptureVideoDidFinish() {
     });
     scheduleOnce("afterCaptureVideo", 0.1f, [this](float) {
         camera.hideCamera();
-        showWaiting(false);
+        setIndicatorVisible(false);
     });
 }
 
@@ -128,7 +128,7 @@ void VideoRecorder::addRecordedVideo() {
     auto description = getDTOAs<DTOVideoRecorder>()->getRecordedVideo();
     if (!description || !description->getVideo() || recordedVideo) return;
     recordedVideo = make<VideoContainer>(getPage(), description);
-    recordedVideo->getVideo()->setRecording(CameraController::sharedInstance().getFilePath());
+    recordedVideo->getVideo()->setRecordingPath(CameraController::sharedInstance().getFilePath());
     addChild(recordedVideo, recordedVideo->getDepth());
 }
 

@@ -42,10 +42,10 @@ public:
 protected:
     void startCamera(Page& page) override;
     void stopCamera() override;
-    bool hasTaken() const override { return getRecording(); }
+    bool hasPhotoOrVideo() const override { return getRecording(); }
 
 private:
-    void showWaiting(bool begins);
+    void setIndicatorVisible(bool visible);
     void startVideoCapture();
     void callbackCaptureVideoDidFinish();
     void addRecordedVideo();
@@ -59,7 +59,7 @@ private:
     Ptr<VideoRecorderControls> controls;
     Ptr<VideoContainer> recordedVideo;
     std::optional<bool> deviceIsMute; ///< empty until the device has answered
-    bool waiting = false;             ///< whether the activity indicator is visible
+    bool indicatorVisible = false;    ///< whether the activity indicator is visible
     bool filming = false;
 };
 

@@ -1,11 +1,11 @@
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "Viewer/action/Accounts.h"
 #include "Viewer/action/ActionJump.h"
+#include "Viewer/action/Appearance.h"
+#include "Viewer/action/ControlFlow.h"
 #include "Viewer/action/Effects.h"
-#include "Viewer/action/Flow.h"
 #include "Viewer/action/Games.h"
 #include "Viewer/action/GeneralAction.h"
-#include "Viewer/action/Look.h"
 #include "Viewer/action/Motion.h"
 #include "Viewer/action/Navigation.h"
 #include "Viewer/action/Popups.h"
@@ -181,10 +181,10 @@ constexpr Kind kinds[] = {
 
 Ptr<Action> ActionDelegate::factoryAction(PageItem& owner, const Ptr<DTOAction>& description) {
     if (!description) return nullptr;
-    BookPlace place(*description);
+    ErrorContext place(*description);
     const Kind* kind = findKind(kinds, *description);
     if (!kind) return nullptr;
-    if (&kind->description() != &description->getClass()) complainOfUnplayed(*description);
+    if (&kind->description() != &description->getClass()) reportUnsupportedRecord(*description);
     return kind->create(owner, description);
 }
 

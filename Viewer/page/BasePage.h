@@ -32,7 +32,7 @@ public:
     // --- The zoom and position of the page in design mode
     void onDesignZoomChanged(float zoom);
     void onDesignPanChangedTo(Point pan);
-    void onDesignPanChanged(Point way);
+    void onDesignPanChanged(Point offset);
 
     // --- Life cycle
     void onEnter() override;
@@ -56,14 +56,14 @@ private:
     void factoryPageItems(const DTOPage& page);
     void factoryTemplateItems();
     void addToLayer(const Ptr<PageItem>& item);
-    static void numberItems(std::vector<PageItem*> siblings, int& order);
+    static void assignShowOrder(std::vector<PageItem*> siblings, int& order);
     void executeIdleVerification();
     void executeAllItemsTouchedVerification();
 
     std::unique_ptr<PhysicsManager> physicsManager;
     std::unique_ptr<PageTouchDelegate> touchDelegate;
     std::vector<Ptr<PageItem>> pageItems;
-    bool ordered = false;          ///< false until the page is shown
+    bool orderingEnabled = false;  ///< false until the page is shown
     long lastIdleCheck, lastBlink; ///< in whole seconds, as returned by `Clock::seconds`
     float resolutionZoom = 1; ///< enlarges the page to fill the screen, in addition to all other zoom factors
     float designZoom;

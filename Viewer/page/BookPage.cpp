@@ -1,6 +1,6 @@
 #include "Viewer/page/BookPage.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "DTO/widget/DTOSimpleButton.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
@@ -16,7 +16,7 @@ namespace pagemoor {
 using kiv::util::log::Log;
 
 BookPage::BookPage(Book& book, const Ptr<DTOBookPage>& dto) : BasePage(book, dto) {
-    scheduleOnce("activateButtons", 0.1f, [this](float) { buttonsAct = true; });
+    scheduleOnce("activateButtons", 0.1f, [this](float) { buttonsEnabled = true; });
 }
 
 void BookPage::setOptions(const PageOptions& options) {
@@ -32,13 +32,13 @@ void BookPage::setOptions(const PageOptions& options) {
 }
 
 void BookPage::addButton(Side side, void (BookPage::*pressed)()) {
-    auto description = describe(side);
+    auto description = getButtonRecord(side);
     if (!description) return;
     std::string released =
         PMResourceManager::fullPathFromRelativePath(description->getImageReleasedFilePath());
     if (!engine::files::exists(released)) {
-        const std::string file = engine::files::fullPath(getBook().getFile());
-        BookPlace place(file);
+        const std::string file = engine::files::getFullPath(getBook().getFile());
+        ErrorContext place(file);
         return Log::WriteError(
             "The page buttons have no pictures. Name them in \"Next Page Button\" and \"Back Page Button\" "
             "(\"Image Released\"), or set \"Enable Controls\" to 0 on pages without buttons");
@@ -48,7 +48,7 @@ void BookPage::addButton(Side side, void (BookPage::*pressed)()) {
                                               [this, pressed] { (this->*pressed)(); });
     if (!button) return;
     button->setAnchorPoint({0, 0});
-    button->setPosition(positionOf(side, *description, button->getContentSize().width));
+    button->setPosition(getButtonPosition(side, *description, button->getContentSize().width));
     getMenu().addChild(button);
     buttons[description->getId()] = button;
     if (side == Side::Next) blinkTarget = button;
@@ -59,7 +59,7 @@ Ptr<engine::Node> BookPage::findButton(const std::string& id) const {
     return button == buttons.end() ? nullptr : button->second;
 }
 
-Ptr<DTOSimpleButton> BookPage::describe(Side side) const {
+Ptr<DTOSimpleButton> BookPage::getButtonRecord(Side side) const {
     const auto& book = getBook().getDTO();
     return side == Side::Next ? book->getNextPageButton() : book->getBackPageButton();
 }
@@ -67,13 +67,13 @@ Ptr<DTOSimpleButton> BookPage::describe(Side side) const {
 void BookPage::fitScreen() {
     BasePage::fitScreen();
     for (Side side : {Side::Previous, Side::Next}) {
-        auto description = describe(side);
+        auto description = getButtonRecord(side);
         if (auto button = description ? findButton(description->getId()) : nullptr)
-            button->setPosition(positionOf(side, *description, button->getContentSize().width));
+            button->setPosition(getButtonPosition(side, *description, button->getContentSize().width));
     }
 }
 
-Point BookPage::positionOf(Side side, const DTOSimpleButton& description, float width) const {
+Point BookPage::getButtonPosition(Side side, const DTOSimpleButton& description, float width) const {
     auto& window = PMWindowHelper::sharedInstance();
     // The "Position X" of the next button refers to its right edge.
     int x = int(description.getPositionX() - (side == Side::Next ? width : 0));
@@ -84,22 +84,22 @@ Point BookPage::positionOf(Side side, const DTOSimpleButton& description, float 
 
 namespace {
 
-PageItemBlock* findRow(const std::vector<PageItem*>& items) {
+PageItemBlock* findBlockContainer(const std::vector<PageItem*>& items) {
     for (auto* item : items) {
         if (!item || !item->isRunning()) continue;
         auto* row = dynamic_cast<PageItemBlock*>(item);
-        if (row && row->followsPageButtons() && row->isSeen()) return row;
-        if (auto* inner = findRow(item->getOrderedItems())) return inner;
+        if (row && row->isChangedByPageButtons() && row->isVisibleToReader()) return row;
+        if (auto* inner = findBlockContainer(item->getOrderedItems())) return inner;
     }
     return nullptr;
 }
 
 } // namespace
 
-void BookPage::press(Side side, bool showsIndicator, std::function<void()> changePage) {
-    if (!buttonsAct || ProductMonitor::Get().getIsDesign()) return;
+void BookPage::handleButtonPress(Side side, bool showsIndicator, std::function<void()> changePage) {
+    if (!buttonsEnabled || ProductMonitor::Get().getIsDesign()) return;
     getBook().wasTouched = true;
-    auto* row = findRow(pointersTo(getPageItems()));
+    auto* row = findBlockContainer(getPointers(getPageItems()));
     if (row && side == Side::Next && row->hasNextBlock()) return row->goToNextBlock();
     if (row && side == Side::Previous && row->hasPreviousBlock()) return row->goToPreviousBlock();
     if (showsIndicator) PlatformSpecifics::showActivityIndicator();
@@ -107,19 +107,19 @@ void BookPage::press(Side side, bool showsIndicator, std::function<void()> chang
 }
 
 void BookPage::callbackNextPage() {
-    press(Side::Next, true, [this] { getBook().goToNextPage(); });
+    handleButtonPress(Side::Next, true, [this] { getBook().goToNextPage(); });
 }
 
 void BookPage::callbackPreviousPage() {
-    press(Side::Previous, true, [this] { getBook().goToPreviousPage(); });
+    handleButtonPress(Side::Previous, true, [this] { getBook().goToPreviousPage(); });
 }
 
 void BookPage::callbackFirstPage() {
-    press(Side::Next, true, [this] { getBook().goToPage(0, Book::Way::Jump); });
+    handleButtonPress(Side::Next, true, [this] { getBook().goToPage(0, Book::PageChangeKind::Jump); });
 }
 
 void BookPage::callbackBookshelf() {
-    press(Side::Next, false, [] { ProductManager::sharedInstance().returnToBookshelf(); });
+    handleButtonPress(Side::Next, false, [] { ProductManager::sharedInstance().returnToBookshelf(); });
 }
 
 } // namespace pagemoor

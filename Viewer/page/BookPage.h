@@ -23,8 +23,8 @@ private:
     /// Does nothing if the book has no button for this side.
     void addButton(Side side, void (BookPage::*pressed)());
     /// Returns the record of a page button, or null if the book has no button for this side.
-    Ptr<DTOSimpleButton> describe(Side side) const;
-    Point positionOf(Side side, const DTOSimpleButton& description, float width) const;
+    Ptr<DTOSimpleButton> getButtonRecord(Side side) const;
+    Point getButtonPosition(Side side, const DTOSimpleButton& description, float width) const;
 
     void callbackNextPage();
     void callbackPreviousPage();
@@ -32,10 +32,11 @@ private:
     void callbackBookshelf();
     /// Called when a page button is pressed. Shows the next or previous block of the first visible
     /// `PageItemBlock`. If there is no further block, calls `changePage` in the next frame.
-    void press(Side side, bool showsIndicator, std::function<void()> changePage);
+    void handleButtonPress(Side side, bool showsIndicator, std::function<void()> changePage);
 
     std::map<std::string, Ptr<engine::Node>> buttons; ///< the page buttons by their ids
-    bool buttonsAct = false; ///< false at first, so that an accidental double touch does not turn two pages
+    bool buttonsEnabled =
+        false; ///< false at first, so that an accidental double touch does not turn two pages
 };
 
 /// A page with a transparent background, so that the video behind it is visible.

@@ -1,9 +1,9 @@
 #include "Viewer/item/ItemFactory.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "DTO/item.h"
-#include "DTO/kinds/classes.h"
-#include "DTO/util/AssertBox.h"
+#include "DTO/kinds/recordTypes.h"
+#include "DTO/util/AssertError.h"
 #include "DTO/util/PMLanguage.h"
 #include "DTO/widget.h"
 #include "Viewer/body/SpriteWithGravity.h"
@@ -114,23 +114,23 @@ constexpr Kind kind() {
 /// A row for items that only another item can create. If such an item is directly on a page, an error is
 /// reported.
 template <class Dto>
-constexpr Kind notAlone(const char* family, int line) {
+constexpr Kind createdByOwner(const char* family, int line) {
     return {&Dto::recordClass, [](Page&, const Ptr<DTOPageItem>&) -> Ptr<PageItem> { return nullptr; },
             family, line};
 }
 
-Ptr<PageItemBlock> block(Page& page, Ptr<DTOPageItemBlock> dto) {
+Ptr<PageItemBlock> createBlockContainer(Page& page, Ptr<DTOPageItemBlock> dto) {
     // If the reader returns from the next page, the page begins with its last block.
-    bool fromBehind = page.getBook().isReachedFromBehind();
+    bool fromBehind = page.getBook().isReachedFromNextPage();
     return fromBehind ? make<PageItemBlock>(page, dto, PageItemBlock::lastBlock)
                       : make<PageItemBlock>(page, dto);
 }
 
-Ptr<TextWithNarration> narratedText(Page& page, Ptr<DTOTextWithNarration> dto) {
+Ptr<TextWithNarration> createNarratedText(Page& page, Ptr<DTOTextWithNarration> dto) {
     return TextWithNarration::textWithDTO(page, dto, page.getBook().getPageOptions().narration);
 }
 
-Ptr<TextWithNarration> narratedTextWithImages(Page& page, Ptr<DTOTextAndImageWithNarration> dto) {
+Ptr<TextWithNarration> createNarratedTextWithImages(Page& page, Ptr<DTOTextAndImageWithNarration> dto) {
     return TextAndImageWithNarration::textAndImageWithDTO(page, dto,
                                                           page.getBook().getPageOptions().narration);
 }
@@ -145,14 +145,14 @@ constexpr Kind kinds[] = {
     // --- Texts
     kind<DTOPMTime, PMTime::timeWithDTO>(),
     kind<DTOPMScore, PMScore::scoreWithDTO>(),
-    kind<DTOTextAndImageWithNarration, narratedTextWithImages>(),
-    kind<DTOTextWithNarration, narratedText>(),
+    kind<DTOTextAndImageWithNarration, createNarratedTextWithImages>(),
+    kind<DTOTextWithNarration, createNarratedText>(),
     kind<DTOText, Text::textWithDTO>(),
 
     // --- Buttons
     kind<ParentGatePopup, DTOParentGatePopup>(),
     kind<SinglePMPopupDelegate, DTOSinglePMPopupDelegate>(),
-    notAlone<DTOPMPopupDelegate>("factoryPopup", 312),
+    createdByOwner<DTOPMPopupDelegate>("factoryPopup", 312),
     kind<PageNavigation, DTOPageNavigationItem>(),
     kind<UrlButton, DTOUrlButton>(),
     kind<SendEmailButton, DTOSendEmailButton>(),
@@ -168,7 +168,7 @@ constexpr Kind kinds[] = {
     kind<ClippingArea, DTOClippingArea>(),
     kind<VolumeControl, DTOVolumeControl>(),
     kind<ItemGroup, DTOItemGroup>(),
-    kind<DTOPageItemBlock, block>(),
+    kind<DTOPageItemBlock, createBlockContainer>(),
     kind<SerialetItem, DTOSerialetItem>(),
     kind<SerialetNavigation, DTOSerialetNavigation>(),
     kind<VideoContainer, DTOVideoContainer>(),
@@ -249,19 +249,19 @@ constexpr Kind kinds[] = {
     kind<PageItem, DTOPageItem>(),
 };
 
-std::vector<std::string> lowerCaseParts(const std::string& text) {
+std::vector<std::string> splitLowerCase(const std::string& text) {
     return PMStringUtil::Split(PMStringUtil::ToLowerCase(text), ';');
 }
 
-bool holds(const std::vector<std::string>& parts, const std::string& part) {
+bool contains(const std::vector<std::string>& parts, const std::string& part) {
     return std::ranges::find(parts, part) != parts.end();
 }
 
 /// Reports that a record has no item class of its own, so the item has only the features of the base class.
-void complainOfBase(const DTOPageItem& dto, const RecordClass& base) {
+void reportMissingItemClass(const DTOPageItem& dto, const RecordClass& base) {
     using kiv::util::log::quoted;
-    const std::string owner = ownerOf(dto.getClass());
-    if (owner.empty() && &base == &DTOPageItem::recordClass()) return complainOfUnplayed(dto);
+    const std::string owner = describeOwner(dto.getClass());
+    if (owner.empty() && &base == &DTOPageItem::recordClass()) return reportUnsupportedRecord(dto);
     kiv::util::log::Log::WriteError(quoted(dto.getType()) + " is played as a plain " + quoted(base.type) +
                                     (owner.empty() ? "" : ". It belongs in " + owner));
 }
@@ -275,13 +275,13 @@ ItemFactory& ItemFactory::sharedInstance() {
 
 Ptr<PageItem> ItemFactory::factoryPageItem(Page& page, const Ptr<DTOPageItem>& dto) {
     if (!dto || !validateDTO(*dto)) return nullptr;
-    BookPlace place(*dto);
+    ErrorContext place(*dto);
     const Kind& kind = *findKind(kinds, *dto); // never null, because the table contains `DTOPageItem`
-    if (&kind.description() != &dto->getClass()) complainOfBase(*dto, kind.description());
+    if (&kind.description() != &dto->getClass()) reportMissingItemClass(*dto, kind.description());
     if (auto item = kind.create(page, dto)) return item;
     const char* file = "Viewer/./pm/book/page/ItemFactory";
-    assertBox(file, kind.family, kind.line);
-    assertBox(file, "factoryPageItem", 276);
+    showAssertError(file, kind.family, kind.line);
+    showAssertError(file, "factoryPageItem", 276);
     return nullptr;
 }
 
@@ -300,7 +300,7 @@ bool ItemFactory::validateDTO(const DTOPageItem& dto) const {
 }
 
 bool ItemFactory::isRightLanguage(const DTOPageItem& dto) const {
-    return PMLanguage::isFor(dto.getLanguage(), RunningBook::shared().getLanguage());
+    return PMLanguage::isForLanguage(dto.getLanguage(), RunningBook::shared().getLanguage());
 }
 
 bool ItemFactory::isRightLocation(const DTOPageItem& dto) const {
@@ -316,18 +316,18 @@ bool ItemFactory::isRightLocation(const DTOPageItem& dto) const {
 
 bool ItemFactory::isRightDPI(const DTOPageItem& dto) const {
     if (dto.getDpi().empty()) return true;
-    auto sizes = lowerCaseParts(dto.getDpi());
-    return PlatformSpecifics::isIphone() ? holds(sizes, "iphone") || holds(sizes, "other")
-                                         : holds(sizes, "ipad");
+    auto sizes = splitLowerCase(dto.getDpi());
+    return PlatformSpecifics::isIphone() ? contains(sizes, "iphone") || contains(sizes, "other")
+                                         : contains(sizes, "ipad");
 }
 
 bool ItemFactory::isRightPlatform(const DTOPageItem& dto) const {
-    return dto.getPlatform().empty() || holds(lowerCaseParts(dto.getPlatform()), "android");
+    return dto.getPlatform().empty() || contains(splitLowerCase(dto.getPlatform()), "android");
 }
 
 bool ItemFactory::isRightDevice(const DTOPageItem& dto) const {
-    return dto.getDevice().empty() ||
-           holds(lowerCaseParts(dto.getDevice()), PMStringUtil::ToLowerCase(PlatformSpecifics::getDevice()));
+    return dto.getDevice().empty() || contains(splitLowerCase(dto.getDevice()),
+                                               PMStringUtil::ToLowerCase(PlatformSpecifics::getDevice()));
 }
 
 } // namespace pagemoor

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-Ptr<Page> Book::makePage(const Ptr<DTOPage>& description) {
+Ptr<Page> Book::createPage(const Ptr<DTOPage>& description) {
     if (auto recording = cast<DTORecordingPage>(description)) return make<RecordingPage>(*this, recording);
     if (auto photo = cast<DTOPhotoPage>(description)) return make<PhotoPage>(*this, photo);
     if (auto video = cast<DTOVideoPage>(description)) return make<VideoPage>(*this, video);

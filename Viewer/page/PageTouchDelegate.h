@@ -14,12 +14,12 @@ public:
     void onExit() { engine::TouchDispatcher::shared().removeDelegate(*this); }
 
     kiv::util::IPtr* getTouchOwner() override { return &page; }
-    void touchesBegan(const std::vector<engine::Touch>& touches) override { tell(touches); }
-    void touchesMoved(const std::vector<engine::Touch>& touches) override { tell(touches); }
-    void touchesEnded(const std::vector<engine::Touch>& touches) override { tell(touches); }
+    void touchesBegan(const std::vector<engine::Touch>& touches) override { notifyItems(touches); }
+    void touchesMoved(const std::vector<engine::Touch>& touches) override { notifyItems(touches); }
+    void touchesEnded(const std::vector<engine::Touch>& touches) override { notifyItems(touches); }
 
 private:
-    void tell(const std::vector<engine::Touch>& touches) {
+    void notifyItems(const std::vector<engine::Touch>& touches) {
         for (const auto& item : std::vector(page.getPageItems()))
             item->NotCollidesTouchOnTouchBegan(touches.front());
     }

@@ -7,7 +7,7 @@
 namespace pagemoor {
 
 PhotoPage::PhotoPage(Book& book, const Ptr<DTOPhotoPage>& description) : BookPage(book, description) {
-    CameraView::letThrough(*this);
+    CameraView::makePageTransparent(*this);
     initControlMenu(*description);
     addChild(controlMenu);
 }

@@ -34,13 +34,14 @@ void RecordingPage::addNextButton(const DTORecordingPage& description) {
 
 void RecordingPage::addHint(const DTORecordingPage& description) {
     const std::string language = getBook().getLanguage();
-    hint = PMResourceManager::spriteFromFileOrSpriteSheet(language == "PT-BR"   ? "ouvir.png"
-                                                          : language == "ES-MX" ? "escuchat.png"
-                                                                                : "hear.png");
-    if (!hint) return;
-    hint->setVisible(false);
-    hint->setPosition({float(description.getHintPlayPositionX()), float(description.getHintPlayPositionY())});
-    getItemContainer(*this).addChild(hint);
+    hintImage = PMResourceManager::spriteFromFileOrSpriteSheet(language == "PT-BR"   ? "ouvir.png"
+                                                               : language == "ES-MX" ? "escuchat.png"
+                                                                                     : "hear.png");
+    if (!hintImage) return;
+    hintImage->setVisible(false);
+    hintImage->setPosition(
+        {float(description.getHintPlayPositionX()), float(description.getHintPlayPositionY())});
+    getItemContainer(*this).addChild(hintImage);
 }
 
 void RecordingPage::onEnterTransitionDidFinish() {
@@ -49,8 +50,8 @@ void RecordingPage::onEnterTransitionDidFinish() {
 }
 
 void RecordingPage::goToPage(int pageIndex) {
-    if (!showPage(pageIndex, getItemContainer(*this)) || !hint) return;
-    hint->setVisible(MicRecording::hasAlreadyRecorded(getBook().findRecording(pageIndex)));
+    if (!showPage(pageIndex, getItemContainer(*this)) || !hintImage) return;
+    hintImage->setVisible(MicRecording::hasAlreadyRecorded(getBook().findRecordingFileName(pageIndex)));
 }
 
 bool RecordingPage::isLastPage(int pageIndex) const {

@@ -22,7 +22,7 @@ private:
     void addNextButton(const DTORecordingPage& description);
     void addHint(const DTORecordingPage& description);
 
-    Ptr<engine::Sprite> hint;
+    Ptr<engine::Sprite> hintImage;
 };
 
 } // namespace pagemoor

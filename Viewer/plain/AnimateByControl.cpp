@@ -1,6 +1,6 @@
 #include "Viewer/plain/AnimateByControl.h"
 
-#include "DTO/util/AssertBox.h"
+#include "DTO/util/AssertError.h"
 #include "engine/picture/TextureCache.h"
 #include "engine/scene/SpriteFrameCache.h"
 #include "services/shared/PMResourceManager.h"
@@ -10,9 +10,9 @@ namespace pagemoor {
 AnimateByControl::AnimateByControl(SpriteSquares* item, const std::string& squareFile, float minimum,
                                    float maximum, float scaleToLoad)
     : item(item), minimum(minimum), maximum(maximum) {
-    if (!item) assertBox("AnimateByControl", "AnimateByControl", 22);
+    if (!item) showAssertError("AnimateByControl", "AnimateByControl", 22);
     if (!(minimum < maximum))
-        assertBox("AnimateByControl", "AnimateByControl", 23, "\"Shape Width\" takes more than 0");
+        showAssertError("AnimateByControl", "AnimateByControl", 23, "\"Shape Width\" takes more than 0");
     auto& reader = PMSquareReader::sharedInstance();
     reader.loadFile(PMResourceManager::fullPathFromRelativePath(squareFile), scaleToLoad);
     for (int square = 0; square < reader.getNumberOfSquaresPerFrame(); ++square) {
@@ -23,8 +23,8 @@ AnimateByControl::AnimateByControl(SpriteSquares* item, const std::string& squar
 }
 
 AnimateByControl::~AnimateByControl() {
-    if (prepared.empty()) return;
-    prepared.clear();
+    if (loadedFrames.empty()) return;
+    loadedFrames.clear();
     engine::SpriteFrameCache::shared().removeUnused();
     engine::TextureCache::shared().removeUnused();
 }
@@ -32,7 +32,7 @@ AnimateByControl::~AnimateByControl() {
 void AnimateByControl::createAllFrames(const std::string& folder) {
     for (const auto& frames : squares)
         for (const auto& [frame, square] : frames) {
-            auto& picture = prepared[square.name];
+            auto& picture = loadedFrames[square.name];
             if (picture) continue;
             picture = engine::SpriteFrame::fromFile(
                 PMResourceManager::fullPathFromRelativePath(folder + square.name),
@@ -55,8 +55,8 @@ void AnimateByControl::updateControlValue(float value) {
 }
 
 Ptr<engine::SpriteFrame> AnimateByControl::findFrame(const std::string& name) const {
-    auto found = prepared.find(name);
-    if (found != prepared.end()) return found->second;
+    auto found = loadedFrames.find(name);
+    if (found != loadedFrames.end()) return found->second;
     auto squaresItem = item.lock();
     return squaresItem ? PMSquareReader::findFrame(squaresItem->getSpriteFolder(), name) : nullptr;
 }

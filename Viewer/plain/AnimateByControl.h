@@ -28,7 +28,7 @@ private:
     float minimum, maximum;
     std::vector<PMSquareReader::FrameMap> squares;
     int numberOfFrames, currentFrameIndex = 0;
-    std::map<std::string, Ptr<engine::SpriteFrame>> prepared;
+    std::map<std::string, Ptr<engine::SpriteFrame>> loadedFrames;
 };
 
 } // namespace pagemoor

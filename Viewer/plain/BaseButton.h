@@ -30,7 +30,7 @@ public:
     /// Disables the button, but still claims its touches, so that items below the button do not receive them.
     void setInactive();
     void setOpacity(std::uint8_t opacity) override;
-    Looks getLooks() override {
+    DrawnNodes getDrawnNodes() override {
         return {releasedImage.get(), selectedImage.get(), pressedImage.get(), inactiveImage.get()};
     }
 
@@ -41,8 +41,8 @@ public:
     void onSuccess() override;
     virtual void onButtonPressed();
     /// Returns null if the button has no parental gate.
-    ParentGate* getGate() const { return ParentGate::find(getPage(), parentGateId); }
-    bool isBehindGate() const override { return behindGate || PageItem::isBehindGate(); }
+    ParentGate* getParentGate() const { return ParentGate::find(getPage(), parentGateId); }
+    bool isApprovedByAdult() const override { return approvedByAdult || PageItem::isApprovedByAdult(); }
 
 protected:
     bool isPressable() const { return pressable; }
@@ -61,12 +61,13 @@ protected:
 private:
     bool isSelected() const { return selected && selectedImage; }
     /// Shows the image for the current state of the button.
-    void showLook();
+    void updateImages();
 
     std::string parentGateId, actionOnButtonPressed;
     std::function<void()> callback;
-    bool behindGate = false; ///< true while the press takes effect after an adult has answered the question
-    bool pressable = true, selected = false, held = false, keptPressed = false;
+    bool approvedByAdult =
+        false; ///< true while the press takes effect after an adult has answered the question
+    bool pressable = true, selected = false, pressedByTouch = false, keptPressed = false;
 };
 
 } // namespace pagemoor

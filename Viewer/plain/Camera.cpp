@@ -25,7 +25,7 @@ void CameraFrame::startTransition() {
 
 void CameraFrame::advanceFrame() {
     Ptr<Camera> owner = camera.lock();
-    if (!owner || owner->moving || owner->current == Camera::nowhere) return;
+    if (!owner || owner->moving || owner->current == Camera::noFrame) return;
     if (owner->getItems()[owner->current] == this) owner->advanceKeyFrame();
 }
 
@@ -33,29 +33,29 @@ void Camera::onEnter() {
     if (items.empty())
         for (const auto& description : getDTOAs<DTOCamera>()->getItems())
             if (auto frame = cast<DTOCameraFrame>(description))
-                adopt(make<CameraFrame>(getPage(), frame, *this));
+                addItem(make<CameraFrame>(getPage(), frame, *this));
     PageItemContainer::onEnter();
 }
 
 void Camera::onEnterTransitionDidFinish() {
     PageItemContainer::onEnterTransitionDidFinish();
-    if (isOnOpenStage()) start();
+    if (isOutsideHiddenBlocks()) start();
 }
 
-void Camera::onShown() {
-    PageItemContainer::onShown();
+void Camera::onBlockShown() {
+    PageItemContainer::onBlockShown();
     start();
 }
 
 /// Moves to the first frame, unless an action has already moved the camera during the page change.
 void Camera::start() {
-    if (current == nowhere && !keepsStill()) goToKeyFrame(0);
+    if (current == noFrame && !isPlaybackDisabled()) goToKeyFrame(0);
 }
 
 void Camera::goToKeyFrame(int index) {
     if (moving && index == current) return;
     bool exists = index >= 0 && index < int(items.size());
-    current = exists ? index : nowhere;
+    current = exists ? index : noFrame;
     if (!exists) return;
     moving = true;
     static_cast<CameraFrame&>(*items[index]).startTransition();
@@ -79,7 +79,7 @@ void Camera::onFrameReached(bool goesOn) {
 }
 
 void Camera::advanceKeyFrame() {
-    if (current != nowhere) goToKeyFrame(current + 1);
+    if (current != noFrame) goToKeyFrame(current + 1);
 }
 
 } // namespace pagemoor

@@ -25,7 +25,7 @@ private:
 /// shown. The camera itself is invisible.
 class Camera : public PageItemContainer {
 public:
-    Camera(Page& page, const Ptr<DTOCamera>& dto) : PageItemContainer(page, dto, Children::Leave) {}
+    Camera(Page& page, const Ptr<DTOCamera>& dto) : PageItemContainer(page, dto, ItemCreation::Later) {}
 
     /// Moves the camera to a frame. If the frame does not exist, the movement from frame to frame ends.
     void goToKeyFrame(int index);
@@ -33,17 +33,17 @@ public:
     void goToKeyFrame(const std::string& frameId);
     void onEnter() override;
     void onEnterTransitionDidFinish() override;
-    void onShown() override;
+    void onBlockShown() override;
 
 private:
     friend class CameraFrame;
-    static constexpr int nowhere = -1;
+    static constexpr int noFrame = -1;
 
     void start();
     void onFrameReached(bool goesOn);
     void advanceKeyFrame();
 
-    int current = nowhere;
+    int current = noFrame;
     bool moving = false;
 };
 

@@ -14,7 +14,7 @@ Rect ContentClip::getRect(const PageItem& item, const Affine& toScreen, float ma
     return Affine{a / right, b / right, c / up, d / up, x, y}({{-margin, -margin}, whole});
 }
 
-bool ContentClip::shows(PageItem& item, Point world) {
+bool ContentClip::isVisibleAt(PageItem& item, Point world) {
     Point p = item.convertToNodeSpaceAR(world);
     return item.createTemporaryShape()->collides(p.x, p.y) &&
            (!item.isInsideClipping() || item.isTouchOnVisibleArea(world));

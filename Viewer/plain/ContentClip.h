@@ -21,7 +21,7 @@ public:
     /// not on the scale of the item.
     static Rect getRect(const PageItem& item, const Affine& toScreen, float margin);
     /// Returns whether a point in world coordinates is on the visible content of an item.
-    static bool shows(PageItem& item, Point world);
+    static bool isVisibleAt(PageItem& item, Point world);
 
 private:
     engine::Renderer& renderer;

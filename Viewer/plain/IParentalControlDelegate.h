@@ -24,7 +24,7 @@ public:
     virtual void show(IParentalControlDelegate* waiting) = 0;
     /// Returns whether the purchase may start now. Each purchase needs a new answer. If there is none, the
     /// gate opens, and starts the purchase again when an adult has answered the question.
-    virtual bool mayBuy(IParentalControlDelegate& button, Action& purchase) = 0;
+    virtual bool isPurchaseAllowed(IParentalControlDelegate& button, Action& purchase) = 0;
 };
 
 } // namespace pagemoor

@@ -8,10 +8,10 @@
 
 namespace pagemoor {
 
-ItemGroup::ItemGroup(Page& page, Ptr<DTOItemGroup> dto, Children children)
-    : PageItemContainer(page, std::move(dto), children) {
+ItemGroup::ItemGroup(Page& page, Ptr<DTOItemGroup> dto, ItemCreation itemCreation)
+    : PageItemContainer(page, std::move(dto), itemCreation) {
     setContentSize(getAdjustedRect().size);
-    if (ProductMonitor::Get().getIsDesign()) design::writeSize(*this);
+    if (ProductMonitor::Get().getIsDesign()) design::storeGroupSize(*this);
 }
 
 Rect ItemGroup::getAdjustedRect() const {
@@ -28,22 +28,22 @@ void ItemGroup::onEnter() {
 
 void ItemGroup::recalculateShape() {
     Rect rect = getAdjustedRect();
-    if (!origin) origin = getAnchorPointInPoints();
+    if (!initialAnchorPoint) initialAnchorPoint = getAnchorPointInPoints();
     // Compatibility: the anchor point is a fraction of the area that the items cover, even if the group is
     // larger than this area. Otherwise, small groups would move to another position in existing books.
     const Size content = hasExtent() ? getContentRect().size : rect.size;
     setContentSize(rect.size);
-    setAnchorPoint({origin->x / content.width, origin->y / content.height});
+    setAnchorPoint({initialAnchorPoint->x / content.width, initialAnchorPoint->y / content.height});
     auto* box = dynamic_cast<ShapeBoundingBox*>(getShape());
     if (!box) return;
     box->setBox(rect.size, rect.centre());
     if (behavior) behavior->renewShape();
 }
 
-void ItemGroup::layOutAnew() {
+void ItemGroup::resetLayout() {
     setAnchorPoint({getDTO()->getAnchorX(), getDTO()->getAnchorY()});
     setContentSize(getAdjustedRect().size);
-    origin.reset();
+    initialAnchorPoint.reset();
     recalculateShape();
 }
 
@@ -51,7 +51,7 @@ ClippingArea::ClippingArea(Page& page, Ptr<DTOClippingArea> dto) : ItemGroup(pag
     setContentSize({float(dto->getClippingWidth()), float(dto->getClippingHeight())});
 }
 
-bool ClippingArea::checkIfIsInsideVisibleArea(Point world) { return ContentClip::shows(*this, world); }
+bool ClippingArea::checkIfIsInsideVisibleArea(Point world) { return ContentClip::isVisibleAt(*this, world); }
 
 void ClippingArea::visit(engine::Renderer& renderer, const Affine& parent) {
     ContentClip clip(renderer, *this, parent * nodeToParent());

@@ -10,13 +10,13 @@ namespace pagemoor {
 /// A group of items. Its size depends on the positions and sizes of the items.
 class ItemGroup : public PageItemContainer {
 public:
-    ItemGroup(Page& page, Ptr<DTOItemGroup> dto, Children children = Children::Build);
+    ItemGroup(Page& page, Ptr<DTOItemGroup> dto, ItemCreation itemCreation = ItemCreation::InConstructor);
 
     /// Adapts the size and the touch area of the group to the current positions of the items.
     void recalculateShape();
     /// Calculates the size and the anchor point as for a new group. Used when a book author has moved an item
     /// of the group.
-    void layOutAnew();
+    void resetLayout();
     void onEnter() override;
 
 private:
@@ -24,7 +24,7 @@ private:
     /// 50 points.
     Rect getAdjustedRect() const;
 
-    std::optional<Point> origin; ///< the anchor point in points when the group was created
+    std::optional<Point> initialAnchorPoint; ///< the anchor point in points when the group was created
 };
 
 /// A group that shows its items only inside a rectangle. Outside this rectangle, the items cannot be touched.

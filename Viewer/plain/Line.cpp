@@ -17,7 +17,7 @@ Line::Line(Page& page, Ptr<DTOLine> description)
 
 void Line::onEnter() {
     PageItem::onEnter();
-    referenceStart = getReferencePosition();
+    initialReferencePosition = getReferencePosition();
     // Centre the touch area on the line, because the line can lead in any direction from the item's position.
     if (auto* box = dynamic_cast<ShapeBoundingBox*>(getShape()))
         box->setBox(getContentSize(), (destination - origin) / 2 - getAnchorPointInPoints());
@@ -33,7 +33,7 @@ void Line::draw(engine::Renderer& renderer, const Affine& toScreen) {
     const float width = description->getWidth();
     engine::Color4 color = description->getLineColor();
     color.a = std::uint8_t(color.a * Node::getOpacity() / 255);
-    const Point end = destination + getReferencePosition() - referenceStart;
+    const Point end = destination + getReferencePosition() - initialReferencePosition;
     engine::primitives::line(renderer, toScreen, origin, end, width, color);
 }
 

@@ -17,7 +17,7 @@ private:
     Point getReferencePosition() const;
 
     Point origin, destination;
-    Point referenceStart;
+    Point initialReferencePosition;
 };
 
 } // namespace pagemoor

@@ -7,12 +7,12 @@
 namespace pagemoor {
 
 /// One block of a `PageItemBlock`. All items of a block are shown together.
-class BlockItem : public PageItemContainer, public Stage {
+class BlockItem : public PageItemContainer, public PreparedBlock {
 public:
     BlockItem(Page& page, Ptr<DTOBlockItem> dto);
     const std::string& getActionOnEnterBlock() const { return actionOnEnterBlock; }
     void reAddFramesFromFile();
-    bool putsAway(const PageItem&) const override { return !isVisible(); }
+    bool hidesItem(const PageItem&) const override { return !isVisible(); }
 
 private:
     std::string actionOnEnterBlock;
@@ -44,7 +44,7 @@ public:
     /// current block is about to be replaced, the call applies to the new block.
     void showHideCurrentBlock(bool shown);
     /// Returns whether the page buttons show the next block before they change the page.
-    virtual bool followsPageButtons() const { return true; }
+    virtual bool isChangedByPageButtons() const { return true; }
     /// Called with each block that becomes the current block.
     using FinishLoading = std::function<void(BlockItem&)>;
     void setCallbackOnFinishLoading(FinishLoading callback) { onFinishLoading = std::move(callback); }
@@ -55,7 +55,7 @@ public:
     PageItem& getTopPageItemParent();
 
     std::vector<PageItem*> getOrderedItems() override;
-    Looks getLooks() override;
+    DrawnNodes getDrawnNodes() override;
     void pause() override;
     void resume() override;
     void applyConversion() override;
@@ -63,11 +63,11 @@ public:
 protected:
     /// Makes the next block the current block, but does not show it. Returns false if the next block is not
     /// built yet.
-    bool takeNextBlock();
+    bool switchToNextBlock();
     /// Builds the next block after a short delay.
     void prepareNextBlock();
     /// Returns whether the current block is about to be replaced by another block.
-    bool isJumping() const { return whole->isScheduled(jumpTimer); }
+    bool isBlockChangeScheduled() const { return stateNode->isScheduled(blockChangeTimer); }
 
 private:
     int countBlocks() const;
@@ -76,14 +76,14 @@ private:
     void enterCurrentBlock();
     void setNextBlock();
     void addBlock(const Ptr<BlockItem>& block);
-    void fadeAlong(BlockItem& block, std::uint8_t before);
-    void jump(int index, float delay);
-    void discard(Ptr<BlockItem>& block);
+    void followFade(BlockItem& block, std::uint8_t before);
+    void scheduleBlockChange(int index, float delay);
+    void removeBlockLater(Ptr<BlockItem>& block);
     static void registerActions(BlockItem& block);
 
-    static constexpr const char* jumpTimer = "addCurrentBlockAfterRemove";
+    static constexpr const char* blockChangeTimer = "addCurrentBlockAfterRemove";
     Ptr<BlockItem> currentBlock, nextBlock;
-    std::vector<Ptr<BlockItem>> beingRemoved;
+    std::vector<Ptr<BlockItem>> removedBlocks;
     /// An invisible node that takes part in every fade of the row, so that the fade continues when the blocks
     /// change. New blocks copy its opacity. If "Run Base Actions On Children Base" is 0, `whole` takes part
     /// in no fade, and this is a node that is paused with the row.

@@ -7,10 +7,11 @@
 
 namespace pagemoor {
 
-PageItemContainer::PageItemContainer(Page& page, Ptr<DTOPageItemContainer> description, Children children)
+PageItemContainer::PageItemContainer(Page& page, Ptr<DTOPageItemContainer> description,
+                                     ItemCreation itemCreation)
     : PageItem(page, description) {
     loadSpriteSheets();
-    if (children == Children::Build) buildItems();
+    if (itemCreation == ItemCreation::InConstructor) buildItems();
 }
 
 void PageItemContainer::buildItems() {
@@ -33,7 +34,7 @@ void PageItemContainer::factoryPageItems(const std::vector<Ptr<DTOPageItem>>& de
 
 void PageItemContainer::addToItems(Ptr<PageItem> item) { items.push_back(std::move(item)); }
 
-void PageItemContainer::adopt(Ptr<PageItem> item) {
+void PageItemContainer::addItem(Ptr<PageItem> item) {
     if (!item) return;
     addChild(item, item->getDepth());
     addToItems(std::move(item));
@@ -65,36 +66,36 @@ void PageItemContainer::removeSpriteSheets() {
 }
 
 void PageItemContainer::onEnter() {
-    addChild(whole);
+    addChild(stateNode);
     PageItem::onEnter();
 }
 
-std::vector<PageItem*> PageItemContainer::getOrderedItems() { return pointersTo(items); }
+std::vector<PageItem*> PageItemContainer::getOrderedItems() { return getPointers(items); }
 
-Looks PageItemContainer::getLooksOf(PageItem* item) const {
+DrawnNodes PageItemContainer::getDrawnNodesOf(PageItem* item) const {
     const bool throughItems = getDTOAs<DTOPageItemContainer>()->getRunBaseActionsOnChildrenBase();
-    return throughItems ? Looks().add(item) : Looks{item};
+    return throughItems ? DrawnNodes().add(item) : DrawnNodes{item};
 }
 
-Looks PageItemContainer::getLooks() {
-    Looks looks;
-    auto parts = pointersTo(items);
+DrawnNodes PageItemContainer::getDrawnNodes() {
+    DrawnNodes looks;
+    auto parts = getPointers(items);
     for (auto* other : getOrderedItems())
         if (other && std::ranges::find(parts, other) == parts.end()) parts.push_back(other);
-    for (auto* item : parts) std::ranges::copy(getLooksOf(item), std::back_inserter(looks));
+    for (auto* item : parts) std::ranges::copy(getDrawnNodesOf(item), std::back_inserter(looks));
     // If actions run on the items themselves, `stateNode` is left out, because it would continue a fade while
     // the items are paused.
-    if (getDTOAs<DTOPageItemContainer>()->getRunBaseActionsOnChildrenBase()) looks.push_back(whole.get());
+    if (getDTOAs<DTOPageItemContainer>()->getRunBaseActionsOnChildrenBase()) looks.push_back(stateNode.get());
     return looks;
 }
 
-PageItemContainer::Extent PageItemContainer::extent() const {
+PageItemContainer::Extent PageItemContainer::getExtent() const {
     Extent all;
     for (const auto& item : items) {
         Rect box = item->boundingBox();
         Point low = box.origin, high{box.maxX(), box.maxY()};
         if (auto* container = dynamic_cast<PageItemContainer*>(item.get())) {
-            Extent inner = container->extent();
+            Extent inner = container->getExtent();
             low = container->nodeToParent()({inner.minX, inner.minY});
             high = container->nodeToParent()({inner.maxX, inner.maxY});
         }
@@ -106,7 +107,7 @@ PageItemContainer::Extent PageItemContainer::extent() const {
 
 Rect PageItemContainer::getContentRect() const {
     constexpr float smallest = 20;
-    Extent e = extent();
+    Extent e = getExtent();
     return {e.minX, e.minY, std::max(smallest, std::abs(e.maxX - e.minX)),
             std::max(smallest, std::abs(e.maxY - e.minY))};
 }

@@ -6,18 +6,18 @@ namespace pagemoor {
 
 Particles::Particles(Page& page, Ptr<DTOParticles> description)
     : PageItem(page, description),
-      system(engine::Particles::fromFile(
+      particleSystem(engine::Particles::fromFile(
           PMResourceManager::fullPathFromRelativePath(description->getParticlesPlist()))) {
     setContentSize({20, 20});
     if (description->getStartAtTheBeginning()) startParticles();
 }
 
 void Particles::startParticles() {
-    if (system && !system->getParent() && !keepsStill()) addChild(system);
+    if (particleSystem && !particleSystem->getParent() && !isPlaybackDisabled()) addChild(particleSystem);
 }
 
 void Particles::removeParticles() {
-    if (system && system->getParent()) removeChild(system.get(), false);
+    if (particleSystem && particleSystem->getParent()) removeChild(particleSystem.get(), false);
 }
 
 } // namespace pagemoor

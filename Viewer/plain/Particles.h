@@ -13,10 +13,10 @@ public:
 
     void startParticles();
     void removeParticles();
-    Looks getLooks() override { return {system.get()}; }
+    DrawnNodes getDrawnNodes() override { return {particleSystem.get()}; }
 
 private:
-    Ptr<engine::Particles> system;
+    Ptr<engine::Particles> particleSystem;
 };
 
 } // namespace pagemoor

@@ -37,9 +37,9 @@ void Sprite::showBaseImage(Ptr<engine::Sprite> image) {
     if (baseImage) {
         // A running fade continues, but tints and animations end, because they were started for the old
         // image.
-        engine::Scheduler::takeOver(*baseImage, engine::Aspect::Picture);
+        engine::Scheduler::revokeControl(*baseImage, engine::Aspect::Picture);
         baseImage->setDisplayFrame(image->getDisplayFrame());
-        baseImage->runAction(engine::tintBack(0));
+        baseImage->runAction(engine::tintToOwnColor(0));
         return;
     }
     image->setAnchorPoint({0, 0});
@@ -61,7 +61,7 @@ void Sprite::setDisplayFrame(Ptr<engine::SpriteFrame> frame) {
 engine::Texture* Sprite::getTexture() const { return baseImage ? baseImage->getTexture() : nullptr; }
 
 void Sprite::setAntiAliasTexture() {
-    if (auto* texture = getTexture()) texture->setAntiAlias();
+    if (auto* texture = getTexture()) texture->enableAntiAliasing();
 }
 
 int Sprite::getWidth() const { return baseImage ? int(baseImage->getContentSize().width) : 0; }

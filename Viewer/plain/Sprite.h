@@ -31,7 +31,7 @@ public:
     /// Adapts the touch area to a scale that the item will reach later.
     void setScaleShape(float x, float y);
 
-    Looks getLooks() override { return {baseImage.get()}; }
+    DrawnNodes getDrawnNodes() override { return {baseImage.get()}; }
 
 protected:
     /// Replaces the image at the same position.

@@ -8,7 +8,7 @@ namespace {
 
 /// Returns the two-dimensional transform that shows an image after a rotation in three dimensions. There is
 /// no perspective, so this transform is sufficient.
-Affine turned(const Turn& angles, float zDistance, Size size) {
+Affine getProjection(const Rotation3D& angles, float zDistance, Size size) {
     float yaw = kiv::math::degreesToRadians(angles.yaw), pitch = kiv::math::degreesToRadians(angles.pitch),
           roll = kiv::math::degreesToRadians(angles.roll);
     float cy = std::cos(yaw), sy = std::sin(yaw), cp = std::cos(pitch), sp = std::sin(pitch),
@@ -22,13 +22,14 @@ Affine turned(const Turn& angles, float zDistance, Size size) {
     return turn;
 }
 
-class TurnedPicture : public engine::Sprite {
+class RotatedImage : public engine::Sprite {
 public:
-    TurnedPicture(Ptr<engine::SpriteFrame> frame, float zDistance)
+    RotatedImage(Ptr<engine::SpriteFrame> frame, float zDistance)
         : Sprite(std::move(frame)), zDistance(zDistance) {}
     void draw(engine::Renderer& renderer, const Affine& toScreen) override {
         if (auto* item = findParent<Sprite3D>())
-            Sprite::draw(renderer, toScreen * turned(item->getTurn(), zDistance, getContentSize()));
+            Sprite::draw(renderer,
+                         toScreen * getProjection(item->getRotation3D(), zDistance, getContentSize()));
     }
 
 private:
@@ -38,11 +39,11 @@ private:
 } // namespace
 
 Sprite3D::Sprite3D(Page& page, Ptr<DTOSprite3D> description)
-    : PageItem(page, description), turn{description->getYaw(), description->getPitch(),
-                                        description->getRoll()} {
+    : PageItem(page, description), rotation3D{description->getYaw(), description->getPitch(),
+                                              description->getRoll()} {
     auto picture = PMResourceManager::spriteFromFileOrSpriteSheet(description->getImagemPath());
     if (!picture) return;
-    baseImage = make<TurnedPicture>(picture->getDisplayFrame(), description->getZDistance());
+    baseImage = make<RotatedImage>(picture->getDisplayFrame(), description->getZDistance());
     baseImage->setAnchorPoint({0, 0});
     setMirrorImage(description->getMirrorImage());
     setContentSize(baseImage->getContentSize());

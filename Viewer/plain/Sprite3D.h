@@ -7,7 +7,7 @@
 namespace pagemoor {
 
 /// A rotation in three dimensions, in degrees.
-struct Turn {
+struct Rotation3D {
     float yaw = 0, pitch = 0, roll = 0;
 };
 
@@ -16,16 +16,16 @@ class Sprite3D : public PageItem {
 public:
     Sprite3D(Page& page, Ptr<DTOSprite3D> dto);
 
-    const Turn& getTurn() const { return turn; }
-    void setTurn(Turn t) { turn = t; }
+    const Rotation3D& getRotation3D() const { return rotation3D; }
+    void setRotation3D(Rotation3D t) { rotation3D = t; }
     void setMirrorImage(bool mirrored);
     /// Returns null if the image was not found.
     engine::Sprite* getBaseSprite() const { return baseImage.get(); }
 
-    Looks getLooks() override { return {baseImage.get()}; }
+    DrawnNodes getDrawnNodes() override { return {baseImage.get()}; }
 
 private:
-    Turn turn;
+    Rotation3D rotation3D;
     Ptr<engine::Sprite> baseImage;
 };
 

@@ -13,13 +13,13 @@ SpriteSquares::SpriteSquares(Page& page, Ptr<DTOSpriteSquares> description) : Pa
         for (const auto& sheet : description->getFileSpriteSheets())
             PMSpriteSheetReader::sharedInstance().loadSpriteSheet(
                 PMResourceManager::fullPathFromRelativePath(sheet));
-    addChild(whole);
+    addChild(squareLayer);
     loadSquares();
 }
 
 SpriteSquares::~SpriteSquares() {
     auto description = getDTOAs<DTOSpriteSquares>();
-    whole->removeAllChildren();
+    squareLayer->removeAllChildren();
     squares.clear();
     if (!description->getUseSpriteSheets()) {
         // Images that an animation has preloaded stay until the page is left: other items may use them, too.
@@ -49,7 +49,7 @@ void SpriteSquares::loadSquares() {
         square->setPosition(place);
         if (place.y == 0) size.width += square->getContentSize().width;
         if (place.x == 0) size.height += square->getContentSize().height;
-        whole->addChild(square);
+        squareLayer->addChild(square);
         squares.push_back(square);
         squareNames.push_back(name);
     }
@@ -72,17 +72,17 @@ void SpriteSquares::setDisplayFrame(const std::vector<Ptr<engine::SpriteFrame>>&
         if (frames[i]) squares[i]->setDisplayFrame(frames[i]);
 }
 
-void SpriteSquares::Whole::setOpacity(std::uint8_t opacity) {
+void SpriteSquares::SquareLayer::setOpacity(std::uint8_t opacity) {
     Node::setOpacity(opacity);
     for (const auto& square : getChildren()) square->setOpacity(opacity);
 }
 
-void SpriteSquares::Whole::setColor(Color3 color) {
+void SpriteSquares::SquareLayer::setColor(Color3 color) {
     Node::setColor(color);
     for (const auto& square : getChildren()) square->setColor(color);
 }
 
-void SpriteSquares::Whole::setShaderProgram(Ptr<engine::Program> program) {
+void SpriteSquares::SquareLayer::setShaderProgram(Ptr<engine::Program> program) {
     for (const auto& square : getChildren()) square->setShaderProgram(program);
 }
 

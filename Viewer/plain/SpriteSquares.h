@@ -19,18 +19,18 @@ public:
     void runAnimationSquares(const EngineActions& animations);
     /// Sets the image of each square. A square keeps its image if its entry is null or missing.
     void setDisplayFrame(const std::vector<Ptr<engine::SpriteFrame>>& frames);
-    Looks getLooks() override { return {whole.get()}; }
+    DrawnNodes getDrawnNodes() override { return {squareLayer.get()}; }
 
 private:
     /// The parent node of all squares. It passes its opacity, colour and shader to them.
-    struct Whole : engine::Node {
+    struct SquareLayer : engine::Node {
         void setOpacity(std::uint8_t opacity) override;
         void setColor(Color3 color) override;
         void setShaderProgram(Ptr<engine::Program> program) override;
     };
     void loadSquares();
 
-    Ptr<Whole> whole = make<Whole>();
+    Ptr<SquareLayer> squareLayer = make<SquareLayer>();
     std::vector<Ptr<engine::Sprite>> squares;
     std::vector<std::string> squareNames;
 };

@@ -9,64 +9,64 @@ namespace pagemoor {
 
 PMModalLayer::PMModalLayer(Page& page, Ptr<DTOPMModalLayer> description, IPopupOwner* owner)
     : Sprite(page, std::move(description)), owner(owner) {
-    setOpacityOfLooks(0);
+    setOpacityOfDrawnNodes(0);
     shapeWithoutDTO();
 }
 
-void PMModalLayer::appear() {
+void PMModalLayer::fadeIn() {
     fadeTo(255);
     setActive(true);
-    blocking = true;
+    blocksTouches = true;
     getPage().updateShowOrderAndPriority();
     // Items behind the layer must not receive further events of their touches.
-    engine::TouchDispatcher::shared().cancelClaims();
+    engine::TouchDispatcher::shared().cancelClaimedTouches();
 }
 
-void PMModalLayer::fadeAway() { fadeTo(0); }
-void PMModalLayer::letGo() { blocking = closesOnTap = false; }
+void PMModalLayer::fadeOut() { fadeTo(0); }
+void PMModalLayer::stopBlockingTouches() { blocksTouches = closesOnTap = false; }
 
 void PMModalLayer::update(float dt) {
     Sprite::update(dt);
     const bool now = getActive();
-    if (std::exchange(covers, now) != now) getPage().updateShowOrderAndPriority();
+    if (std::exchange(isInTouchOrder, now) != now) getPage().updateShowOrderAndPriority();
 }
 
 void PMModalLayer::onExit() {
     Sprite::onExit();
-    if (std::exchange(covers, false)) getPage().scheduleUpdateShowOrderAndPriority();
+    if (std::exchange(isInTouchOrder, false)) getPage().scheduleUpdateShowOrderAndPriority();
 }
 
 void PMModalLayer::fadeTo(std::uint8_t opacity) {
     stopAllBaseActions();
-    if (getBaseImage()) getBaseImage()->runToEnd(engine::fadeTo(PMPopup::moveTime, opacity));
+    if (getBaseImage()) getBaseImage()->runUnstoppableAction(engine::fadeTo(PMPopup::animationTime, opacity));
 }
 
 /// The layer covers every position while the popup is open. Extremely distant positions are excluded, because
 /// cancelled touches end there.
 bool PMModalLayer::collides(float x, float y) {
     constexpr float beyond = 1e9f;
-    return blocking && std::hypot(x, y) < beyond;
+    return blocksTouches && std::hypot(x, y) < beyond;
 }
 
 bool PMModalLayer::pageitemOnTouchBegan(Point point) {
-    meant = std::exchange(spared, std::nullopt) != point;
-    return !meant || Sprite::pageitemOnTouchBegan(point);
+    touchMayClose = std::exchange(ignoredTouch, std::nullopt) != point;
+    return !touchMayClose || Sprite::pageitemOnTouchBegan(point);
 }
 
 void PMModalLayer::onTouchEnded(Point point) {
-    if (!meant) return;
+    if (!touchMayClose) return;
     Sprite::onTouchEnded(point);
-    auto held = owner.hold();
+    auto held = owner.lockBase();
     if (held && closesOnTap && isTap(point)) owner.get()->closePopupWithModal();
 }
 
 void PMModalLayer::visit(engine::Renderer& renderer, const Affine& parent) {
     const Affine toParent = getParent()->nodeToWorld().inverse() * getPage().nodeToWorld();
-    if (!blocking || !getBaseImage() || !toParent(Point()).isFinite()) return;
+    if (!blocksTouches || !getBaseImage() || !toParent(Point()).isFinite()) return;
     const Size picture = getContentSize(), screen = PMWindowHelper::getGLDesignSize();
-    placeBy(toParent * Affine{std::max(getScaleX(), screen.width / picture.width), 0, 0,
-                              std::max(getScaleY(), screen.height / picture.height), 0, 0});
-    renderer.pushLoneClip((parent * toParent)(PMWindowHelper::sharedInstance().getVisibleRect()));
+    setTransform(toParent * Affine{std::max(getScaleX(), screen.width / picture.width), 0, 0,
+                                   std::max(getScaleY(), screen.height / picture.height), 0, 0});
+    renderer.pushIndependentClip((parent * toParent)(PMWindowHelper::sharedInstance().getVisibleRect()));
     Sprite::visit(renderer, parent);
     renderer.popClip();
 }

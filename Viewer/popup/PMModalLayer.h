@@ -14,23 +14,23 @@ class PMModalLayer : public Sprite {
 public:
     PMModalLayer(Page& page, Ptr<DTOPMModalLayer> dto, IPopupOwner* owner);
 
-    void appear();
-    void fadeAway();
+    void fadeIn();
+    void fadeOut();
     /// Lets touches reach the page again. Called when the popup is closed.
-    void letGo();
+    void stopBlockingTouches();
     /// Returns true only while the popup of this layer is open and visible. `setActive` is not enough for
     /// this, because a popup that opens activates all items inside it, including the layers of closed inner
     /// popups.
-    bool getActive() override { return blocking && isReachable() && Sprite::getActive(); }
+    bool getActive() override { return blocksTouches && isReachable() && Sprite::getActive(); }
     /// Must be false while the popup opens, so that a double tap on its button does not close the popup
     /// again.
     void setClosesOnTap(bool closes) { closesOnTap = closes; }
     /// Called when an item in the popup has refused a touch at this position. The layer receives this touch
     /// next, but must not close the popup.
-    void spare(Point world) { spared = world; }
+    void ignoreTouchAt(Point world) { ignoredTouch = world; }
 
     bool collides(float x, float y) override;
-    bool keepsAllFingers() const override { return true; }
+    bool claimsAllFingers() const override { return true; }
     /// The layer is never clipped, even if its button is inside a scrolling container.
     ClippingOwner* getClippingOwner() const override { return nullptr; }
     bool pageitemOnTouchBegan(Point point) override;
@@ -46,10 +46,10 @@ private:
     void fadeTo(std::uint8_t opacity);
 
     WeakPtr<IPopupOwner> owner;
-    std::optional<Point> spared;
-    bool blocking = false, closesOnTap = false;
-    bool covers = false; ///< whether the layer is part of the page's order of touches
-    bool meant = false;  ///< whether the current touch may close the popup
+    std::optional<Point> ignoredTouch;
+    bool blocksTouches = false, closesOnTap = false;
+    bool isInTouchOrder = false; ///< whether the layer is part of the page's order of touches
+    bool touchMayClose = false;  ///< whether the current touch may close the popup
 };
 
 } // namespace pagemoor

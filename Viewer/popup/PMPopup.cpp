@@ -1,6 +1,6 @@
 #include "Viewer/popup/PMPopup.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/popup/PMPopupWindow.h"
 #include "platform/android/Analytics.h"
@@ -10,16 +10,18 @@ namespace pagemoor {
 
 namespace {
 
-constexpr float smallestScale = 0.001f;
+constexpr float closedScale = 0.001f;
 
 } // namespace
 
-PMPopup::PMPopup(Page& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place, Children children)
+PMPopup::PMPopup(Page& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place,
+                 ItemCreation children)
     : PageItemContainer(page, description), currentIndex(description->getOriginalPopupIndex()), owner(owner),
-      closedPlace(place),
+      closedPosition(place),
       // A popup that is built without its windows is opened later, by `openWindow`.
-      state(description->getStartOpened() && children == Children::Build ? State::Open : State::Closed) {
-    if (children == Children::Build) createPopup(*description);
+      state(description->getStartOpened() && children == ItemCreation::InConstructor ? State::Open
+                                                                                     : State::Closed) {
+    if (children == ItemCreation::InConstructor) createPopup(*description);
     setPosition(place);
     if (isClosed()) setScale(description->getScaleWindow());
     setActiveItems(getChildren(), false);
@@ -28,19 +30,19 @@ PMPopup::PMPopup(Page& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Po
 void PMPopup::createPopup(const DTOPMPopup& description) {
     for (const auto& window : description.getPopupWindows())
         addWindow(make<PMPopupWindow>(getPage(), window, *this));
-    const BookPlace place(description);
-    if (!getWindowFor(currentIndex)) complainOfIndex("window", currentIndex, windows.size());
+    const ErrorContext place(description);
+    if (!getWindowForReader(currentIndex)) reportInvalidIndex("window", currentIndex, windows.size());
 }
 
 void PMPopup::addWindow(Ptr<PMPopupWindow> window) {
-    adopt(window);
+    addItem(window);
     windows.push_back(std::move(window));
 }
 
 void PMPopup::onEnter() {
     PageItemContainer::onEnter();
     for (const auto& window : windows) window->setVisible(false);
-    makeCurrent(currentIndex);
+    setCurrentWindow(currentIndex);
     if (!currentWindow) return;
     currentWindow->setVisible(true); // a closed popup may be visible at a small size ("Scale Window")
     popupChanged();
@@ -48,7 +50,7 @@ void PMPopup::onEnter() {
 
 // --- Windows
 
-PMPopupWindow* PMPopup::getWindowFor(int index) const {
+PMPopupWindow* PMPopup::getWindowForReader(int index) const {
     if (index < 0 || std::size_t(index) >= windows.size()) return nullptr;
     auto* window = windows[std::size_t(index)].get();
     auto description = getDTOAs<DTOPMPopup>();
@@ -68,8 +70,8 @@ int PMPopup::getCurrentPopupIndexBasedOnLoggedRestriction() const {
     return original;
 }
 
-void PMPopup::makeCurrent(int index) {
-    auto* window = getWindowFor(index);
+void PMPopup::setCurrentWindow(int index) {
+    auto* window = getWindowForReader(index);
     if (!window) return;
     currentWindow = window;
     auto found = std::ranges::find(windows, currentWindow);
@@ -77,18 +79,18 @@ void PMPopup::makeCurrent(int index) {
 }
 
 void PMPopup::changeCurrentPopup(int index) {
-    if (!getWindowFor(index)) return complainOfIndex("window", index, windows.size());
+    if (!getWindowForReader(index)) return reportInvalidIndex("window", index, windows.size());
     if (currentWindow) {
         currentWindow->closeWindow();
-        putAwayCurrentWindow();
+        hideCurrentWindow();
     }
-    makeCurrent(index);
+    setCurrentWindow(index);
     currentWindow->openWindow();
     currentWindow->setVisible(true);
     popupChanged();
 }
 
-void PMPopup::putAwayCurrentWindow() {
+void PMPopup::hideCurrentWindow() {
     setActiveItems(currentWindow->getChildren(), false);
     reorderChild(*currentWindow, 0);
     currentWindow->setVisible(false);
@@ -99,27 +101,27 @@ void PMPopup::popupChanged() {
     setActiveItems(currentWindow->getChildren(), true);
     reorderChild(*currentWindow, openDepth);
     currentWindow->changedWindow();
-    tellOwner(&IPopupOwner::onPopupChanged);
+    notifyOwner(&IPopupOwner::onPopupChanged);
 }
 
 // --- Opening and closing
 
-void PMPopup::moveTo(Point place, float scale) {
-    if (motion) stopAction(motion.get());
-    motion =
-        runToEnd(engine::spawn({engine::moveTo(moveTime, place), engine::scaleTo(moveTime, scale, scale)}));
+void PMPopup::moveTo(Point position, float scale) {
+    if (moveAction) stopAction(moveAction.get());
+    moveAction = runUnstoppableAction(engine::spawn(
+        {engine::moveTo(animationTime, position), engine::scaleTo(animationTime, scale, scale)}));
 }
 
 void PMPopup::openWindow(float, bool behind) {
     if (state == State::Closing) closedWindow();
-    if (state != State::Closed || !getWindowFor(currentIndex)) return;
-    behindGate = behind;
+    if (state != State::Closed || !getWindowForReader(currentIndex)) return;
+    approvedByAdult = behind;
     if (currentWindow && !currentWindow->getEventName().empty()) startPopupEvent();
     changeCurrentPopup(currentIndex);
     moveTo(getPosition(), 1);
-    scheduleOnce("opened", moveTime, [this](float) { openedWindow(); });
+    scheduleOnce("opened", animationTime, [this](float) { openedWindow(); });
     state = State::Open;
-    tellOwner(&IPopupOwner::onPopupOpen);
+    notifyOwner(&IPopupOwner::onPopupOpen);
     // Compatibility: existing books expect that the "Actions On Popup Open" of a window run twice.
     // `changeCurrentPopup` has already run them once.
     currentWindow->openWindow();
@@ -132,7 +134,7 @@ void PMPopup::openedWindow() {
     for (auto* item : getAllPageItems(currentWindow->getChildren()))
         if (item->isPaused()) item->resume();
     setActiveItems(currentWindow->getChildren(), true);
-    tellOwner(&IPopupOwner::onPopupOpened);
+    notifyOwner(&IPopupOwner::onPopupOpened);
     currentWindow->openedWindow();
 }
 
@@ -140,31 +142,31 @@ void PMPopup::closeWindow() {
     if (state != State::Open || !currentWindow) return;
     if (!currentWindow->getEventName().empty()) endPopupEvent();
     unschedule("opened");
-    moveTo(closedPlace, smallestScale);
-    scheduleOnce("closed", moveTime, [this](float) { closedWindow(); });
+    moveTo(closedPosition, closedScale);
+    scheduleOnce("closed", animationTime, [this](float) { closedWindow(); });
     state = State::Closing;
-    tellOwner(&IPopupOwner::onPopupClose);
+    notifyOwner(&IPopupOwner::onPopupClose);
     currentWindow->closeWindow();
     forceRunActionById(getDTOAs<DTOPMPopup>()->getActionOnPopupClose());
 }
 
 void PMPopup::closedWindow() {
     unschedule("closed");
-    stopAction(motion.get());
-    setPosition(closedPlace);
-    setScale(smallestScale);
+    stopAction(moveAction.get());
+    setPosition(closedPosition);
+    setScale(closedScale);
     state = State::Closed;
-    tellOwner(&IPopupOwner::onPopupClosed);
+    notifyOwner(&IPopupOwner::onPopupClosed);
     currentWindow->closedWindow();
 
     setActiveItems(getChildren(), false);
-    putAwayCurrentWindow();
-    makeCurrent(getDTOAs<DTOPMPopup>()->getOriginalPopupIndex());
+    hideCurrentWindow();
+    setCurrentWindow(getDTOAs<DTOPMPopup>()->getOriginalPopupIndex());
     for (const auto& window : std::vector(windows)) window->restoreToOriginal();
 }
 
-void PMPopup::tellOwner(void (IPopupOwner::*event)()) {
-    auto held = owner.hold();
+void PMPopup::notifyOwner(void (IPopupOwner::*event)()) {
+    auto held = owner.lockBase();
     if (held) (owner.get()->*event)();
 }
 

@@ -18,10 +18,10 @@ class PMPopup : public PageItemContainer, public HidingOwner {
 public:
     /// `place` is the position of the closed popup, relative to its owner.
     PMPopup(Page& page, Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
-            Children windows = Children::Build);
+            ItemCreation windows = ItemCreation::InConstructor);
 
     /// The duration of the opening and closing animations in seconds.
-    static constexpr float moveTime = 0.3f;
+    static constexpr float animationTime = 0.3f;
     /// The depth of an open popup, which is drawn in front of its siblings.
     static constexpr int openDepth = 50;
 
@@ -29,17 +29,17 @@ public:
     /// Returns true from the beginning of the opening animation.
     bool isOpen() const { return state == State::Open; }
     /// Returns true from the end of the opening animation.
-    bool isOpened() const { return isOpen() && !isScheduled("opened"); }
-    bool putsAway(const PageItem&) const override { return !isOpened(); }
+    bool isFullyOpen() const { return isOpen() && !isScheduled("opened"); }
+    bool hidesItem(const PageItem&) const override { return !isFullyOpen(); }
     /// Opens the popup, unless it is already open. If the popup is just closing, the closing animation ends
     /// immediately. `approvedByAdult` must be true if an adult has answered the question of a parental gate.
     /// The unused parameter `dt` allows timers to call this function.
-    void openWindow(float dt = 0, bool behindGate = false);
-    bool isBehindGate() const override { return behindGate || PageItem::isBehindGate(); }
+    void openWindow(float dt = 0, bool approvedByAdult = false);
+    bool isApprovedByAdult() const override { return approvedByAdult || PageItem::isApprovedByAdult(); }
     void closeWindow();
     /// Moves and scales the popup with an animation, which replaces the current animation. The owner uses
     /// this function in `onPopupOpen` to move the popup to its open position.
-    void moveTo(Point place, float scale = 1);
+    void moveTo(Point position, float scale = 1);
     /// Shows another window. Reports an error if the index is invalid.
     void changeCurrentPopup(int index);
     PMPopupWindow* getCurrentWindow() const { return currentWindow.get(); }
@@ -66,21 +66,21 @@ private:
     void openedWindow();
     /// Called at the end of the closing animation.
     void closedWindow();
-    PMPopupWindow* getWindowFor(int index) const;
-    void makeCurrent(int index);
-    void putAwayCurrentWindow();
+    PMPopupWindow* getWindowForReader(int index) const;
+    void setCurrentWindow(int index);
+    void hideCurrentWindow();
     /// Called when another window is shown. If the popup is open, activates the items of this window.
     void popupChanged();
-    void tellOwner(void (IPopupOwner::*event)());
+    void notifyOwner(void (IPopupOwner::*event)());
 
     std::vector<Ptr<PMPopupWindow>> windows;
     Ptr<PMPopupWindow> currentWindow; ///< null until the popup enters the scene
     int currentIndex;
     WeakPtr<IPopupOwner> owner;
-    Point closedPlace;
-    Ptr<engine::Action> motion;
+    Point closedPosition;
+    Ptr<engine::Action> moveAction;
     State state;
-    bool behindGate = false;
+    bool approvedByAdult = false;
 };
 
 } // namespace pagemoor

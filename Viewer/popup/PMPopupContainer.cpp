@@ -16,27 +16,27 @@ bool isOpen(const Ptr<PMPopupDelegate>& opener) {
 PMPopupContainer::PMPopupContainer(Page& page, Ptr<DTOPMPopupContainer> description)
     : PageItem(page, description) {
     for (const auto& opener : description->getPopupDelegate()) {
-        openers.push_back(make<PMPopupDelegate>(getPage(), opener, this));
-        addChild(openers.back(), openers.back()->getDepth());
+        popupButtons.push_back(make<PMPopupDelegate>(getPage(), opener, this));
+        addChild(popupButtons.back(), popupButtons.back()->getDepth());
     }
 }
 
-bool PMPopupContainer::hasOpenPopup() const { return std::ranges::any_of(openers, isOpen); }
+bool PMPopupContainer::hasOpenPopup() const { return std::ranges::any_of(popupButtons, isOpen); }
 
 bool PMPopupContainer::checkStatusPopup() {
     bool wasOpen = hasOpenPopup();
-    for (const auto& opener : openers)
+    for (const auto& opener : popupButtons)
         if (isOpen(opener)) opener->getPopup()->closeWindow();
     return wasOpen;
 }
 
-void PMPopupContainer::bringToFront(PMPopupDelegate& opener) {
-    reorderChild(opener, PMPopup::openDepth);
+void PMPopupContainer::bringToFront(PMPopupDelegate& button) {
+    reorderChild(button, PMPopup::openDepth);
     reorder(PMPopup::openDepth);
 }
 
-void PMPopupContainer::putBack(PMPopupDelegate& opener) {
-    reorderChild(opener, opener.getDTO()->getDepth());
+void PMPopupContainer::restoreDepth(PMPopupDelegate& button) {
+    reorderChild(button, button.getDTO()->getDepth());
     // If another popup of the group is already opening, the group must stay in front.
     if (!hasOpenPopup()) reorder(getDTO()->getDepth());
 }
@@ -45,6 +45,6 @@ void PMPopupContainer::reorder(int depth) {
     if (getParent()) setDepth(depth, *getParent());
 }
 
-std::vector<PageItem*> PMPopupContainer::getOrderedItems() { return pointersTo(openers); }
+std::vector<PageItem*> PMPopupContainer::getOrderedItems() { return getPointers(popupButtons); }
 
 } // namespace pagemoor

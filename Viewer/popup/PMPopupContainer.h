@@ -16,15 +16,15 @@ public:
     bool checkStatusPopup();
     /// Draws a button with its open popup in front of the other buttons, and the whole group in front of its
     /// siblings.
-    void bringToFront(PMPopupDelegate& opener);
-    void putBack(PMPopupDelegate& opener);
+    void bringToFront(PMPopupDelegate& button);
+    void restoreDepth(PMPopupDelegate& button);
     std::vector<PageItem*> getOrderedItems() override;
 
 private:
     bool hasOpenPopup() const;
     void reorder(int depth);
 
-    std::vector<Ptr<PMPopupDelegate>> openers;
+    std::vector<Ptr<PMPopupDelegate>> popupButtons;
 };
 
 } // namespace pagemoor

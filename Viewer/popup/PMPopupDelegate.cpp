@@ -9,19 +9,19 @@
 namespace pagemoor {
 
 PMPopupDelegate::PMPopupDelegate(Page& page, Ptr<DTOPMPopupDelegate> description, PMPopupContainer* container,
-                                 Popup build)
+                                 PopupCreation build)
     : BaseButton(page, description), container(container),
-      openPlace(description->getMoveToX(), description->getMoveToY()) {
+      openPopupPosition(description->getMoveToX(), description->getMoveToY()) {
     // If "Bleeding Offset By Resolution" moves the button to the left, the open popup must not move with it.
     if (auto offset = PMWindowHelper::sharedInstance().getCurrentOffsetFromResolutionList(
             description->getBleedingOffsetByResolution()))
-        openPlace.x -= std::min(0.0f, float(offset->getOffsetX()));
+        openPopupPosition.x -= std::min(0.0f, float(offset->getOffsetX()));
     if (description->getPmModalLayer()) {
         modalLayer = make<PMModalLayer>(getPage(), description->getPmModalLayer(), this);
         addChild(modalLayer, modalLayer->getDepth());
     }
-    if (description->getPmPopup() && description->getAddPopup() && build == Popup::Build)
-        setPopup(make<PMPopup>(getPage(), description->getPmPopup(), this, getPopupPlace()));
+    if (description->getPmPopup() && description->getAddPopup() && build == PopupCreation::Immediate)
+        setPopup(make<PMPopup>(getPage(), description->getPmPopup(), this, getClosedPopupPosition()));
 }
 
 PMPopupDelegate::~PMPopupDelegate() = default;
@@ -32,16 +32,16 @@ void PMPopupDelegate::setPopup(Ptr<PMPopup> newPopup) {
     if (popup) addChild(popup, popup->getDepth());
 }
 
-Point PMPopupDelegate::getPopupPlace() const {
+Point PMPopupDelegate::getClosedPopupPosition() const {
     Size size = releasedImage ? releasedImage->getContentSize() : Size();
     return {size.width / 2, size.height / 2};
 }
 
 std::vector<PageItem*> PMPopupDelegate::getOrderedItems() { return {modalLayer.get(), popup.get()}; }
 
-void PMPopupDelegate::onTouchRefused(Point world) {
-    if (modalLayer) modalLayer->spare(world);
-    if (auto* around = findParent<ShadeOwner>()) around->onTouchRefused(world);
+void PMPopupDelegate::onTouchRefusedByItem(Point world) {
+    if (modalLayer) modalLayer->ignoreTouchAt(world);
+    if (auto* around = findParent<ModalLayerOwner>()) around->onTouchRefusedByItem(world);
 }
 
 // --- Presses
@@ -53,11 +53,11 @@ void PMPopupDelegate::onButtonPressedVerifyingParentGate() {
 
 void PMPopupDelegate::onButtonPressed() {
     if (!popup) return;
-    auto open = [popup = popup.get(), behindGate = isBehindGate()](float dt = 0) {
-        popup->openWindow(dt, behindGate);
+    auto open = [popup = popup.get(), approvedByAdult = isApprovedByAdult()](float dt = 0) {
+        popup->openWindow(dt, approvedByAdult);
     };
     auto* others = container.get();
-    others && others->checkStatusPopup() ? popup->scheduleOnce("open", PMPopup::moveTime, open) : open();
+    others && others->checkStatusPopup() ? popup->scheduleOnce("open", PMPopup::animationTime, open) : open();
 }
 
 // --- Notifications of the popup
@@ -68,8 +68,8 @@ void PMPopupDelegate::closePopupWithModal() {
 
 void PMPopupDelegate::onPopupOpen() {
     if (auto* around = container.get()) around->bringToFront(*this);
-    popup->moveTo(openPlace);
-    if (modalLayer) modalLayer->appear();
+    popup->moveTo(openPopupPosition);
+    if (modalLayer) modalLayer->fadeIn();
 }
 
 void PMPopupDelegate::onPopupOpened() {
@@ -79,12 +79,12 @@ void PMPopupDelegate::onPopupOpened() {
 void PMPopupDelegate::onPopupChanged() { onPopupOpened(); }
 
 void PMPopupDelegate::onPopupClose() {
-    if (modalLayer) modalLayer->fadeAway();
+    if (modalLayer) modalLayer->fadeOut();
 }
 
 void PMPopupDelegate::onPopupClosed() {
-    if (auto* around = container.get()) around->putBack(*this);
-    if (modalLayer) modalLayer->letGo();
+    if (auto* around = container.get()) around->restoreDepth(*this);
+    if (modalLayer) modalLayer->stopBlockingTouches();
 }
 
 } // namespace pagemoor

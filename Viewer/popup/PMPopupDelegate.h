@@ -13,17 +13,17 @@ class PMPopupContainer;
 /// A button that opens and closes a popup. If the button has a parental gate, an adult must answer its
 /// question to open the popup, but not to close it. If the button belongs to a `PMPopupContainer`, the open
 /// popup of this container closes first.
-class PMPopupDelegate : public BaseButton, public IPopupOwner, public ShadeOwner {
+class PMPopupDelegate : public BaseButton, public IPopupOwner, public ModalLayerOwner {
 public:
-    enum class Popup { Build, Leave };
+    enum class PopupCreation { Immediate, Later };
     PMPopupDelegate(Page& page, Ptr<DTOPMPopupDelegate> dto, PMPopupContainer* container,
-                    Popup popup = Popup::Build);
+                    PopupCreation popup = PopupCreation::Immediate);
     ~PMPopupDelegate() override;
 
     /// Returns null if the book defines no popup for this button.
     PMPopup* getPopup() const { return popup.get(); }
 
-    void onTouchRefused(Point world) override;
+    void onTouchRefusedByItem(Point world) override;
     void onButtonPressedVerifyingParentGate() override;
     void onButtonPressed() override;
     std::vector<PageItem*> getOrderedItems() override;
@@ -36,17 +36,17 @@ public:
     void onPopupChanged() override;
 
 protected:
-    bool coversAllAround() const override { return modalLayer != nullptr; }
+    bool preventsOuterScrolling() const override { return modalLayer != nullptr; }
     /// Replaces the popup.
     void setPopup(Ptr<PMPopup> popup);
     /// Returns the position of the closed popup, which is the centre of the button.
-    Point getPopupPlace() const;
+    Point getClosedPopupPosition() const;
 
 private:
     Ptr<PMPopup> popup;
     Ptr<PMModalLayer> modalLayer;
     WeakPtr<PMPopupContainer> container;
-    Point openPlace; ///< the position of the open popup, relative to this button
+    Point openPopupPosition; ///< the position of the open popup, relative to this button
 };
 
 } // namespace pagemoor

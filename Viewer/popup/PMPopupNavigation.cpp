@@ -1,6 +1,6 @@
 #include "Viewer/popup/PMPopupNavigation.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "Viewer/popup/PMPopupWindow.h"
 
 namespace pagemoor {
@@ -10,7 +10,7 @@ PMPopupNavigation::PMPopupNavigation(Page& page, Ptr<DTOPMPopupNavigation> descr
 
 bool PMPopupNavigation::pageitemOnTouchBegan(Point point) {
     BaseButton::pageitemOnTouchBegan(point);
-    BookPlace place(*getDTO());
+    ErrorContext place(*getDTO());
     if (auto held = window.lock()) held->changeCurrentPopup(getDTOAs<DTOPMPopupNavigation>()->getIndex());
     return true;
 }

@@ -6,10 +6,11 @@
 
 namespace pagemoor {
 
-PMPopupWindow::PMPopupWindow(Page& page, Ptr<DTOPMPopupWindow> description, PMPopup& popup, Children children)
+PMPopupWindow::PMPopupWindow(Page& page, Ptr<DTOPMPopupWindow> description, PMPopup& popup,
+                             ItemCreation children)
     : PageItemContainer(page, description, children), popup(&popup) {
     for (const auto& navigation : description->getPopupNavigations())
-        adopt(make<PMPopupNavigation>(getPage(), navigation, *this));
+        addItem(make<PMPopupNavigation>(getPage(), navigation, *this));
     if (!description->getCancelButton()) return;
     auto button = make<BaseButton>(getPage(), description->getCancelButton());
     button->setCallback(&popup, &PMPopup::closeWindow);
@@ -38,23 +39,23 @@ namespace {
 
 /// Calls `visit` for each node that draws something. Page items are skipped, because their own opacity has no
 /// effect.
-void eachLookBelow(const engine::Node& node, const std::function<void(engine::Node&)>& visit) {
+void forEachDrawnNode(const engine::Node& node, const std::function<void(engine::Node&)>& visit) {
     for (const auto& child : node.getChildren()) {
         if (!dynamic_cast<PageItem*>(child.get())) visit(*child);
-        eachLookBelow(*child, visit);
+        forEachDrawnNode(*child, visit);
     }
 }
 
 } // namespace
 
 void PMPopupWindow::setVisibleItems(std::uint8_t opacity, float duration) {
-    eachLookBelow(*this, [&](engine::Node& look) { look.runAction(engine::fadeTo(duration, opacity)); });
+    forEachDrawnNode(*this, [&](engine::Node& look) { look.runAction(engine::fadeTo(duration, opacity)); });
 }
 
 void PMPopupWindow::initOriginalOpacity() {
     originalOpacities.clear();
-    eachLookBelow(*this,
-                  [this](engine::Node& look) { originalOpacities.emplace_back(&look, look.getOpacity()); });
+    forEachDrawnNode(
+        *this, [this](engine::Node& look) { originalOpacities.emplace_back(&look, look.getOpacity()); });
 }
 
 void PMPopupWindow::restoreOpacityItems(float duration) {
@@ -82,40 +83,40 @@ std::vector<Ptr<engine::Node>> PMPopupWindow::getPopupItems() const {
     return found;
 }
 
-void PMPopupWindow::tellItems(void (IPopupItem::*event)()) {
+void PMPopupWindow::notifyItems(void (IPopupItem::*event)()) {
     for (const auto& item : getPopupItems()) (dynamic_cast<IPopupItem*>(item.get())->*event)();
 }
 
 void PMPopupWindow::openWindow() {
-    silent = false;
+    muted = false;
     if (getEventName() == "sign_in_selected") FlurryAnalytics::logEvent(getEventName(), false);
     if (getEventName() == "register_page_viewed") FlurryAnalytics::logEvent(getEventName(), true);
     for (const auto& id : getDTOAs<DTOPMPopupWindow>()->getActionsOnPopupOpen()) runActionById(id);
-    tellItems(&IPopupItem::onPopupOpen);
+    notifyItems(&IPopupItem::onPopupOpen);
 }
 
 void PMPopupWindow::openedWindow() {
     setActive(true);
-    tellItems(&IPopupItem::onPopupOpened);
+    notifyItems(&IPopupItem::onPopupOpened);
 }
 
 void PMPopupWindow::changedWindow() {
     setActive(true);
-    tellItems(&IPopupItem::onPopupChanged);
+    notifyItems(&IPopupItem::onPopupChanged);
 }
 
 void PMPopupWindow::closeWindow() {
-    silent = true;
+    muted = true;
     if (getEventName() == "register_page_viewed")
         FlurryAnalytics::logEvent("register_page_viewed_end", {{"newsletter", "NA"}}, false);
-    tellItems(&IPopupItem::onPopupClose);
+    notifyItems(&IPopupItem::onPopupClose);
 }
 
 void PMPopupWindow::closedWindow() {
     setActive(false);
-    tellItems(&IPopupItem::onPopupClosed);
+    notifyItems(&IPopupItem::onPopupClosed);
 }
 
-void PMPopupWindow::restoreToOriginal() { tellItems(&IPopupItem::restoreToOriginal); }
+void PMPopupWindow::restoreToOriginal() { notifyItems(&IPopupItem::restoreToOriginal); }
 
 } // namespace pagemoor

@@ -12,11 +12,12 @@ class PMPopup;
 /// windows of the popup.
 class PMPopupWindow : public PageItemContainer, public HidingOwner {
 public:
-    PMPopupWindow(Page& page, Ptr<DTOPMPopupWindow> dto, PMPopup& popup, Children children = Children::Build);
+    PMPopupWindow(Page& page, Ptr<DTOPMPopupWindow> dto, PMPopup& popup,
+                  ItemCreation children = ItemCreation::InConstructor);
 
     /// Returns null if the popup no longer exists.
     PMPopup* getPopup() const { return popup.get(); }
-    bool putsAway(const PageItem&) const override { return !isVisible(); }
+    bool hidesItem(const PageItem&) const override { return !isVisible(); }
     void changeCurrentPopup(int index);
     /// Returns all items in the window that are derived from `IPopupItem`. Inner items come before the items
     /// that contain them.
@@ -42,7 +43,7 @@ public:
     std::vector<PageItem*> getOrderedItems() override;
 
 private:
-    void tellItems(void (IPopupItem::*event)());
+    void notifyItems(void (IPopupItem::*event)());
 
     WeakPtr<PMPopup> popup;
     Ptr<PageItem> cancelButton;

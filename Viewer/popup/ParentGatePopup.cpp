@@ -13,21 +13,21 @@ ParentGatePopup::ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> description
 }
 
 void ParentGatePopup::show(IParentalControlDelegate* newWaiting) {
-    answered = false;
-    purchase = nullptr;
+    hasUnusedAnswer = false;
+    waitingPurchase = nullptr;
     openOrClosePopup();
-    waiting = getPopup() && getPopup()->isOpen() ? newWaiting : nullptr;
-    pressWaits = true;
+    waitingDelegate = getPopup() && getPopup()->isOpen() ? newWaiting : nullptr;
+    isPressWaiting = true;
 }
 
-bool ParentGatePopup::mayBuy(IParentalControlDelegate& button, Action& next) {
-    if (next.isBehindGate() && std::exchange(answered, false)) return true;
-    if (!waiting) {
+bool ParentGatePopup::isPurchaseAllowed(IParentalControlDelegate& button, Action& next) {
+    if (next.isApprovedByAdult() && std::exchange(hasUnusedAnswer, false)) return true;
+    if (!waitingDelegate) {
         show(&button);
-        pressWaits = false;
+        isPressWaiting = false;
     }
-    if (waiting.get() != &button) return false;
-    purchase = &next;
+    if (waitingDelegate.get() != &button) return false;
+    waitingPurchase = &next;
     // Stop the action, because its sound may still be playing when the adult answers. `hide` would then
     // assume that the purchase has already started.
     next.stopAction();
@@ -36,21 +36,21 @@ bool ParentGatePopup::mayBuy(IParentalControlDelegate& button, Action& next) {
 
 void ParentGatePopup::hide(bool success) {
     kiv::util::log::Log::WriteInfo("ParentGatePopup::hide");
-    auto held = waiting.hold();
-    answered = success;
+    auto held = waitingDelegate.lockBase();
+    hasUnusedAnswer = success;
     if (success && held) {
-        if (pressWaits) waiting.get()->onSuccess();
+        if (isPressWaiting) waitingDelegate.get()->onSuccess();
         // The press may have started the purchase already.
-        if (Ptr<Action> next = purchase.lock(); next && next->isThisActionDone()) {
+        if (Ptr<Action> next = waitingPurchase.lock(); next && next->isThisActionDone()) {
             next->forceRunAction();
-            next->passGate();
+            next->setApprovedByAdult();
         }
     }
     if (getPopup()) getPopup()->closeWindow();
 }
 
 void ParentGatePopup::onPopupClose() {
-    waiting = nullptr;
+    waitingDelegate = nullptr;
     SinglePMPopupDelegate::onPopupClose();
 }
 

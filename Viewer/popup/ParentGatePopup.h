@@ -13,7 +13,7 @@ public:
     ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> dto);
 
     void show(IParentalControlDelegate* waiting) override;
-    bool mayBuy(IParentalControlDelegate& button, Action& purchase) override;
+    bool isPurchaseAllowed(IParentalControlDelegate& button, Action& purchase) override;
     /// Closes the popup. If `success` is true, first continues the press or the purchase that has waited for
     /// the answer.
     void hide(bool success);
@@ -23,10 +23,10 @@ public:
     bool collides(float x, float y) override;
 
 private:
-    WeakPtr<IParentalControlDelegate> waiting; ///< the object that waits for the answer, or null
-    bool pressWaits = false;  ///< whether a press waits for the answer, and not only a purchase
-    WeakPtr<Action> purchase; ///< the purchase that waits for the answer, or null
-    bool answered = false;    ///< whether an adult has answered, and no purchase has used the answer yet
+    WeakPtr<IParentalControlDelegate> waitingDelegate; ///< the object that waits for the answer, or null
+    bool isPressWaiting = false;     ///< whether a press waits for the answer, and not only a purchase
+    WeakPtr<Action> waitingPurchase; ///< the purchase that waits for the answer, or null
+    bool hasUnusedAnswer = false; ///< whether an adult has answered, and no purchase has used the answer yet
 };
 
 } // namespace pagemoor

@@ -1,13 +1,13 @@
 #include "Viewer/screen/CCSpriteFromPrintScreen.h"
 
-#include "engine/draw/Stills.h"
+#include "engine/draw/Screenshots.h"
 #include "engine/scene/Director.h"
 
 namespace pagemoor {
 
 engine::Ptr<engine::Sprite> CCSpriteFromPrintScreen::create() {
     auto& director = engine::Director::shared();
-    auto texture = engine::stills::keep(engine::stills::Coming);
+    auto texture = engine::screenshots::takeScreenshot(engine::screenshots::NewScene);
     if (!texture) return nullptr;
     auto sprite = engine::make<engine::Sprite>(texture);
     sprite->setAnchorPoint({});

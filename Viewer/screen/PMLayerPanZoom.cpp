@@ -39,21 +39,21 @@ PMLayerPanZoom::PMLayerPanZoom(engine::Color4 background, engine::Size size)
 
 void PMLayerPanZoom::onFingersMoved() {
     if (getTouches().size() >= 2 && zoomEnabled) {
-        engine::TouchDispatcher::shared().cancelClaims();
+        engine::TouchDispatcher::shared().cancelClaimedTouches();
         PMEventController::EmitZoomingBegan();
         applyZoom();
     } else if (getTouches().size() == 1 && getEnablePan()) {
         const engine::Touch& touch = getTouches().front();
-        if (touch.strayed > engine::Touch::unsteady) findBorder(touch.getLocation());
+        if (touch.maxDistance > engine::Touch::tapTolerance) updateBorderPan(touch.getLocation());
         Point before = getPosition();
         applyPan();
-        if (std::exchange(finger, touch.id) != touch.id) followed = {};
-        if (!getInvertPanDirection()) followed += getPosition() - before;
+        if (std::exchange(panFingerId, touch.id) != touch.id) panDistance = {};
+        if (!getInvertPanDirection()) panDistance += getPosition() - before;
     }
 }
 
-bool PMLayerPanZoom::hasFollowed(const engine::Touch& touch) const {
-    return touch.id == finger && followed.length() > engine::Touch::unsteady;
+bool PMLayerPanZoom::hasPannedLayer(const engine::Touch& touch) const {
+    return touch.id == panFingerId && panDistance.length() > engine::Touch::tapTolerance;
 }
 
 void PMLayerPanZoom::applyTranslation(Point current, Point previous) {
@@ -61,7 +61,7 @@ void PMLayerPanZoom::applyTranslation(Point current, Point previous) {
     PanZoomLayer::applyTranslation(current, previous);
 }
 
-void PMLayerPanZoom::findBorder(Point p) {
+void PMLayerPanZoom::updateBorderPan(Point p) {
     Rect screen = PMWindowHelper::sharedInstance().getVisibleRect();
     borderPan = {};
     if (p.x <= screen.minX() + borderWidth) borderPan.x -= borderSpeed;
@@ -73,7 +73,7 @@ void PMLayerPanZoom::findBorder(Point p) {
 void PMLayerPanZoom::touchesBegan(const std::vector<engine::Touch>& touches) {
     PanZoomLayer::touchesBegan(touches);
     for (const engine::Touch& touch : touches)
-        if (touch.id == finger) followed = {};
+        if (touch.id == panFingerId) panDistance = {};
 }
 
 void PMLayerPanZoom::touchesCancelled(const std::vector<engine::Touch>& touches) {
@@ -90,7 +90,7 @@ void PMLayerPanZoom::update(float dt) {
 void PMLayerPanZoom::forcedZoom(Point inLayer, int steps, float duration, float scale) {
     if (zoomRunning) return;
     float factor = getScale() > 1 ? scale / getScale() : scale;
-    Point centre = zoomPoint == Point() ? convertToWorldSpace(inLayer) : zoomPoint;
+    Point centre = fixedZoomCentre == Point() ? convertToWorldSpace(inLayer) : fixedZoomCentre;
     auto finish = engine::call([this, centre, scale] {
         zoomRunning = false;
         zoomTo(centre, scale);

@@ -20,16 +20,16 @@ public:
     void setEnablePan(bool enable) { panEnabled = enable; }
     void setInvertPanDirection(bool invert) { panInverted = invert; }
     bool getEnableZoom() const { return zoomEnabled; }
-    virtual bool getEnablePan() const { return panEnabled && stops == 0; }
-    bool getInvertPanDirection() const { return panInverted || inversions > 0; }
+    virtual bool getEnablePan() const { return panEnabled && panStopCount == 0; }
+    bool getInvertPanDirection() const { return panInverted || panInversionCount > 0; }
 
     /// Sets the centre for all following zooms by `forcedZoom`, instead of the point in their call. (0, 0)
     /// removes it.
-    void setZoomPoint(engine::Point inWorld) { zoomPoint = inWorld; }
+    void setFixedZoomCentre(engine::Point inWorld) { fixedZoomCentre = inWorld; }
     /// Zooms to `scale` in equal steps. Does nothing if another zoom is running.
     void forcedZoom(engine::Point inLayer, int steps, float duration, float scale);
     /// Returns whether this finger has moved the layer. In this case, the touch is not a tap on an item.
-    bool hasFollowed(const engine::Touch& finger) const;
+    bool hasPannedLayer(const engine::Touch& finger) const;
 
     void applyTranslation(engine::Point current, engine::Point previous) override;
     void touchesBegan(const std::vector<engine::Touch>& touches) override;
@@ -39,7 +39,7 @@ public:
 
     /// The number of fingers that currently prevent panning, and the number of fingers that invert its
     /// direction. `PanOverride` changes these numbers.
-    int stops = 0, inversions = 0;
+    int panStopCount = 0, panInversionCount = 0;
 
 protected:
     void onFingersMoved() override;
@@ -47,12 +47,12 @@ protected:
     bool zoomEnabled = true;
 
 private:
-    void findBorder(engine::Point inWorld);
+    void updateBorderPan(engine::Point inWorld);
 
-    engine::Point zoomPoint;
+    engine::Point fixedZoomCentre;
     engine::Point borderPan; ///< the movement in each frame while an item is dragged at an edge of the screen
-    int finger = 0;          ///< the id of the last finger that moved the layer
-    engine::Point followed;  ///< the distance that this finger has moved the layer
+    int panFingerId = 0;     ///< the id of the last finger that moved the layer
+    engine::Point panDistance; ///< the distance that this finger has moved the layer
     bool panEnabled = true, panInverted = false, zoomRunning = false;
 };
 

@@ -32,7 +32,7 @@ void ItemScroll::onEnter() {
 
 // --- The items
 
-void ItemScroll::resize(engine::Node& node) const {
+void ItemScroll::resizeItem(engine::Node& node) const {
     Size own = node.getContentSize();
     if (own.isEmpty()) return;
     if (itemWidth != -1) node.setScaleX(float(itemWidth) / own.width);
@@ -40,27 +40,28 @@ void ItemScroll::resize(engine::Node& node) const {
     if (itemWidth != -1 && itemHeight != -1) node.setContentSize({float(itemWidth), float(itemHeight)});
 }
 
-void ItemScroll::addChild(Ptr<engine::Node> node, Point place) {
-    resize(*node);
-    if (node->getPosition() == Point()) node->setPosition(place == Point() ? makeRoom(*node) : place);
+void ItemScroll::addChild(Ptr<engine::Node> node, Point newPosition) {
+    resizeItem(*node);
+    if (node->getPosition() == Point())
+        node->setPosition(newPosition == Point() ? getPositionForNewItem(*node) : newPosition);
     view->getContent().addChild(std::move(node));
     updateContentSize();
 }
 
-Point ItemScroll::makeRoom(const engine::Node& node) {
+Point ItemScroll::getPositionForNewItem(const engine::Node& node) {
     const auto& strip = view->getContent().getChildren();
     if (strip.empty()) return {};
     if (horizontal) {
         const auto& last = *strip.back();
-        return wayOf(along(last.getPosition()) + along(last.getContentSize()) + itemOffset);
+        return toPoint(along(last.getPosition()) + getLength(last.getContentSize()) + itemOffset);
     }
     for (const auto& other : strip)
-        other->setPosition(other->getPosition() + wayOf(along(node.getContentSize()) + itemOffset));
+        other->setPosition(other->getPosition() + toPoint(getLength(node.getContentSize()) + itemOffset));
     return {};
 }
 
 void ItemScroll::repositionChild(engine::Node& node, int index) {
-    node.setPosition(wayOf(float(index) * (along(node.getContentSize()) + itemOffset)));
+    node.setPosition(toPoint(float(index) * (getLength(node.getContentSize()) + itemOffset)));
 }
 
 void ItemScroll::removeChild(engine::Node* node, bool cleanup) {
@@ -77,35 +78,35 @@ void ItemScroll::clear() {
 }
 
 void ItemScroll::updateContentSize() {
-    Point length = wayOf(getTotalItemSize());
+    Point length = toPoint(getTotalItemSize());
     view->setContentSize({length.x, length.y});
     // A column that is longer than the window begins at its top.
     if (!horizontal) view->setContentOffset({0, std::min(0.0f, viewSize.height - length.y)});
-    lastOffset = getOffset();
+    lastScrollOffset = getScrollOffset();
 }
 
 float ItemScroll::getTotalItemSize() const {
     const auto& strip = view->getContent().getChildren();
     float total = strip.empty() ? 0 : itemOffset * float(strip.size() - 1);
-    for (const auto& node : strip) total += std::trunc(along(node->getContentSize()));
+    for (const auto& node : strip) total += std::trunc(getLength(node->getContentSize()));
     return total;
 }
 
 // --- Scrolling
 
-void ItemScroll::scrollBy(float way) {
-    lastOffset = std::clamp(getOffset() + way, -getTravel(), 0.0f);
-    view->setContentOffset(wayOf(lastOffset));
+void ItemScroll::scrollBy(float distance) {
+    lastScrollOffset = std::clamp(getScrollOffset() + distance, -getMaxScrollOffset(), 0.0f);
+    view->setContentOffset(toPoint(lastScrollOffset));
 }
 
-float ItemScroll::getOffset() const {
-    return std::clamp(along(view->getContentOffset()), -getTravel(), 0.0f);
+float ItemScroll::getScrollOffset() const {
+    return std::clamp(along(view->getContentOffset()), -getMaxScrollOffset(), 0.0f);
 }
 
-bool ItemScroll::forwardsDrags() const {
+bool ItemScroll::letsContainerScroll() const {
     using Way = PMScrollContainer::ScrollType;
     return !shouldScroll() ||
-           !PMScrollContainer::isAround(*this, horizontal ? Way::Horizontal : Way::Vertical);
+           !PMScrollContainer::isInsideScrollContainer(*this, horizontal ? Way::Horizontal : Way::Vertical);
 }
 
 void ItemScroll::scrollBegan(const engine::Touch& touch) {
@@ -121,8 +122,8 @@ void ItemScroll::scrollEnded(const engine::Touch& touch) { view->touchEnded(touc
 
 void ItemScroll::update(float dt) {
     PageItemContainer::update(dt);
-    float offset = getOffset(), way = offset - std::exchange(lastOffset, offset);
-    if (scrollBar && way != 0) scrollBar->follow(way);
+    float offset = getScrollOffset(), way = offset - std::exchange(lastScrollOffset, offset);
+    if (scrollBar && way != 0) scrollBar->followItems(way);
 }
 
 bool ItemScroll::collides(float x, float y) {

@@ -18,7 +18,7 @@ public:
     using PageItemContainer::addChild;
     /// Adds a node, and scales it to the size of an item. If the node has the position (0, 0), it is moved to
     /// `newPosition`. If `newPosition` is (0, 0) too, the node is moved behind the last item.
-    void addChild(Ptr<engine::Node> node, Point place);
+    void addChild(Ptr<engine::Node> node, Point newPosition);
     /// Moves a node to the position of the item `index`. All items must have the size of this node.
     void repositionChild(engine::Node& node, int index);
     void removeChild(engine::Node* node, bool cleanup = true) override;
@@ -32,11 +32,13 @@ public:
     bool isHorizontal() const { return horizontal; }
     /// Returns the length of all items and of the gaps between them.
     float getTotalItemSize() const;
-    bool shouldScroll() const { return getTotalItemSize() > along(view->getViewSize()); }
+    bool shouldScroll() const { return getTotalItemSize() > getLength(view->getViewSize()); }
     /// Returns how far the items can be scrolled.
-    float getTravel() const { return shouldScroll() ? getTotalItemSize() - along(view->getViewSize()) : 0; }
+    float getMaxScrollOffset() const {
+        return shouldScroll() ? getTotalItemSize() - getLength(view->getViewSize()) : 0;
+    }
     /// Scrolls by a distance, at most to the first or last item.
-    void scrollBy(float way);
+    void scrollBy(float distance);
 
     void scrollBegan(const engine::Touch& touch) override;
     void scrollMoved(const engine::Touch& touch) override;
@@ -54,8 +56,10 @@ public:
 
 protected:
     bool scrollsByDrags() const override { return shouldScroll(); }
-    Point getScrolled() override { return PageItemContainer::getScrolled() + view->getContentOffset(); }
-    bool forwardsDrags() const override;
+    Point getScrollPosition() override {
+        return PageItemContainer::getScrollPosition() + view->getContentOffset();
+    }
+    bool letsContainerScroll() const override;
 
 private:
     /// Clips the items, but not the scroll bar.
@@ -64,16 +68,16 @@ private:
         bool checkIfIsInsideVisibleArea(Point world) override;
     };
 
-    float along(Size size) const { return horizontal ? size.width : size.height; }
+    float getLength(Size size) const { return horizontal ? size.width : size.height; }
     float along(Point p) const { return horizontal ? p.x : p.y; }
-    Point wayOf(float length) const { return horizontal ? Point{length, 0} : Point{0, length}; }
-    void resize(engine::Node& node) const;
+    Point toPoint(float length) const { return horizontal ? Point{length, 0} : Point{0, length}; }
+    void resizeItem(engine::Node& node) const;
     /// Returns the position for a new item. In a column, the existing items move up to make room below them.
-    Point makeRoom(const engine::Node& node);
+    Point getPositionForNewItem(const engine::Node& node);
     void updateContentSize();
     /// Returns the scroll offset. While a finger has pulled the items past their end, returns the offset of
     /// this end.
-    float getOffset() const;
+    float getScrollOffset() const;
 
     Size viewSize;
     int itemWidth, itemHeight; ///< -1 if the items keep their own size
@@ -81,7 +85,7 @@ private:
     bool horizontal;
     Ptr<Window> view;
     Ptr<ItemScrollBar> scrollBar;
-    float lastOffset = 0; ///< the scroll offset in the last frame
+    float lastScrollOffset = 0; ///< the scroll offset in the last frame
 };
 
 } // namespace pagemoor

@@ -7,29 +7,30 @@ namespace pagemoor {
 ItemScrollBar::ItemScrollBar(Page& page, Ptr<DTOItemScrollBar> dto, ItemScroll* strip)
     : SlidingSprite(page, dto), strip(strip) {}
 
-void ItemScrollBar::follow(float way) {
+void ItemScrollBar::followItems(float distance) {
     if (auto* owner = strip.get())
-        translateOwner({0, convertWay(way, owner->getTravel(), getRange().height)});
+        translateOwner({0, convertScrollDistance(distance, owner->getMaxScrollOffset(), getRange().height)});
 }
 
-void ItemScrollBar::drag(Point way) {
-    translateOwner(way);
-    if (auto* owner = strip.get()) owner->scrollBy(convertWay(way.y, getRange().height, owner->getTravel()));
+void ItemScrollBar::moveBarAndItems(Point offset) {
+    translateOwner(offset);
+    if (auto* owner = strip.get())
+        owner->scrollBy(convertScrollDistance(offset.y, getRange().height, owner->getMaxScrollOffset()));
 }
 
-void ItemScrollBar::scrollBegan(const engine::Touch&) { glide.hold(); }
+void ItemScrollBar::scrollBegan(const engine::Touch&) { inertialMotion.beginDrag(); }
 
 void ItemScrollBar::scrollMoved(const engine::Touch& touch) {
-    Point way = getParent()->wayInNodeSpace(touch.getPreviousLocation(), touch.getLocation());
-    drag(way);
-    glide.drag(way.y);
+    Point way = getParent()->convertOffsetToNodeSpace(touch.getPreviousLocation(), touch.getLocation());
+    moveBarAndItems(way);
+    inertialMotion.drag(way.y);
 }
 
-void ItemScrollBar::scrollEnded(const engine::Touch&) { glide.letGo(strip ? slowing : 0); }
+void ItemScrollBar::scrollEnded(const engine::Touch&) { inertialMotion.endDrag(strip ? damping : 0); }
 
 void ItemScrollBar::update(float dt) {
     SlidingSprite::update(dt);
-    if (float way = glide.step(dt); way != 0) drag({0, way});
+    if (float way = inertialMotion.step(dt); way != 0) moveBarAndItems({0, way});
 }
 
 } // namespace pagemoor

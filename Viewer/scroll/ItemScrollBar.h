@@ -3,7 +3,7 @@
 #include "DTO/widget/DTOItemScrollBar.h"
 #include "Viewer/scroll/Scroll.h"
 #include "Viewer/scroll/SlidingSprite.h"
-#include "engine/scene/Glide.h"
+#include "engine/scene/InertialMotion.h"
 
 namespace pagemoor {
 
@@ -16,8 +16,8 @@ public:
     ItemScrollBar(Page& page, Ptr<DTOItemScrollBar> dto, ItemScroll* strip = nullptr);
 
     /// Called when the items were scrolled by `distance`. Moves the bar accordingly.
-    void follow(float way);
-    void stop() { glide.stop(); }
+    void followItems(float distance);
+    void stop() { inertialMotion.stop(); }
 
     void scrollBegan(const engine::Touch& touch) override;
     void scrollMoved(const engine::Touch& touch) override;
@@ -25,11 +25,11 @@ public:
     void update(float dt) override;
 
 private:
-    void drag(Point way);
+    void moveBarAndItems(Point offset);
 
-    static constexpr float slowing = 0.95f;
+    static constexpr float damping = 0.95f;
     WeakPtr<ItemScroll> strip;
-    engine::Glide<float> glide{1 / slowing, 1};
+    engine::InertialMotion<float> inertialMotion{1 / damping, 1};
 };
 
 } // namespace pagemoor

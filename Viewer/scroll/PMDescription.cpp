@@ -37,18 +37,18 @@ void PopupText::setScrollBar(ScrollBar* bar) { scrollBar = bar; }
 
 void PopupText::onEnter() {
     PageItem::onEnter();
-    measure();
+    updateScrollLimits();
 }
 
-void PopupText::measure() {
+void PopupText::updateScrollLimits() {
     if (!text || text->getText() == measuredText) return;
-    scrollWithBar(-scrolled);
+    scrollTextAndBar(-scrollOffset);
     const float height = text->getContainerHeight();
-    if (!top) top = text->boundingBox().maxY();
+    if (!textTop) textTop = text->boundingBox().maxY();
     measuredText = text->getText();
-    text->setPositionY(text->getPosition().y + *top - text->boundingBox().maxY());
-    scrollable = std::max(0.0f, height - visibleRange);
-    glide.stop();
+    text->setPositionY(text->getPosition().y + *textTop - text->boundingBox().maxY());
+    scrollRange = std::max(0.0f, height - visibleRange);
+    inertialMotion.stop();
     fadeToWords();
 
     auto* box = dynamic_cast<ShapeBoundingBox*>(getShape());
@@ -62,60 +62,61 @@ void PopupText::fadeToWords() {
     const Affine toBox = text->nodeToParent();
     for (const auto& word : text->getWords()) {
         float y = toBox(word->getPosition()).y;
-        float outside = std::max(y - *top, *top - visibleRange - descent - y);
+        float outside = std::max(y - *textTop, *textTop - visibleRange - descent - y);
         word->setOpacity(outside <= 0 ? 255 : outside <= 5 ? 160 : outside <= 10 ? 80 : 0);
     }
 }
 
-void PopupText::translationOnYContainer(float way) {
-    if (scrollable == 0) return;
+void PopupText::translationOnYContainer(float distance) {
+    if (scrollRange == 0) return;
     constexpr float beyond = 10;
-    way = std::clamp(scrolled + way, -beyond, scrollable + beyond) - scrolled;
-    scrolled += way;
-    text->setPositionY(text->getPosition().y + way);
+    distance = std::clamp(scrollOffset + distance, -beyond, scrollRange + beyond) - scrollOffset;
+    scrollOffset += distance;
+    text->setPositionY(text->getPosition().y + distance);
     fadeToWords();
 }
 
-void PopupText::scrollWithBar(float way) {
-    if (scrollable == 0) return;
-    translationOnYContainer(way);
+void PopupText::scrollTextAndBar(float distance) {
+    if (scrollRange == 0) return;
+    translationOnYContainer(distance);
     if (auto* bar = scrollBar.get())
-        bar->translateOwner({0, convertWay(way, scrollable, bar->getRange().height)});
+        bar->translateOwner({0, convertScrollDistance(distance, scrollRange, bar->getRange().height)});
 }
 
 void PopupText::restoreToOriginal() {
-    glide.stop();
-    translationOnYContainer(-scrolled);
+    inertialMotion.stop();
+    translationOnYContainer(-scrollOffset);
 }
 
 // --- Touches on the text
 
-bool PopupText::forwardsDrags() const {
-    return scrollable == 0 || !PMScrollContainer::isAround(*this, PMScrollContainer::ScrollType::Vertical);
+bool PopupText::letsContainerScroll() const {
+    return scrollRange == 0 ||
+           !PMScrollContainer::isInsideScrollContainer(*this, PMScrollContainer::ScrollType::Vertical);
 }
 
 bool PopupText::pageitemOnTouchBegan(Point point) {
     PageItem::pageitemOnTouchBegan(point);
-    glide.hold();
+    inertialMotion.beginDrag();
     return true;
 }
 
 void PopupText::onTouchMoved(Point point) {
-    float way = wayInNodeSpace(lastTouchPoint, point).y;
+    float way = convertOffsetToNodeSpace(lastFingerPosition, point).y;
     PageItem::onTouchMoved(point);
-    scrollWithBar(way);
-    glide.drag(way);
+    scrollTextAndBar(way);
+    inertialMotion.drag(way);
 }
 
 void PopupText::onTouchEnded(Point point) {
     PageItem::onTouchEnded(point);
-    glide.letGo(0.1f);
+    inertialMotion.endDrag(0.1f);
 }
 
 void PopupText::update(float dt) {
     PageItem::update(dt);
-    measure();
-    if (float way = glide.step(dt); way != 0) scrollWithBar(way);
+    updateScrollLimits();
+    if (float way = inertialMotion.step(dt); way != 0) scrollTextAndBar(way);
 }
 
 // --- The scroll bar
@@ -130,12 +131,13 @@ bool ScrollBar::pageitemOnTouchBegan(Point point) {
 }
 
 void ScrollBar::onTouchMoved(Point point) {
-    Point way = getParent()->wayInNodeSpace(lastTouchPoint, point);
+    Point way = getParent()->convertOffsetToNodeSpace(lastFingerPosition, point);
     SlidingSprite::onTouchMoved(point);
     auto* scrolled = text.get();
-    if (!scrolled || scrolled->getScrollable() == 0) return;
+    if (!scrolled || scrolled->getScrollRange() == 0) return;
     translateOwner(way);
-    scrolled->translationOnYContainer(convertWay(way.y, getRange().height, scrolled->getScrollable()));
+    scrolled->translationOnYContainer(
+        convertScrollDistance(way.y, getRange().height, scrolled->getScrollRange()));
 }
 
 // --- The text with its scroll bar

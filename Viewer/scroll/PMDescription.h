@@ -5,7 +5,7 @@
 #include "DTO/widget/DTOScrollBar.h"
 #include "Viewer/scroll/SlidingSprite.h"
 #include "Viewer/text/Text.h"
-#include "engine/scene/Glide.h"
+#include "engine/scene/InertialMotion.h"
 
 #include <optional>
 
@@ -24,10 +24,10 @@ public:
     /// Sets the scroll bar that moves together with the text.
     void setScrollBar(ScrollBar* bar);
     /// Returns how far the text can be scrolled, or 0 if all of it is visible.
-    float getScrollable() const { return scrollable; }
+    float getScrollRange() const { return scrollRange; }
     /// Scrolls the text by a distance, as far as there is text.
-    void translationOnYContainer(float way);
-    void setVelocity(float pointsPerFrame) { glide.setSpeed(pointsPerFrame); }
+    void translationOnYContainer(float distance);
+    void setVelocity(float pointsPerFrame) { inertialMotion.setSpeed(pointsPerFrame); }
     /// Scrolls back to the first line.
     void restoreToOriginal();
 
@@ -39,23 +39,23 @@ public:
     void update(float dt) override;
 
 protected:
-    bool scrollsByDrags() const override { return scrollable > 0; }
-    Point getScrolled() override { return PageItem::getScrolled() + Point{0, scrolled}; }
-    bool forwardsDrags() const override;
+    bool scrollsByDrags() const override { return scrollRange > 0; }
+    Point getScrollPosition() override { return PageItem::getScrollPosition() + Point{0, scrollOffset}; }
+    bool letsContainerScroll() const override;
 
 private:
-    void scrollWithBar(float way);
+    void scrollTextAndBar(float distance);
     /// Calculates the scroll limits if the text has changed. The first line keeps its position.
-    void measure();
+    void updateScrollLimits();
     void fadeToWords();
 
     Ptr<Text> text;
     WeakPtr<ScrollBar> scrollBar;
     float visibleRange;
     std::string measuredText;
-    std::optional<float> top; ///< the y coordinate of the top of the text; empty until there is a text
-    float scrollable = 0, scrolled = 0;
-    engine::Glide<float> glide{1.02f};
+    std::optional<float> textTop; ///< the y coordinate of the top of the text; empty until there is a text
+    float scrollRange = 0, scrollOffset = 0;
+    engine::InertialMotion<float> inertialMotion{1.02f};
 };
 
 class ScrollBar : public SlidingSprite {

@@ -3,9 +3,9 @@
 #include "DTO/motion/DTOPMHorizontalScroll.h"
 #include "DTO/motion/DTOPMScroll.h"
 #include "DTO/motion/DTOPMVerticalScroll.h"
+#include "Viewer/item/DragScroller.h"
 #include "Viewer/item/OnTouchMove.h"
-#include "Viewer/item/RowDrag.h"
-#include "engine/scene/Glide.h"
+#include "engine/scene/InertialMotion.h"
 
 namespace pagemoor {
 
@@ -19,17 +19,17 @@ public:
     /// Returns the length of the content.
     float getContainerSize() const { return containerSize; }
     void setContainerSize(float size) { containerSize = size; }
-    void restoreContainerSize() { containerSize = describedSize; }
-    bool circulates() const { return circulate; }
+    void restoreContainerSize() { containerSize = originalContainerSize; }
+    bool isCircular() const { return circulate; }
     float getDamping() const { return damping; }
 
     /// Stores the current position of the first item as the beginning of the content.
     void setLimits(PMScrollContainer& container);
     /// Scrolls or rotates the items, as far as the limits allow. Returns how far they have moved.
-    float translationItems(PMScrollContainer& container, float way);
+    float translationItems(PMScrollContainer& container, float distance);
     /// Starts to move the items back to the limits, if they were pulled beyond them. Returns false if this
     /// was not necessary.
-    bool slideHome(PMScrollContainer& container);
+    bool returnToLimits(PMScrollContainer& container);
 
 protected:
     template <class Description>
@@ -37,22 +37,22 @@ protected:
 
     /// The positions that the first item can have when the content does not move.
     struct Range {
-        float least, most;
+        float lowest, highest;
     };
     virtual Range getRange(const PMScrollContainer& container) const = 0;
     virtual float getFirst(const PMScrollContainer& container) const = 0;
 
-    float low = 0; ///< the position of the first item before scrolling
+    float firstItemStart = 0; ///< the position of the first item before scrolling
     float damping = 1, padding = 0;
 
 private:
-    void circulateItems(PMScrollContainer& container, float way);
+    void scrollCircularItems(PMScrollContainer& container, float distance);
 
     float Point::*const along;
     const float overscroll;
-    const float describedSize;
+    const float originalContainerSize;
     float containerSize, direction;
-    bool turns, circulate, useMoveEffect;
+    bool rotatesItems, circulate, useMoveEffect;
 };
 
 class PMHorizontalScroll : public PMScrollAxis {
@@ -77,7 +77,7 @@ private:
 /// Scrolls the items of a `PMScrollContainer` with a finger. The direction of the first movement decides
 /// between horizontal and vertical scrolling. The items continue to slide after the finger is lifted, and
 /// return if they were pulled past an end.
-class PMScroll : public OnTouchMove, public RowDrag {
+class PMScroll : public OnTouchMove, public DragScroller {
 public:
     PMScroll(PageItem& owner, const Ptr<DTOPMScroll>& description);
 
@@ -85,49 +85,49 @@ public:
     PMHorizontalScroll* getHorizontal() const { return horizontal.get(); }
     PMVerticalScroll* getVertical() const { return vertical.get(); }
     bool isCircular() const;
-    bool hasInertia() const { return inertia; }
+    bool hasInertia() const { return inertiaEnabled; }
     /// Returns whether no finger is scrolling.
-    bool isFree() const { return !glide.isHeld(); }
-    void setEnabled(bool e) { enabled = e; }
+    bool isFree() const { return !inertialMotion.isDragged(); }
+    void setEnabled(bool newValue) { enabled = newValue; }
     /// Returns the velocity in points per frame.
-    Point getVelocity() const { return glide.getSpeed(); }
-    void setVelocity(Point v) { glide.setSpeed(v); }
+    Point getVelocity() const { return inertialMotion.getSpeed(); }
+    void setVelocity(Point newVelocity) { inertialMotion.setSpeed(newVelocity); }
 
     /// Stores where the content begins. Further calls have no effect until `clear` is called.
     void setLimits();
     /// Must be called before the container gets other items.
     void clear();
     /// Selects the axis for the current touch, when the finger has moved far enough.
-    void takeDecision(Point wholeWay);
+    void takeDecision(Point movement);
     /// Scrolls the items, and returns how far they have moved.
-    Point translationItems(Point way);
+    Point translationItems(Point offset);
     /// Returns how far the items must move when the scroll bar moves by `barOffset`. `range` is the range of
     /// the scroll bar.
-    Point convertTranslation(Point way, Size range, Size view) const;
+    Point convertTranslation(Point barOffset, Size range, Size view) const;
     /// Moves the items back to the limits if they were pulled beyond them and no finger is scrolling.
-    void slideHome();
+    void returnToLimits();
 
     void onTouchBegan(const engine::Touch&) override { fingerBegan(owner); }
     void onTouchMoved(const engine::Touch& touch) override;
     void onTouchEnded(const engine::Touch&) override { fingerEnded(owner); }
     void onTouchLost() override { fingerLost(owner); }
-    void dragPressed() override { onTouchPressed(); }
+    void onDragFrame() override { onTouchPressed(); }
     void update(float dt) override;
 
 private:
-    void hold() override;
-    Point drag(Point from, Point to) override;
-    void letGo() override;
-    void drop() override;
-    void moveScrollBar(Point way);
+    void beginDrag() override;
+    Point scrollWithFinger(Point from, Point to) override;
+    void endDrag() override;
+    void cancelDrag() override;
+    void moveScrollBar(Point itemOffset);
 
     std::unique_ptr<PMHorizontalScroll> horizontal;
     std::unique_ptr<PMVerticalScroll> vertical;
     PMScrollAxis* active = nullptr;         ///< the axis of the current touch, or null until it is selected
     PMScrollContainer* container = nullptr; ///< the owner, or null until `setLimits` is called
-    bool inertia, enabled = true;
+    bool inertiaEnabled, enabled = true;
     Point wholeWay; ///< the total movement of the finger in this touch
-    engine::Glide<Point> glide;
+    engine::InertialMotion<Point> inertialMotion;
 };
 
 } // namespace pagemoor

@@ -18,7 +18,7 @@ bool PMScrollBar::pageitemOnTouchBegan(Point point) {
 }
 
 void PMScrollBar::onTouchMoved(Point point) {
-    Point way = getParent()->wayInNodeSpace(lastTouchPoint, point);
+    Point way = getParent()->convertOffsetToNodeSpace(lastFingerPosition, point);
     SlidingSprite::onTouchMoved(point);
     if (!enabled) return;
     translateOwner(way);
@@ -27,7 +27,7 @@ void PMScrollBar::onTouchMoved(Point point) {
 
 void PMScrollBar::onTouchEnded(Point point) {
     SlidingSprite::onTouchEnded(point);
-    if (auto scroll = container.lock()) scroll->slideHome();
+    if (auto scroll = container.lock()) scroll->returnToLimits();
 }
 
 } // namespace pagemoor

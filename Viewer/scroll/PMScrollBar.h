@@ -13,7 +13,7 @@ class PMScrollBar : public SlidingSprite {
 public:
     PMScrollBar(Page& page, Ptr<DTOPMScrollBar> dto, PMScrollContainer& container);
 
-    void setEnabled(bool e) { enabled = e; }
+    void setEnabled(bool newValue) { enabled = newValue; }
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;

@@ -32,9 +32,9 @@ public:
     ScrollType getScrollType() const { return scrollType; }
     /// Returns whether an item is inside a container that scrolls in the same `direction`. Such an item must
     /// keep its drags, because one finger would otherwise scroll both.
-    static bool isAround(const PageItem& item, ScrollType way);
+    static bool isInsideScrollContainer(const PageItem& item, ScrollType direction);
     /// The distance in points at which items are still visible outside the view.
-    static constexpr float clipMargin = 5;
+    static constexpr float visibleMargin = 5;
     Size getViewSize() const { return viewSize; }
     /// Returns null if the record sets no scrolling, or if the container cannot be touched.
     PMScroll* getScroll() const;
@@ -43,19 +43,19 @@ public:
     void setLimits();
     void setVelocity(Point pointsPerFrame);
     void stopScroll() { setVelocity({}); }
-    void slideHome();
-    void applyTranslation(Point way);
+    void returnToLimits();
+    void applyTranslation(Point offset);
     /// Scrolls by the size of the view, but not past the ends.
     void translateScroll(ETranslationDirection direction);
     /// Starts to move all items by a distance. This replaces a movement that is still running.
-    void slideItems(Point way, float duration);
-    void stopSliding() { slide = {}; }
+    void slideItems(Point offset, float duration);
+    void stopSliding() { slidingMotion = {}; }
 
     // --- The scroll bar
     /// Returns how far the items must move when the scroll bar moves by `barOffset`.
-    Point convertTranslation(Point way, Size barRange) const;
+    Point convertTranslation(Point barOffset, Size barRange) const;
     /// Moves the scroll bar after the items have moved by `itemOffset`.
-    void moveScrollBar(Point way);
+    void moveScrollBar(Point itemOffset);
 
     void show() { setVisible(true); }
     void hide() { setVisible(false); }
@@ -65,9 +65,9 @@ public:
     void update(float dt) override;
     void visit(engine::Renderer& renderer, const Affine& parent) override;
 
-    RowDrag* getRowDrag() override;
+    DragScroller* getDragScroller() override;
     /// Called when a finger that has scrolled the items is lifted.
-    virtual void onLetGo() {}
+    virtual void onDragEnded() {}
 
     void onPopupClose() override { hide(); }
     void restoreToOriginal() override { hide(); }
@@ -76,22 +76,22 @@ public:
 
 protected:
     bool scrollsByDrags() const override { return getScroll(); }
-    bool forwardsDrags() const override { return !isAround(*this, scrollType); }
+    bool letsContainerScroll() const override { return !isInsideScrollContainer(*this, scrollType); }
     /// A drag in this container never scrolls the content around it, even if the container itself cannot be
     /// scrolled.
-    bool coversAllAround() const override { return true; }
+    bool preventsOuterScrolling() const override { return true; }
 
 private:
-    void moveItems(Point way);
+    void moveItems(Point offset);
 
     Size viewSize;
     ScrollType scrollType;
     Ptr<PMScrollBar> scrollBar;
     /// The remaining part of the current movement.
-    struct Slide {
-        Point way;
-        float seconds = 0;
-    } slide;
+    struct SlidingMotion {
+        Point remainingOffset;
+        float remainingSeconds = 0;
+    } slidingMotion;
 };
 
 } // namespace pagemoor

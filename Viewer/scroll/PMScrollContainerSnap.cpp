@@ -6,7 +6,7 @@ namespace pagemoor {
 
 namespace {
 
-constexpr float snapSeconds = 0.25f;
+constexpr float snapDuration = 0.25f;
 
 } // namespace
 
@@ -17,19 +17,19 @@ PMScrollContainerSnap::PMScrollContainerSnap(Page& page, Ptr<DTOPMScrollContaine
         positionIndicator = make<PositionIndicator>(getPage(), indicator);
         addChild(positionIndicator, positionIndicator->getDepth());
     }
-    showPosition();
+    updatePositionIndicator();
 }
 
 void PMScrollContainerSnap::addItemList(const std::vector<Ptr<PageItem>>& list) {
     PMScrollContainer::addItemList(list);
     for (const auto& item : items) scaleItem(*item);
-    snapToPosition(0, Among::All);
+    snapToPosition(0, Candidates::All);
 }
 
-void PMScrollContainerSnap::showPosition() {
+void PMScrollContainerSnap::updatePositionIndicator() {
     if (!positionIndicator) return;
     positionIndicator->setNumberOfItems(int(items.size()));
-    positionIndicator->setSelectedItem(getClosestItem(Among::All).index);
+    positionIndicator->setSelectedItem(getClosestItem(Candidates::All).index);
 }
 
 // --- The item in the middle
@@ -47,26 +47,27 @@ float PMScrollContainerSnap::getSpeed() const {
     return getScrollType() == ScrollType::Horizontal ? scroll->getVelocity().x : scroll->getVelocity().y;
 }
 
-PMScrollContainerSnap::Closest PMScrollContainerSnap::getClosestItem(Among among) const {
+PMScrollContainerSnap::ClosestItem PMScrollContainerSnap::getClosestItem(Candidates among) const {
     constexpr float standstill = 0.1f;
     constexpr float inTheMiddle = 0.5f; ///< items do not stop exactly in the middle
-    Closest closest;
+    ClosestItem closest;
     if (getScrollType() == ScrollType::None) return closest;
     float speed = getSpeed();
-    bool onlyComing = among == Among::Coming && std::abs(speed) > standstill;
+    bool onlyComing = among == Candidates::Approaching && std::abs(speed) > standstill;
     for (int i = 0; i < int(items.size()); ++i) {
         float way = -getDistance(*items[i]),
               ahead = onlyComing ? std::copysign(1.0f, speed) * way : std::abs(way);
         if (ahead >= -inTheMiddle && ahead < closest.distance) closest = {i, ahead, way};
     }
-    return closest.index < 0 && onlyComing ? getClosestItem(Among::All) : closest;
+    return closest.index < 0 && onlyComing ? getClosestItem(Candidates::All) : closest;
 }
 
-void PMScrollContainerSnap::snapToPosition(float duration, Among among) {
-    Closest closest = getClosestItem(among);
+void PMScrollContainerSnap::snapToPosition(float duration, Candidates among) {
+    ClosestItem closest = getClosestItem(among);
     if (closest.index < 0) return;
     stopScroll();
-    slideItems(getScrollType() == ScrollType::Horizontal ? Point{closest.way, 0} : Point{0, closest.way},
+    slideItems(getScrollType() == ScrollType::Horizontal ? Point{closest.offsetToMiddle, 0}
+                                                         : Point{0, closest.offsetToMiddle},
                duration);
 }
 
@@ -78,22 +79,22 @@ void PMScrollContainerSnap::scaleItem(PageItem& item) const {
 
 // --- Stopping at an item
 
-void PMScrollContainerSnap::onLetGo() {
+void PMScrollContainerSnap::onDragEnded() {
     if (getScroll()->hasInertia())
         snapPending = true;
     else
-        snapToPosition(snapSeconds, Among::All);
+        snapToPosition(snapDuration, Candidates::All);
 }
 
 void PMScrollContainerSnap::update(float dt) {
     PMScrollContainer::update(dt);
     if (snapPending && getEnabledScroll() &&
-        std::abs(getSpeed()) <= getClosestItem(Among::Coming).distance / snapSeconds) {
+        std::abs(getSpeed()) <= getClosestItem(Candidates::Approaching).distance / snapDuration) {
         snapPending = false;
-        snapToPosition(snapSeconds, Among::Coming);
+        snapToPosition(snapDuration, Candidates::Approaching);
     }
     for (const auto& item : items) scaleItem(*item);
-    showPosition();
+    updatePositionIndicator();
 }
 
 } // namespace pagemoor

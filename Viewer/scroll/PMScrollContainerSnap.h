@@ -15,26 +15,26 @@ public:
     void addItemList(const std::vector<Ptr<PageItem>>& list) override;
 
     /// Which items can be selected: all items, or only those that are moving towards the middle.
-    enum class Among { All, Coming };
-    void snapToPosition(float duration, Among among);
+    enum class Candidates { All, Approaching };
+    void snapToPosition(float duration, Candidates among);
 
-    void onLetGo() override;
+    void onDragEnded() override;
     void update(float dt) override;
 
 private:
-    struct Closest {
+    struct ClosestItem {
         int index = -1;
         /// The distance to the middle. Negative if the item has just passed the middle.
         float distance = std::numeric_limits<float>::max();
-        float way = 0; ///< the offset to the middle
+        float offsetToMiddle = 0; ///< the offset to the middle
     };
-    Closest getClosestItem(Among among) const;
+    ClosestItem getClosestItem(Candidates among) const;
     /// Returns the distance between the middle of an item and the middle of the view, along the scrolling
     /// direction.
     float getDistance(const PageItem& item) const;
     float getSpeed() const;
     void scaleItem(PageItem& item) const;
-    void showPosition();
+    void updatePositionIndicator();
 
     float scaleUpRadius, scaleUpPercentage;
     bool snapPending = false;

@@ -16,16 +16,16 @@ Ptr<engine::SpriteFrame> load(const std::string& image) {
 } // namespace
 
 PositionIndicator::PositionIndicator(Page& page, Ptr<DTOPositionIndicator> dto)
-    : PageItemContainer(page, dto), filled(load(dto->getFilledImage())),
-      unfilled(load(dto->getUnfilledImage())) {}
+    : PageItemContainer(page, dto), filledDotImage(load(dto->getFilledImage())),
+      unfilledDotImage(load(dto->getUnfilledImage())) {}
 
 void PositionIndicator::setNumberOfItems(int count) {
     constexpr float gap = 5;
     if (std::max(0, count) == int(dots.size())) return;
     for (const auto& dot : std::exchange(dots, {})) removeChild(dot.get());
-    if (!unfilled || count < 1) return;
+    if (!unfilledDotImage || count < 1) return;
     for (float x = 0; int(dots.size()) < count; x += dots.back()->getContentSize().width + gap) {
-        dots.push_back(make<engine::Sprite>(unfilled));
+        dots.push_back(make<engine::Sprite>(unfilledDotImage));
         dots.back()->setPositionX(x);
         addChild(dots.back());
     }
@@ -34,11 +34,11 @@ void PositionIndicator::setNumberOfItems(int count) {
 
 void PositionIndicator::setSelectedItem(int index) {
     for (int i = 0; i < int(dots.size()); ++i)
-        dots[i]->setDisplayFrame(i == index && filled ? filled : unfilled);
+        dots[i]->setDisplayFrame(i == index && filledDotImage ? filledDotImage : unfilledDotImage);
 }
 
-Looks PositionIndicator::getLooks() {
-    auto looks = PageItemContainer::getLooks();
+DrawnNodes PositionIndicator::getDrawnNodes() {
+    auto looks = PageItemContainer::getDrawnNodes();
     for (const auto& dot : dots) looks.push_back(dot.get());
     return looks;
 }
@@ -47,7 +47,8 @@ void PositionIndicator::visit(engine::Renderer& renderer, const Affine& parent) 
     auto* container = dynamic_cast<PMScrollContainer*>(getParent());
     if (container) renderer.popClip();
     PageItemContainer::visit(renderer, parent);
-    if (container) renderer.pushClip(ContentClip::getRect(*container, parent, PMScrollContainer::clipMargin));
+    if (container)
+        renderer.pushClip(ContentClip::getRect(*container, parent, PMScrollContainer::visibleMargin));
 }
 
 } // namespace pagemoor

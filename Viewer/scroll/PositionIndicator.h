@@ -14,12 +14,12 @@ public:
     void setNumberOfItems(int count);
     void setSelectedItem(int index);
 
-    Looks getLooks() override;
+    DrawnNodes getDrawnNodes() override;
     /// Draws the dots without the clipping of the scroll container around them.
     void visit(engine::Renderer& renderer, const Affine& parent) override;
 
 private:
-    Ptr<engine::SpriteFrame> filled, unfilled; ///< null if the image is missing
+    Ptr<engine::SpriteFrame> filledDotImage, unfilledDotImage; ///< null if the image is missing
     std::vector<Ptr<engine::Sprite>> dots;
 };
 

@@ -1,16 +1,17 @@
 #include "Viewer/scroll/Scroll.h"
 
-#include "DTO/book/BookPlace.h"
-#include "DTO/util/AssertBox.h"
+#include "DTO/book/ErrorContext.h"
+#include "DTO/util/AssertError.h"
 
 namespace pagemoor {
 
 void Scroll::onEnter() {
     scrollable = dynamic_cast<IScrollable*>(&owner);
-    const BookPlace place(*owner.getDTO());
+    const ErrorContext place(*owner.getDTO());
     if (!scrollable)
-        assertBox("Viewer/pm/book/page/item/./touch/Scroll/Scroll", "Scroll", 17,
-                  "\"Scroll\" is for an \"Item Scroll Container\" and its bar. Others take \"PMScroll\"");
+        showAssertError(
+            "Viewer/pm/book/page/item/./touch/Scroll/Scroll", "Scroll", 17,
+            "\"Scroll\" is for an \"Item Scroll Container\" and its bar. Others take \"PMScroll\"");
 }
 
 void Scroll::pageitemOnTouchBegan(const engine::Touch& touch) {

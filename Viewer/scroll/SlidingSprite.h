@@ -10,7 +10,7 @@ namespace pagemoor {
 class SlidingSprite : public Sprite {
 public:
     Size getRange() const { return limits.getRange(); }
-    void translateOwner(Point way) { setPosition(limits.hold(getPosition() + way)); }
+    void translateOwner(Point offset) { setPosition(limits.clamp(getPosition() + offset)); }
     /// Moves the sprite back to its original position.
     void clear() { setPosition(getOriginalPosition()); }
 
@@ -18,9 +18,9 @@ protected:
     template <class Description>
     SlidingSprite(Page& page, const Ptr<Description>& dto) : Sprite(page, dto), limits(*dto) {}
     const PlaneLimits& getLimits() const { return limits; }
-    bool forwardsDrags() const override { return false; }
+    bool letsContainerScroll() const override { return false; }
     bool scrollsByDrags() const override { return true; }
-    Point getScrolled() override { return getPosition(); }
+    Point getScrollPosition() override { return getPosition(); }
 
 private:
     PlaneLimits limits;
@@ -28,8 +28,8 @@ private:
 
 /// Converts a movement of the content to a movement of its scroll bar, or the reverse. Both move in opposite
 /// directions, in proportion to their ranges. Returns 0 if there is no range.
-inline float convertWay(float way, float room, float otherRoom) {
-    return room == 0 ? 0 : -way * otherRoom / room;
+inline float convertScrollDistance(float distance, float fromRange, float toRange) {
+    return fromRange == 0 ? 0 : -distance * toRange / fromRange;
 }
 
 } // namespace pagemoor

@@ -1,7 +1,7 @@
 #include "Viewer/store/BookshelfContainer.h"
 
-#include "DTO/book/BookPlace.h"
-#include "DTO/util/AssertBox.h"
+#include "DTO/book/ErrorContext.h"
+#include "DTO/util/AssertError.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/item/ItemFactory.h"
 #include "services/purchase/InAppPurchaseInterface.h"
@@ -13,47 +13,48 @@ namespace pagemoor {
 namespace {
 
 /// The distance by which titles can be pulled beyond an end, and the width of a page.
-constexpr float margin = 100, viewWidth = 1024;
-constexpr std::size_t columnsOfVertical = 6;
+constexpr float maxOverscroll = 100, viewWidth = 1024;
+constexpr std::size_t verticalScrollColumns = 6;
 
 } // namespace
 
 // --- Titles of a row
 
 ScrollContainer::ScrollContainer(Page& page, Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll)
-    : Shelf(page, std::move(dto)), scroll(&scroll) {}
+    : TitleList(page, std::move(dto)), scroll(&scroll) {}
 
-Ptr<DTOBookshelfScrollItem> ScrollContainer::getLook() const {
+Ptr<DTOBookshelfScrollItem> ScrollContainer::getTitleTemplate() const {
     return scroll ? getDTOAs<DTOScrollContainer>()->getBookShelfScrollItemTemplate() : nullptr;
 }
 
-void ScrollContainer::layOut() {
+void ScrollContainer::positionTitles() {
     auto& row = *scroll.get();
     auto description = getDTOAs<DTOScrollContainer>();
     const float columnWidth = description->getColumnOffset();
-    const float rowHeight = float(getLook()->getItemHeight()) + description->getRowOffset();
+    const float rowHeight = float(getTitleTemplate()->getItemHeight()) + description->getRowOffset();
     const std::size_t rows = std::size_t(std::max(1, row.getDTOAs<DTOBookshelfScroll>()->getRowsNumber()));
     Point last;
     BSProducts products;
-    for (const auto& title : getPlaced()) {
+    for (const auto& title : getShownTitles()) {
         const std::size_t i = products.size();
-        auto [column, line] = row.isHorizontal() ? std::pair{i / rows, i % rows}
-                                                 : std::pair{i % columnsOfVertical, i / columnsOfVertical};
+        auto [column, line] = row.isHorizontal()
+                                  ? std::pair{i / rows, i % rows}
+                                  : std::pair{i % verticalScrollColumns, i / verticalScrollColumns};
         last = {float(column) * columnWidth, -float(line) * rowHeight};
         title->setPosition(last);
         products.push_back(title->getProduct());
     }
     if (row.isHorizontal())
-        row.setLimits(0, last.x + float(getLook()->getItemWidth()) + columnWidth);
+        row.setLimits(0, last.x + float(getTitleTemplate()->getItemWidth()) + columnWidth);
     else
         row.setLimits(last.y - rowHeight, 0);
     BookshelfScrollItem::downloadStripesIfNecessary(getId());
     requestSubscriptionProducts(products);
 }
 
-ListTexts* ScrollContainer::getTexts() {
+StatusTexts* ScrollContainer::getStatusTexts() {
     auto* around = findParent<BookshelfContainer>();
-    return around ? &around->getTexts() : nullptr;
+    return around ? &around->getStatusTexts() : nullptr;
 }
 
 void ScrollContainer::requestSubscriptionProducts(const BSProducts& products) {
@@ -72,94 +73,96 @@ void ScrollContainer::updateItem() {
 
 BookshelfScroll::BookshelfScroll(Page& page, Ptr<DTOBookshelfScroll> description)
     : PageItemContainer(page, description), horizontal(description->getScrollType() != "Vertical"),
-      circulates(description->getCirculate()), inertia(description->getEnableInertia()) {
+      circulates(description->getCirculate()), hasInertia(description->getEnableInertia()) {
     if (horizontal && description->getScrollType() != "Horizontal") {
-        complainOfValue("Scroll Type", {"Horizontal", "Vertical"}, description->getScrollType());
-        assertBox("Viewer/./pm/book/page/item/store/BookshelfScroll", "initScroll", 87);
+        reportInvalidValue("Scroll Type", {"Horizontal", "Vertical"}, description->getScrollType());
+        showAssertError("Viewer/./pm/book/page/item/store/BookshelfScroll", "initScroll", 87);
     }
     if (!description->getScrollContainer()) return;
     content = make<ScrollContainer>(getPage(), description->getScrollContainer(), *this);
-    adopt(content);
+    addItem(content);
 }
 
 void BookshelfScroll::setLimits(float lowest, float highest) {
     Point place = getPosition() + content->getPosition();
-    start = (horizontal ? place.x : place.y) - offset;
-    low = lowest;
-    high = highest;
+    start = (horizontal ? place.x : place.y) - scrollOffset;
+    lowerLimit = lowest;
+    upperLimit = highest;
 }
 
-float BookshelfScroll::translate(float way) {
-    if (!content || (settling && !settling->isDone())) return 0;
+float BookshelfScroll::translate(float distance) {
+    if (!content || (returnAction && !returnAction->isDone())) return 0;
     if (circulates) {
-        circulate(way);
-        return way;
+        circulate(distance);
+        return distance;
     }
     // The ends of the titles on the page: before they were scrolled (`homeLow`, `homeHigh`), and now
     // (`first`, `last`).
-    const float homeLow = start + low, homeHigh = start + high;
-    const float first = homeLow + offset, last = homeHigh + offset;
+    const float homeLow = start + lowerLimit, homeHigh = start + upperLimit;
+    const float first = homeLow + scrollOffset, last = homeHigh + scrollOffset;
     bool allowed;
     if (horizontal) {
-        float pulled = way > 0 ? first - homeLow : homeHigh < viewWidth ? homeLow - first : viewWidth - last;
+        float pulled = distance > 0           ? first - homeLow
+                       : homeHigh < viewWidth ? homeLow - first
+                                              : viewWidth - last;
         if (pulled > 0) {
-            way /= damping;
-            damping += std::abs(way) * 0.05f * (1 + pulled / margin);
+            distance /= damping;
+            damping += std::abs(distance) * 0.05f * (1 + pulled / maxOverscroll);
         } else {
             damping = 1;
         }
-        allowed = way > 0                ? first + way < homeLow + margin
-                  : homeHigh < viewWidth ? first + way > homeLow - margin
-                                         : last + way > viewWidth - margin;
+        allowed = distance > 0           ? first + distance < homeLow + maxOverscroll
+                  : homeHigh < viewWidth ? first + distance > homeLow - maxOverscroll
+                                         : last + distance > viewWidth - maxOverscroll;
     } else {
-        allowed = way < 0       ? last + way > homeHigh - margin
-                  : homeLow > 0 ? last + way < homeHigh + margin
-                                : first + way < margin;
+        allowed = distance < 0  ? last + distance > homeHigh - maxOverscroll
+                  : homeLow > 0 ? last + distance < homeHigh + maxOverscroll
+                                : first + distance < maxOverscroll;
     }
     if (!allowed) return 0;
-    offset += way;
-    content->setPosition(content->getPosition() + along(way));
-    return way;
+    scrollOffset += distance;
+    content->setPosition(content->getPosition() + toOffset(distance));
+    return distance;
 }
 
 /// Moves the titles in a circle. Titles that leave the row at one end appear at the other end.
-void BookshelfScroll::circulate(float way) {
-    const float length = high - low;
+void BookshelfScroll::circulate(float distance) {
+    const float length = upperLimit - lowerLimit;
     if (!(length > 0)) return;
     for (const auto& title : content->getTitles()) {
         Point place = title->getPosition();
         float& along = horizontal ? place.x : place.y;
-        float inside = std::fmod(along + way - low, length);
-        along = low + (inside < 0 ? inside + length : inside);
+        float inside = std::fmod(along + distance - lowerLimit, length);
+        along = lowerLimit + (inside < 0 ? inside + length : inside);
         title->setPosition(place);
     }
 }
 
 void BookshelfScroll::moveEffect() {
     if (!content || !horizontal || circulates) return;
-    const float last = start + high + offset;
+    const float last = start + upperLimit + scrollOffset;
     float way = 0;
-    if (offset > 0 || start + high < viewWidth)
-        way = -offset;
+    if (scrollOffset > 0 || start + upperLimit < viewWidth)
+        way = -scrollOffset;
     else if (last < viewWidth)
         way = viewWidth - last;
     if (way == 0) return;
-    offset += way;
-    glide.stop();
-    settling = content->runAction(engine::moveBy(0.2f, {way, 0}));
+    scrollOffset += way;
+    inertialMotion.stop();
+    returnAction = content->runAction(engine::moveBy(0.2f, {way, 0}));
 }
 
 // --- Touches
 
-Point BookshelfScroll::drag(Point from, Point to) {
-    const Point finger = wayInNodeSpace(from, to);
+Point BookshelfScroll::scrollWithFinger(Point from, Point to) {
+    const Point finger = convertOffsetToNodeSpace(from, to);
     const float way = horizontal ? finger.x : finger.y;
-    glide.drag(way);
-    return along(translate(way));
+    inertialMotion.drag(way);
+    return toOffset(translate(way));
 }
 
-void BookshelfScroll::letGo() {
-    glide.letGo(inertia ? 0.25f : 0);
+void BookshelfScroll::endDrag() {
+    inertialMotion.endDrag(hasInertia ? 0.25f : 0);
     moveEffect();
 }
 
@@ -170,7 +173,7 @@ bool BookshelfScroll::pageitemOnTouchBegan(Point point) {
 }
 
 void BookshelfScroll::onTouchMoved(Point point) {
-    fingerMoved(*this, lastTouchPoint, point);
+    fingerMoved(*this, lastFingerPosition, point);
     PageItemContainer::onTouchMoved(point);
 }
 
@@ -181,7 +184,7 @@ void BookshelfScroll::onTouchEnded(Point point) {
 
 void BookshelfScroll::update(float dt) {
     PageItemContainer::update(dt);
-    if (float way = glide.step(dt); way != 0) {
+    if (float way = inertialMotion.step(dt); way != 0) {
         moveEffect();
         translate(way);
     }
@@ -191,15 +194,15 @@ void BookshelfScroll::update(float dt) {
 
 BookshelfContainer::BookshelfContainer(Page& page, Ptr<DTOBookshelfContainer> description)
     : PageItemContainer(page, description),
-      texts(page, description->getConnectionErrorTextId(),
-            ItemFactory::sharedInstance().factoryPageItem(getPage(), description->getLoadingText())) {
+      statusTexts(page, description->getConnectionErrorTextId(),
+                  ItemFactory::sharedInstance().factoryPageItem(getPage(), description->getLoadingText())) {
     setPosition({0, 0});
-    adopt(texts.getLoadingText());
-    adopt(BadConnectionWarning::createWithDTO(getPage(), description->getBadConnectionWarning()));
+    addItem(statusTexts.getLoadingText());
+    addItem(BadConnectionWarning::createWithDTO(getPage(), description->getBadConnectionWarning()));
     for (const auto& row : description->getScrolls()) {
         scrolls.push_back(make<BookshelfScroll>(getPage(), row));
         scrolls.back()->setPosition({0, 0});
-        adopt(scrolls.back());
+        addItem(scrolls.back());
     }
 }
 

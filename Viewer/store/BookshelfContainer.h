@@ -3,10 +3,10 @@
 #include "DTO/store/DTOBookshelfContainer.h"
 #include "DTO/store/DTOBookshelfScroll.h"
 #include "DTO/store/DTOScrollContainer.h"
-#include "Viewer/item/RowDrag.h"
+#include "Viewer/item/DragScroller.h"
 #include "Viewer/store/IUpdateable.h"
-#include "Viewer/store/Shelf.h"
-#include "engine/scene/Glide.h"
+#include "Viewer/store/TitleList.h"
+#include "engine/scene/InertialMotion.h"
 
 /// A store front that consists of rows. The reader scrolls each row separately. `Vuruzuzor` is the store
 /// front with a single grid.
@@ -15,7 +15,7 @@ namespace pagemoor {
 class BookshelfScroll;
 
 /// The titles in a row of the store front.
-class ScrollContainer : public Shelf, public IUpdateable {
+class ScrollContainer : public TitleList, public IUpdateable {
 public:
     ScrollContainer(Page& page, Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll);
 
@@ -25,10 +25,10 @@ public:
     void requestSubscriptionProducts(const BSProducts& products);
 
 protected:
-    Ptr<DTOBookshelfScrollItem> getLook() const override;
-    PageItemContainer& getFrame() override { return *this; }
-    void layOut() override;
-    ListTexts* getTexts() override;
+    Ptr<DTOBookshelfScrollItem> getTitleTemplate() const override;
+    PageItemContainer& getTitleContainer() override { return *this; }
+    void positionTitles() override;
+    StatusTexts* getStatusTexts() override;
 
 private:
     WeakPtr<BookshelfScroll> scroll;
@@ -38,7 +38,7 @@ private:
 /// finger and returns when the finger is lifted.
 ///
 /// Compatibility: a column does not resist and does not return, because existing books expect this.
-class BookshelfScroll : public PageItemContainer, public RowDrag {
+class BookshelfScroll : public PageItemContainer, public DragScroller {
 public:
     BookshelfScroll(Page& page, Ptr<DTOBookshelfScroll> dto);
 
@@ -53,33 +53,33 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void update(float dt) override;
 
-    RowDrag* getRowDrag() override { return this; }
+    DragScroller* getDragScroller() override { return this; }
 
 protected:
     bool scrollsByDrags() const override { return true; }
 
 private:
-    void hold() override { glide.hold(); }
-    Point drag(Point from, Point to) override;
-    void letGo() override;
-    void drop() override { glide.letGo(0); }
+    void beginDrag() override { inertialMotion.beginDrag(); }
+    Point scrollWithFinger(Point from, Point to) override;
+    void endDrag() override;
+    void cancelDrag() override { inertialMotion.endDrag(0); }
     /// Moves the titles by a distance in the scrolling direction. Returns the distance by which they moved,
     /// which is 0 if they cannot be pulled any further.
-    float translate(float way);
-    void circulate(float way);
-    Point along(float way) const { return horizontal ? Point{way, 0} : Point{0, way}; }
+    float translate(float distance);
+    void circulate(float distance);
+    Point toOffset(float distance) const { return horizontal ? Point{distance, 0} : Point{0, distance}; }
     /// Starts the animation that returns a row after a pull beyond its end.
     void moveEffect();
 
     Ptr<ScrollContainer> content; ///< null if the book defines no "Scroll Container"
-    bool horizontal, circulates, inertia;
-    float low = 0, high = 0;
-    float start = 0;  ///< the position of the titles on the page before they are scrolled
-    float offset = 0; ///< the distance by which the titles are scrolled
+    bool horizontal, circulates, hasInertia;
+    float lowerLimit = 0, upperLimit = 0;
+    float start = 0;        ///< the position of the titles on the page before they are scrolled
+    float scrollOffset = 0; ///< the distance by which the titles are scrolled
     /// The resistance of a row that is pulled beyond its end. The value 1 means no resistance.
     float damping = 1;
-    Ptr<engine::Action> settling; ///< the animation that returns the titles after a pull beyond the end
-    engine::Glide<float> glide;
+    Ptr<engine::Action> returnAction; ///< the animation that returns the titles after a pull beyond the end
+    engine::InertialMotion<float> inertialMotion;
 };
 
 /// A store front that consists of several rows of titles.
@@ -87,7 +87,7 @@ class BookshelfContainer : public PageItemContainer {
 public:
     BookshelfContainer(Page& page, Ptr<DTOBookshelfContainer> dto);
 
-    ListTexts& getTexts() { return texts; }
+    StatusTexts& getStatusTexts() { return statusTexts; }
     /// Changes the drawing order of a row among the other rows.
     void setreorder(BookshelfScroll& row, int depth) { reorderChild(row, depth); }
     /// Changes the drawing order of the whole store front among the other items of the page.
@@ -98,7 +98,7 @@ public:
 
 private:
     std::vector<Ptr<BookshelfScroll>> scrolls;
-    ListTexts texts;
+    StatusTexts statusTexts;
 };
 
 } // namespace pagemoor

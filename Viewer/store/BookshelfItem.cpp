@@ -3,7 +3,7 @@
 #include "Viewer/book/Page.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/control/MenuOptions.h"
-#include "Viewer/store/Shelf.h"
+#include "Viewer/store/TitleList.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "platform/android/Analytics.h"
 #include "services/catalogue/DBResponseManager.h"
@@ -18,8 +18,8 @@ namespace pagemoor {
 
 namespace {
 
-constexpr Color3 busy{120, 120, 120};
-constexpr int mostIconDownloads = 2;
+constexpr Color3 downloadingTint{120, 120, 120};
+constexpr int maxIconDownloads = 2;
 
 bool isOnline() { return NetworkStatusInterface::sharedInstance().isReachable(); }
 
@@ -27,7 +27,7 @@ bool isOnline() { return NetworkStatusInterface::sharedInstance().isReachable();
 
 BookshelfItem::BookshelfItem(Page& page, Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> title)
     : PageItemContainer(page, look), product(std::move(title)) {
-    showInTurn(false);
+    setVisibleAndTouchable(false);
     setContentSize({float(look->getItemWidth()), float(look->getItemHeight())});
     if (!product->standaloneId.empty())
         scheduleOnce("price", 0,
@@ -39,15 +39,15 @@ void BookshelfItem::onEnter() {
     // The first six icons are created immediately. Each of the other icons is created one frame later than
     // the icon before it, so that a long list does not delay the page.
     constexpr std::size_t first = 6;
-    if (place < first) return createItemIfNotYetCreated();
-    scheduleOnce("createItemIfNotYetCreated", float(place - first) / 60,
+    if (listIndex < first) return createItemIfNotYetCreated();
+    scheduleOnce("createItemIfNotYetCreated", float(listIndex - first) / 60,
                  [this](float) { createItemIfNotYetCreated(); });
 }
 
 void BookshelfItem::setProduct(Ptr<DTOBSProduct> latest) {
     product = std::move(latest);
-    appear();
-    if (!showsDownload) restoreIcon();
+    updateVisibility();
+    if (!showsDownload) restoreIconColor();
 }
 
 // --- Icon
@@ -60,51 +60,51 @@ void BookshelfItem::createItemIfNotYetCreated() {
 }
 
 void BookshelfItem::downloadIcon() {
-    if (iconDownloads++ < mostIconDownloads)
+    if (iconDownloadCount++ < maxIconDownloads)
         DownloadManager::sharedInstance().downloadFile(product->iconPath, product->inAppId, true);
     else
-        iconIsMissing();
+        handleMissingIcon();
 }
 
-void BookshelfItem::iconIsMissing() {
+void BookshelfItem::handleMissingIcon() {
     if (icon) return;
-    coverFailed = true;
-    if (auto* shelf = findParent<Shelf>()) shelf->onCoverChanged();
+    iconFailed = true;
+    if (auto* shelf = findParent<TitleList>()) shelf->onTitleIconChanged();
 }
 
-void BookshelfItem::fetchCoverAgain() {
-    iconDownloads = 0;
+void BookshelfItem::reloadIcon() {
+    iconDownloadCount = 0;
     createItemIfNotYetCreated();
 }
 
 bool BookshelfItem::showIcon(const std::string& path) {
     auto look = getDTOAs<DTOBookshelfItem>();
-    icon = spriteWithImage(getPage(), look->getItemSprite(), path);
+    icon = createSpriteWithImage(getPage(), look->getItemSprite(), path);
     if (!icon) return false;
     icon->setAntiAliasTexture();
     if (look->getItemWidth() != -1) icon->setScaleX(float(look->getItemWidth()) / float(icon->getWidth()));
     if (look->getItemHeight() != -1) icon->setScaleY(float(look->getItemHeight()) / float(icon->getHeight()));
-    adopt(icon);
+    addItem(icon);
     onIconShown();
-    if (showsDownload) tintIcon(busy);
-    appear();
-    if (auto* shelf = findParent<Shelf>()) shelf->onCoverShown();
+    if (showsDownload) tintIcon(downloadingTint);
+    updateVisibility();
+    if (auto* shelf = findParent<TitleList>()) shelf->onTitleIconShown();
     return true;
 }
 
-void BookshelfItem::appear() {
-    if (icon) showInTurn(isOffered());
+void BookshelfItem::updateVisibility() {
+    if (icon) setVisibleAndTouchable(isOffered());
 }
 
 void BookshelfItem::tintIcon(Color3 color) {
-    if (icon) icon->setColorOfLooks(color);
+    if (icon) icon->setColorOfDrawnNodes(color);
 }
 
 void BookshelfItem::onApplicationDidEnterForeground() {
     if (icon) icon->setAntiAliasTexture();
 }
 
-PageItemContainer::Extent BookshelfItem::extent() const {
+PageItemContainer::Extent BookshelfItem::getExtent() const {
     return {0, 0, getContentSize().width, getContentSize().height};
 }
 
@@ -183,7 +183,7 @@ bool BookshelfItem::hasPendingUpdate() const {
 std::string BookshelfItem::getResourcesPath() const {
     // The path is built from the name of the title and not taken from the store's list, because the store may
     // no longer list the title.
-    return PMResourceManager::getProductResourcesPath(TitlePaths(product->bundleName).getOpened());
+    return PMResourceManager::getProductResourcesPath(TitlePaths(product->bundleName).getUnpackedFolder());
 }
 
 void BookshelfItem::loadBook() {
@@ -213,17 +213,17 @@ void BookshelfItem::update(float dt) {
 
 void BookshelfItem::initDownload() {
     showsDownload = true;
-    tintIcon(busy);
+    tintIcon(downloadingTint);
     auto look = getDTOAs<DTOBookshelfItem>();
-    if (!connectionError) createConnectionError();
-    if (connectionError) connectionError->setVisible(!isOnline());
+    if (!connectionErrorSprite) createConnectionErrorSprite();
+    if (connectionErrorSprite) connectionErrorSprite->setVisible(!isOnline());
     if (look->getProgressBar()) {
         progressBar = make<PowerGraph>(getPage(), look->getProgressBar());
         addChild(progressBar, progressBar->getDepth());
     }
     if (look->getProgressPercentage()) {
-        percentage = Text::textWithDTO(getPage(), look->getProgressPercentage());
-        addChild(percentage, percentage->getDepth());
+        percentageText = Text::textWithDTO(getPage(), look->getProgressPercentage());
+        addChild(percentageText, percentageText->getDepth());
     }
 }
 
@@ -231,34 +231,34 @@ void BookshelfItem::showProgress(const TitleDownload& title) {
     const double part = title.getFinishedPart();
     if (progressBar) progressBar->setPower(float(part));
     const int percent = int(part * 100);
-    if (percentage && std::exchange(shownPercent, percent) != percent)
-        percentage->updateText(percent < 100 ? std::to_string(percent) + '%'
-                                             : getBook().getTextDictionaryLang()->getInstallingMessage());
+    if (percentageText && std::exchange(shownPercent, percent) != percent)
+        percentageText->updateText(percent < 100 ? std::to_string(percent) + '%'
+                                                 : getBook().getTextDictionaryLang()->getInstallingMessage());
 }
 
 /// Creates the sprite that is shown in the upper right corner of the icon while there is no connection.
-void BookshelfItem::createConnectionError() {
+void BookshelfItem::createConnectionErrorSprite() {
     auto description = getDTOAs<DTOBookshelfItem>()->getConnectionErrorSprite();
     if (!description) return;
-    connectionError = make<Sprite>(getPage(), description);
+    connectionErrorSprite = make<Sprite>(getPage(), description);
     Size size = getContentSize();
     Point corner{size.width - 10, size.height - 10};
     if (icon && !product->noLiteProduct()) {
         Point anchor = icon->getAnchorPoint();
-        connectionError->setAnchorPoint({0, 0});
+        connectionErrorSprite->setAnchorPoint({0, 0});
         corner += icon->getPosition() - Point{10 + anchor.x * size.width, anchor.y * size.height};
     }
-    connectionError->setPosition(corner);
-    addChild(connectionError, connectionError->getDepth());
+    connectionErrorSprite->setPosition(corner);
+    addChild(connectionErrorSprite, connectionErrorSprite->getDepth());
 }
 
 void BookshelfItem::endDownload() {
     showsDownload = false;
     shownPercent = -1;
     removeChild(std::exchange(progressBar, nullptr).get());
-    removeChild(std::exchange(percentage, nullptr).get());
-    if (connectionError) connectionError->setVisible(false);
-    restoreIcon();
+    removeChild(std::exchange(percentageText, nullptr).get());
+    if (connectionErrorSprite) connectionErrorSprite->setVisible(false);
+    restoreIconColor();
 }
 
 void BookshelfItem::onDownloadFinished(const DTOProgress& progress) {
@@ -268,20 +268,20 @@ void BookshelfItem::onDownloadFinished(const DTOProgress& progress) {
 void BookshelfItem::onDownloadError(const DTOProgress& progress) {
     if (progress.download->downloadId != product->inAppId) return;
     if (progress.download->isProductPart)
-        tellFailure(StoreMessages::showMessageDownloadIntegrityError);
+        showFailureMessage(StoreMessages::showMessageDownloadIntegrityError);
     else
-        iconIsMissing();
+        handleMissingIcon();
 }
 void BookshelfItem::onDownloadListError(const std::string& id) {
     // The connection and the device work, but the store has no files for this title. The message must not
     // blame the connection or the device.
-    if (id == product->inAppId) tellFailure(StoreMessages::showGeneralConnectionError);
+    if (id == product->inAppId) showFailureMessage(StoreMessages::showGeneralConnectionError);
 }
 void BookshelfItem::onTimeout(const std::string& id) {
-    if (id == product->inAppId) tellFailure(StoreMessages::showMessageDownloadIntegrityError);
+    if (id == product->inAppId) showFailureMessage(StoreMessages::showMessageDownloadIntegrityError);
 }
 
-void BookshelfItem::tellFailure(void (*message)()) {
+void BookshelfItem::showFailureMessage(void (*message)()) {
     // If several titles fail at the same time, only one message is shown. If the connection is lost, the app
     // already shows another message.
     getPage().scheduleOnce("downloadFailed", 0.1f, [message](float) {
@@ -290,7 +290,7 @@ void BookshelfItem::tellFailure(void (*message)()) {
 }
 
 void BookshelfItem::onInternetConnectivityChanged(bool connected) {
-    if (connectionError) connectionError->setVisible(showsDownload && !connected);
+    if (connectionErrorSprite) connectionErrorSprite->setVisible(showsDownload && !connected);
     if (connected && !icon) createItemIfNotYetCreated();
 }
 

@@ -25,18 +25,18 @@ public:
     const Ptr<DTOBSProduct>& getProduct() const { return product; }
     /// Sets the position of the title in the list of the store. Titles at the beginning of the list load
     /// their icons first.
-    void setPlace(std::size_t titlesBefore) { place = titlesBefore; }
+    void setListIndex(std::size_t index) { listIndex = index; }
     /// Returns whether `other` is the same edition of the same title. Another edition has a different icon
     /// and different files.
-    bool isOf(const DTOBSProduct& other) const {
+    bool isSameEdition(const DTOBSProduct& other) const {
         return other.inAppId == product->inAppId && other.bundleName == product->bundleName;
     }
     /// Replaces the information about the title with a newer version from the store.
     void setProduct(Ptr<DTOBSProduct> latest);
     /// Returns whether the title cannot be shown, because its icon could not be loaded or because the reader
     /// can no longer get the title.
-    bool isGone() const { return (!icon && coverFailed) || !isOffered(); }
-    void fetchCoverAgain();
+    bool hasNothingToShow() const { return (!icon && iconFailed) || !isOffered(); }
+    void reloadIcon();
 
     void onEnter() override;
     void update(float dt) override;
@@ -64,7 +64,7 @@ protected:
     /// Shows the icon if it is on the device. If the icon is missing or outdated, downloads it.
     virtual void createItemIfNotYetCreated();
     bool showIcon(const std::string& path);
-    void iconIsMissing();
+    void handleMissingIcon();
     /// Called when the icon has appeared.
     virtual void onIconShown() {}
     /// Shows the progress bar and the percentage when a download begins.
@@ -77,19 +77,19 @@ protected:
     Sprite* getIcon() const { return icon.get(); }
     void tintIcon(Color3 color);
     /// Gives the icon its normal colour again after a touch or a download.
-    virtual void restoreIcon() { tintIcon({255, 255, 255}); }
-    Extent extent() const override;
+    virtual void restoreIconColor() { tintIcon({255, 255, 255}); }
+    Extent getExtent() const override;
 
 private:
     /// Returns whether the title is shown. A title that the store no longer lists is shown as long as it is
     /// on the device.
     bool isOffered() const { return product->isListed || alreadyDownloadedBook(); }
-    void appear();
+    void updateVisibility();
     void downloadIcon();
-    void createConnectionError();
+    void createConnectionErrorSprite();
     void showProgress(const TitleDownload& title);
     void endDownload();
-    void tellFailure(void (*message)());
+    void showFailureMessage(void (*message)());
     void openDownloadedBook();
     /// Returns whether the title must be updated before it can be opened, but cannot be updated now. In this
     /// case, it also shows a message.
@@ -97,13 +97,13 @@ private:
     void loadBook();
 
     Ptr<DTOBSProduct> product;
-    Ptr<Sprite> icon, connectionError; ///< null until they are needed
+    Ptr<Sprite> icon, connectionErrorSprite; ///< null until they are needed
     Ptr<PowerGraph> progressBar;
-    Ptr<Text> percentage;
-    std::size_t place = 0;
+    Ptr<Text> percentageText;
+    std::size_t listIndex = 0;
     float storePrice = -1;
-    int iconDownloads = 0, shownPercent = -1;
-    bool showsDownload = false, coverFailed = false;
+    int iconDownloadCount = 0, shownPercent = -1;
+    bool showsDownload = false, iconFailed = false;
 };
 
 } // namespace pagemoor

@@ -9,18 +9,18 @@ namespace pagemoor {
 
 namespace {
 
-constexpr int inFront = 10000;
-constexpr std::size_t notAvailableWindow = 1;
+constexpr int frontDepth = 10000;
+constexpr std::size_t notAvailableWindowIndex = 1;
 
 Ptr<DTOBSProduct> current;
 
 } // namespace
 
 BookshelfPopupController::BookshelfPopupController(Page& page, Ptr<DTOBookshelfPopupController> dto)
-    : PMPopupDelegate(page, std::move(dto), nullptr, Popup::Leave) {
+    : PMPopupDelegate(page, std::move(dto), nullptr, PopupCreation::Later) {
     if (releasedImage) releasedImage->setVisible(false);
     setActive(false);
-    setDepth(inFront);
+    setDepth(frontDepth);
     current = nullptr;
 }
 
@@ -34,11 +34,11 @@ bool BookshelfPopupController::isCurrentItem(const DTOBSProduct& product) {
 
 void BookshelfPopupController::onItemClicked(const Ptr<DTOBSProduct>& product) { show(product, {}); }
 void BookshelfPopupController::showNotAvailablePopup(const Ptr<DTOBSProduct>& product) {
-    show(product, notAvailableWindow);
+    show(product, notAvailableWindowIndex);
 }
 
 void BookshelfPopupController::show(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow) {
-    awaited.clear();
+    touchedInAppId.clear();
     if (!isCurrentItem(*product))
         runActionById(getDTOAs<DTOBookshelfPopupController>()->getActionBeforePopupOpen());
     scheduleOnce("doShowModal", 0.1f, [=, this](float) { openPopupFor(product, onlyWindow); });
@@ -55,7 +55,8 @@ void BookshelfPopupController::openPopupFor(const Ptr<DTOBSProduct>& product,
     scheduleOnce("addWindow", 0, [=, this](float) {
         auto description = getDTOAs<DTOPMPopupDelegate>()->getPmPopup();
         if (!description) return;
-        setPopup(make<BookshelfPopup>(getPage(), description, this, getPopupPlace(), product, onlyWindow));
+        setPopup(make<BookshelfPopup>(getPage(), description, this, getClosedPopupPosition(), product,
+                                      onlyWindow));
         getPopup()->openWindow();
     });
 }
@@ -75,7 +76,7 @@ void BookshelfPopupController::onProductListChanged() { current = nullptr; }
 
 BookshelfPopup::BookshelfPopup(Page& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place,
                                const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow)
-    : PMPopup(page, description, owner, place, Children::Leave) {
+    : PMPopup(page, description, owner, place, ItemCreation::Later) {
     auto windows = description->getPopupWindows();
     for (std::size_t i = 0; i < windows.size(); ++i) {
         const auto& window = windows[i];
@@ -103,9 +104,9 @@ void BookshelfPopup::endPopupEvent() {
 
 BookshelfPopupWindow::BookshelfPopupWindow(Page& page, Ptr<DTOPMPopupWindow> description, PMPopup& popup,
                                            Ptr<DTOBSProduct> title)
-    : PMPopupWindow(page, description, popup, Children::Leave), product(std::move(title)) {
+    : PMPopupWindow(page, description, popup, ItemCreation::Later), product(std::move(title)) {
     for (auto& item : Vuruzuzor::factoryItems(getPage(), description->getItems(), product))
-        adopt(std::move(item));
+        addItem(std::move(item));
 }
 
 bool BookshelfPopupWindow::hasModifications(const DTOProductDetails& details) const {

@@ -27,8 +27,8 @@ public:
 
     /// Remembers the title that the reader has touched last. The popup opens only for this title, because the
     /// store may still send details of a title that was touched earlier.
-    void await(const DTOBSProduct& product) { awaited = product.inAppId; }
-    bool isAwaited(const DTOBSProduct& product) const { return awaited == product.inAppId; }
+    void setTouchedTitle(const DTOBSProduct& product) { touchedInAppId = product.inAppId; }
+    bool isTouchedTitle(const DTOBSProduct& product) const { return touchedInAppId == product.inAppId; }
     void onItemClicked(const Ptr<DTOBSProduct>& product);
     /// Opens only the second window of the popup, which is for titles that are not available yet.
     void showNotAvailablePopup(const Ptr<DTOBSProduct>& product);
@@ -41,7 +41,7 @@ private:
     void show(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow);
     void openPopupFor(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow);
 
-    std::string awaited; ///< the in-app id of the title that was touched last, or an empty text
+    std::string touchedInAppId; ///< the in-app id of the title that was touched last, or an empty text
 };
 
 /// A popup with the details of a title.

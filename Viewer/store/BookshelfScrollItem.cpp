@@ -1,7 +1,7 @@
 #include "Viewer/store/BookshelfScrollItem.h"
 
 #include "Viewer/book/Page.h"
-#include "Viewer/book/PagesAhead.h"
+#include "Viewer/book/PagePreloading.h"
 #include "Viewer/store/BookshelfPopupController.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "engine/system/Files.h"
@@ -22,10 +22,10 @@ namespace pagemoor {
 
 namespace {
 
-constexpr Color3 held{120, 120, 120}, notYet{160, 160, 160};
+constexpr Color3 pressedTint{120, 120, 120}, unavailableTint{160, 160, 160};
 /// The time in microseconds until the icon is tinted to show the press, and until the title is marked for
 /// removal. The first delay prevents icons from flashing when the finger only scrolls the list.
-constexpr std::int64_t pressTime = 40'000, markTime = 800'000;
+constexpr std::int64_t pressDelay = 40'000, markDelay = 800'000;
 
 } // namespace
 
@@ -35,7 +35,7 @@ BookshelfScrollItem::BookshelfScrollItem(Page& page, Ptr<DTOBookshelfScrollItem>
 
 void BookshelfScrollItem::onIconShown() {
     auto look = getDTOAs<DTOBookshelfScrollItem>();
-    if (look->getIconShadow()) adopt(make<Sprite>(getPage(), look->getIconShadow()));
+    if (look->getIconShadow()) addItem(make<Sprite>(getPage(), look->getIconShadow()));
     if (look->getUninstallButton()) {
         // The button keeps its own size, even if the icon is scaled.
         auto* icon = getIcon();
@@ -43,7 +43,7 @@ void BookshelfScrollItem::onIconShown() {
         uninstallButton->setScaleX(uninstallButton->getScaleX() / icon->getScaleX());
         uninstallButton->setScaleY(uninstallButton->getScaleY() / icon->getScaleY());
         uninstallButton->setCallback(this, &BookshelfScrollItem::doUninstallButtonAction);
-        uninstallButton->showInTurn(false);
+        uninstallButton->setVisibleAndTouchable(false);
         uninstallButton->setActive(false);
         icon->addChild(uninstallButton, uninstallButton->getDepth());
         addToItems(uninstallButton);
@@ -55,37 +55,37 @@ void BookshelfScrollItem::onIconShown() {
 
 std::string BookshelfScrollItem::getStripePath(EStripe stripe) {
     const char* name = stripe == EStripe::Buy ? "buy" : stripe == EStripe::Play ? "play" : "soon";
-    return "Stripes/" + RunningBook::shared().getLanguage() + '/' + TitlePaths::getDeviceFolder() + '/' +
+    return "Stripes/" + RunningBook::shared().getLanguage() + '/' + TitlePaths::getDeviceIconFolder() + '/' +
            name + ".png";
 }
 
 void BookshelfScrollItem::downloadStripesIfNecessary(const std::string& id) {
-    for (auto stripe : {EStripe::Buy, EStripe::Play, EStripe::Soon})
+    for (auto stripe : {EStripe::Buy, EStripe::Play, EStripe::ComingSoon})
         if (auto path = getStripePath(stripe);
             !PMResourceManager::fileAlreadyInDevice(path) ||
             !engine::Sprite::fromFile(PMResourceManager::getFilePath(path)))
             DownloadManager::sharedInstance().downloadFile(path, id, false);
 }
 
-std::string BookshelfScrollItem::findStripe(EStripe stripe) const {
+std::string BookshelfScrollItem::findStripePath(EStripe stripe) const {
     std::string path = getStripePath(stripe);
     return PMResourceManager::fileAlreadyInDevice(path) ? PMResourceManager::getFilePath(path) : "";
 }
 
 EStripe BookshelfScrollItem::getCurrentStripe() const {
     if (isDownloading()) return EStripe::None;
-    if (!isAvailable()) return EStripe::Soon;
+    if (!isAvailable()) return EStripe::ComingSoon;
     const bool isForSale =
-        isToBePaid() && getStorePrice() != 0 && !preferences().hasBought(getProduct()->inAppId);
+        isPaidAndNotDownloaded() && getStorePrice() != 0 && !preferences().hasBought(getProduct()->inAppId);
     return isForSale ? EStripe::Buy : EStripe::Play;
 }
 
-Sprite* BookshelfScrollItem::findOrMakeStripe(EStripe kind) {
+Sprite* BookshelfScrollItem::findOrCreateStripeSprite(EStripe kind) {
     if (kind == EStripe::None) return nullptr;
-    auto& stripe = stripes[kind];
+    auto& stripe = stripeSprites[kind];
     if (!stripe) {
-        stripe =
-            spriteWithImage(getPage(), getDTOAs<DTOBookshelfScrollItem>()->getStripe(), findStripe(kind));
+        stripe = createSpriteWithImage(getPage(), getDTOAs<DTOBookshelfScrollItem>()->getStripe(),
+                                       findStripePath(kind));
         addChild(stripe, 1);
     }
     return stripe.get();
@@ -94,11 +94,12 @@ Sprite* BookshelfScrollItem::findOrMakeStripe(EStripe kind) {
 void BookshelfScrollItem::updateStripe() {
     if (!getIcon()) return;
     EStripe kind = getCurrentStripe();
-    if (kind != EStripe::None) tintIcon(kind == EStripe::Soon ? notYet : Color3{255, 255, 255});
-    Sprite* current = findOrMakeStripe(kind);
+    if (kind != EStripe::None)
+        tintIcon(kind == EStripe::ComingSoon ? unavailableTint : Color3{255, 255, 255});
+    Sprite* current = findOrCreateStripeSprite(kind);
     // If the store has no "buy" ribbon, the "play" ribbon is shown.
-    if (!current && kind == EStripe::Buy) current = findOrMakeStripe(EStripe::Play);
-    for (const auto& [_, stripe] : stripes)
+    if (!current && kind == EStripe::Buy) current = findOrCreateStripeSprite(EStripe::Play);
+    for (const auto& [_, stripe] : stripeSprites)
         if (stripe) stripe->setVisible(stripe == current);
 }
 
@@ -106,10 +107,10 @@ void BookshelfScrollItem::updateStripe() {
 
 bool BookshelfScrollItem::pageitemOnTouchBegan(Point point) {
     PageItemContainer::pageitemOnTouchBegan(point);
-    pressStart = kiv::util::Clock::microseconds();
-    pressPoint = point;
-    strayed = false;
-    justUnmarked = wobbling.get();
+    pressStartTime = kiv::util::Clock::microseconds();
+    pressPosition = point;
+    movedTooFar = false;
+    justUnmarked = wobbleAction.get();
     unmarkItemToUninstall();
     return true;
 }
@@ -117,40 +118,40 @@ bool BookshelfScrollItem::pageitemOnTouchBegan(Point point) {
 void BookshelfScrollItem::onTouchMoved(Point point) {
     constexpr float unsteady = 15;
     BookshelfItem::onTouchMoved(point);
-    strayed |= point.distance(pressPoint) > unsteady;
-    if (!isPress(point)) endPress();
+    movedTooFar |= point.distance(pressPosition) > unsteady;
+    if (!isPressAt(point)) endPress();
 }
 
 void BookshelfScrollItem::onTouchPressed() {
     BookshelfItem::onTouchPressed();
-    if (strayed || !getIcon() || isDownloading()) return;
-    auto time = kiv::util::Clock::microseconds() - pressStart;
-    if (!pressed && time > pressTime) {
-        pressed = true;
-        tintIcon(held);
+    if (movedTooFar || !getIcon() || isDownloading()) return;
+    auto time = kiv::util::Clock::microseconds() - pressStartTime;
+    if (!showsPress && time > pressDelay) {
+        showsPress = true;
+        tintIcon(pressedTint);
         // Load the first page of the book in advance, because the reader will probably open the book. A
         // finger that only scrolls the list does not cause this.
         if (const std::string book = getResourcesPath() + "book.plist"; engine::files::exists(book))
-            lookInto(book);
+            preloadBook(book);
     }
-    if (pressed && time > markTime && !wobbling && isOnDevice()) markItemToUninstall();
+    if (showsPress && time > markDelay && !wobbleAction && isOnDevice()) markItemToUninstall();
 }
 
 void BookshelfScrollItem::onTouchEnded(Point point) {
     endPress();
-    if (isPress(point) && getIcon() && !wobbling && !justUnmarked) decideOnClickAction();
+    if (isPressAt(point) && getIcon() && !wobbleAction && !justUnmarked) decideOnClickAction();
     BookshelfItem::onTouchEnded(point);
 }
 
 void BookshelfScrollItem::endPress() {
     // If the finger returns to the icon, the time of the press begins again.
-    pressStart = kiv::util::Clock::microseconds();
-    if (std::exchange(pressed, false) && !isDownloading()) restoreIcon();
+    pressStartTime = kiv::util::Clock::microseconds();
+    if (std::exchange(showsPress, false) && !isDownloading()) restoreIconColor();
 }
 
 bool BookshelfScrollItem::decideOnClickAction() {
-    if (auto* controller = findController()) controller->await(*getProduct());
-    if (!BookshelfItem::decideOnClickAction() && findController()) showDetails();
+    if (auto* controller = findPopupController()) controller->setTouchedTitle(*getProduct());
+    if (!BookshelfItem::decideOnClickAction() && findPopupController()) showDetails();
     return true;
 }
 
@@ -162,15 +163,15 @@ void BookshelfScrollItem::showDetails() {
 
 // --- The popup
 
-BookshelfPopupController* BookshelfScrollItem::findController() const {
+BookshelfPopupController* BookshelfScrollItem::findPopupController() const {
     return dynamic_cast<BookshelfPopupController*>(
         findItem(getDTOAs<DTOBookshelfScrollItem>()->getControllerId()));
 }
 
 void BookshelfScrollItem::openPopup() {
-    auto* controller = findController();
-    if (!controller || !controller->isAwaited(*getProduct())) return;
-    if (auto* grid = findParent<Vuruzuzor>()) grid->comeForward();
+    auto* controller = findPopupController();
+    if (!controller || !controller->isTouchedTitle(*getProduct())) return;
+    if (auto* grid = findParent<Vuruzuzor>()) grid->becomeCurrent();
     if (getProduct()->available)
         controller->onItemClicked(getProduct());
     else
@@ -192,7 +193,7 @@ void BookshelfScrollItem::onProductDetailsRequestFail(const std::string&) {
 // --- Downloads
 
 void BookshelfScrollItem::initDownload() {
-    if (auto* controller = findController()) controller->closePopupWithModal();
+    if (auto* controller = findPopupController()) controller->closePopupWithModal();
     unmarkItemToUninstall();
     BookshelfItem::initDownload();
     updateStripe();
@@ -206,9 +207,10 @@ void BookshelfScrollItem::onDownloadFinished(const DTOProgress& progress) {
 }
 
 void BookshelfScrollItem::onDownloadListError(const std::string& id) {
-    if (id != getProduct()->inAppId || !isToBePaid() || !DownloadManager::sharedInstance().isRefused(id))
+    if (id != getProduct()->inAppId || !isPaidAndNotDownloaded() ||
+        !DownloadManager::sharedInstance().hasFailedWhileOnline(id))
         return BookshelfItem::onDownloadListError(id);
-    if (!preferences().hasBought(id)) return offer();
+    if (!preferences().hasBought(id)) return offerPurchase();
     // The reader's account may no longer own the title, so ask the store again.
     WSUserInterface::sharedInstance().updateTitles(this);
 }
@@ -216,17 +218,17 @@ void BookshelfScrollItem::onDownloadListError(const std::string& id) {
 void BookshelfScrollItem::onSuccess() {
     const std::string& id = getProduct()->inAppId;
     if (preferences().hasBought(id)) return onFailure({}, {});
-    offer();
+    offerPurchase();
 }
 void BookshelfScrollItem::onFailure(const std::string&, const std::string&) {
     BookshelfItem::onDownloadListError(getProduct()->inAppId);
 }
 
-void BookshelfScrollItem::offer() {
+void BookshelfScrollItem::offerPurchase() {
     // Do not sell a title that needs a newer version of the app.
     if (!DBResponseManager::isCurrentVersionAppOkForDownload(getProduct()->minVersion))
         return StoreMessages::showBSNeedUpdateMessage();
-    if (findController()) return showDetails();
+    if (findPopupController()) return showDetails();
     StoreMessages::showNotAvailableMessage();
 }
 
@@ -238,7 +240,7 @@ void BookshelfScrollItem::onPriceSuccesfullyRequestedFromStore(const std::string
 // --- Removing the title
 
 bool BookshelfScrollItem::isOnDevice() const {
-    auto lite = ProductHandlerInterface::findLiteInside(*getProduct());
+    auto lite = ProductHandlerInterface::findIncludedLiteEdition(*getProduct());
     return PMResourceManager::alreadyDownloaded(getProduct()->inAppId) ||
            (lite && PMResourceManager::alreadyDownloaded(lite->inAppId));
 }
@@ -246,19 +248,19 @@ bool BookshelfScrollItem::isOnDevice() const {
 void BookshelfScrollItem::markItemToUninstall() {
     // The question before the removal contains the name of the title, which is a part of the details.
     if (!getProduct()->details) requestDetails();
-    wobbling = runAction(
+    wobbleAction = runAction(
         engine::repeatForever(engine::sequence({engine::rotateTo(0.1f, 2), engine::rotateTo(0.1f, -2)})));
     if (!uninstallButton) return;
-    uninstallButton->showInTurn(true);
+    uninstallButton->setVisibleAndTouchable(true);
     uninstallButton->setActive(true);
 }
 
 void BookshelfScrollItem::unmarkItemToUninstall() {
-    if (!wobbling) return;
-    stopAction(std::exchange(wobbling, nullptr).get());
+    if (!wobbleAction) return;
+    stopAction(std::exchange(wobbleAction, nullptr).get());
     setRotation(0);
     if (!uninstallButton) return;
-    uninstallButton->showInTurn(false);
+    uninstallButton->setVisibleAndTouchable(false);
     uninstallButton->setActive(false);
 }
 

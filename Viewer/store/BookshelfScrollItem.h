@@ -14,7 +14,7 @@ class OfflineBookshelf;
 
 /// The state of a title, shown as a ribbon across its icon (a "Stripe"). The images of the ribbons come from
 /// the store.
-enum class EStripe { None, Buy, Play, Soon };
+enum class EStripe { None, Buy, Play, ComingSoon };
 
 /// A title that can be part of a scrolling list. It reacts when the finger is lifted, and not when the touch
 /// begins, because the finger may start to scroll.
@@ -33,7 +33,7 @@ public:
     /// Returns whether the icon was missing at first and was downloaded while the page was open.
     bool hasDownloadedIcon() const { return iconDownloaded; }
     /// Returns the item that opens the popup with the details of a title, or null if the page has none.
-    BookshelfPopupController* findController() const;
+    BookshelfPopupController* findPopupController() const;
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
@@ -60,18 +60,18 @@ protected:
     bool decideOnClickAction() override;
     void onIconShown() override;
     void initDownload() override;
-    void restoreIcon() override { updateStripe(); }
+    void restoreIconColor() override { updateStripe(); }
     /// Returns the full path of a ribbon image, or an empty text if the image is not on the device.
-    virtual std::string findStripe(EStripe stripe) const;
+    virtual std::string findStripePath(EStripe stripe) const;
     virtual void requestDetails();
 
 private:
     /// Returns whether the title has a price and is not on the device. The reader may have bought it already.
-    bool isToBePaid() const { return !getProduct()->isFree && !alreadyDownloadedBook(); }
+    bool isPaidAndNotDownloaded() const { return !getProduct()->isFree && !alreadyDownloadedBook(); }
     EStripe getCurrentStripe() const;
     /// Returns null if the image of the ribbon is not on the device.
-    Sprite* findOrMakeStripe(EStripe stripe);
-    void offer();
+    Sprite* findOrCreateStripeSprite(EStripe stripe);
+    void offerPurchase();
     void showDetails();
     void openPopup();
     bool isOnDevice() const;
@@ -81,14 +81,14 @@ private:
     void endPress();
     /// Returns whether the touch still counts as a press of the icon. A finger that has moved too far does
     /// not open the title, even if the list did not scroll.
-    bool isPress(Point point) { return !strayed && isUnder(point); }
+    bool isPressAt(Point point) { return !movedTooFar && containsPoint(point); }
 
-    std::map<EStripe, Ptr<Sprite>> stripes;
+    std::map<EStripe, Ptr<Sprite>> stripeSprites;
     Ptr<SimpleButton> uninstallButton; ///< null if the book does not define this button
-    Ptr<engine::Action> wobbling;      ///< null if the title is not marked for removal
-    std::int64_t pressStart = 0;
-    Point pressPoint;
-    bool strayed = false, pressed = false, justUnmarked = false, waitingForDetails = false,
+    Ptr<engine::Action> wobbleAction;  ///< null if the title is not marked for removal
+    std::int64_t pressStartTime = 0;
+    Point pressPosition;
+    bool movedTooFar = false, showsPress = false, justUnmarked = false, waitingForDetails = false,
          iconDownloaded = false;
 };
 
@@ -102,11 +102,11 @@ protected:
     bool alreadyDownloadedBook() const override { return true; }
     std::string getResourcesPath() const override;
     void createItemIfNotYetCreated() override;
-    std::string findStripe(EStripe stripe) const override;
+    std::string findStripePath(EStripe stripe) const override;
     void requestDetails() override;
 
 private:
-    std::string inBucket(const std::string& path) const;
+    std::string getBucketPath(const std::string& path) const;
 
     WeakPtr<OfflineBookshelf> owner;
     std::string bucket;

@@ -5,8 +5,8 @@
 namespace pagemoor {
 
 ConnectionStatus::ConnectionStatus(Page& page, Ptr<DTOConnectionStatus> description)
-    : PageItem(page, description), connected(addImage(description->getConnectedImagePath())),
-      disconnected(addImage(description->getDisconnectedImagePath())) {
+    : PageItem(page, description), connectedImage(addImage(description->getConnectedImagePath())),
+      disconnectedImage(addImage(description->getDisconnectedImagePath())) {
     setAnchorPoint({description->getAnchorX(), description->getAnchorY()});
     auto& network = NetworkStatusInterface::sharedInstance();
     network.registerForNotification(this);
@@ -25,8 +25,8 @@ Ptr<engine::Sprite> ConnectionStatus::addImage(const std::string& path) {
 }
 
 void ConnectionStatus::handleConnectionChanged(bool reachable) {
-    if (connected) connected->setVisible(reachable);
-    if (disconnected) disconnected->setVisible(!reachable);
+    if (connectedImage) connectedImage->setVisible(reachable);
+    if (disconnectedImage) disconnectedImage->setVisible(!reachable);
 }
 
 void ConnectionStatus::onApplicationDidEnterForeground() {

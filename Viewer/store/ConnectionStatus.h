@@ -19,7 +19,7 @@ public:
 private:
     Ptr<engine::Sprite> addImage(const std::string& path);
 
-    Ptr<engine::Sprite> connected, disconnected; ///< null if the book defines no such image
+    Ptr<engine::Sprite> connectedImage, disconnectedImage; ///< null if the book defines no such image
 };
 
 } // namespace pagemoor

@@ -11,7 +11,7 @@ namespace pagemoor {
 // --- Grid
 
 void OfflineBookshelf::populateContainer() {
-    const std::string path = bookPath(getDTOAs<DTOOfflineBookshelf>()->getProductFile());
+    const std::string path = resolveBookPath(getDTOAs<DTOOfflineBookshelf>()->getProductFile());
     showList(
         DBResponseManager::getSingleProductListFromResponse(kiv::util::readFile(path).value_or(""), path));
 }
@@ -23,7 +23,7 @@ Ptr<BookshelfScrollItem> OfflineBookshelf::createBookshelfScrollItem(const Ptr<D
 
 void OfflineBookshelf::requestProductDetails(const DTOBSProduct& product) {
     const auto& folder = getDTOAs<DTOOfflineBookshelf>()->getJsonFolder();
-    auto file = kiv::util::readFile(bookPath(folder + '/' + product.bundleName + ".json"));
+    auto file = kiv::util::readFile(resolveBookPath(folder + '/' + product.bundleName + ".json"));
     DBResponseManager::parseProductDetails(file.value_or(""), true, false);
 }
 
@@ -45,18 +45,20 @@ OfflineBookshelfItem::OfflineBookshelfItem(Page& page, Ptr<DTOBookshelfScrollIte
     : BookshelfScrollItem(page, std::move(look), std::move(product)), owner(&owner),
       bucket(owner.getDTOAs<DTOOfflineBookshelf>()->getBucket()) {}
 
-std::string OfflineBookshelfItem::inBucket(const std::string& path) const {
-    return pathInBucket(bucket, path);
+std::string OfflineBookshelfItem::getBucketPath(const std::string& path) const {
+    return getPathInBucket(bucket, path);
 }
 
 void OfflineBookshelfItem::createItemIfNotYetCreated() {
-    if (!getIcon() && !showIcon(inBucket(getProduct()->iconPath))) iconIsMissing();
+    if (!getIcon() && !showIcon(getBucketPath(getProduct()->iconPath))) handleMissingIcon();
 }
 
-std::string OfflineBookshelfItem::findStripe(EStripe stripe) const { return inBucket(getStripePath(stripe)); }
+std::string OfflineBookshelfItem::findStripePath(EStripe stripe) const {
+    return getBucketPath(getStripePath(stripe));
+}
 
 std::string OfflineBookshelfItem::getResourcesPath() const {
-    return bookPath(inBucket(TitlePaths(getProduct()->bundleName).getOpened()));
+    return resolveBookPath(getBucketPath(TitlePaths(getProduct()->bundleName).getUnpackedFolder()));
 }
 
 void OfflineBookshelfItem::requestDetails() {

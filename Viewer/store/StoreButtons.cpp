@@ -32,14 +32,14 @@ InAppPurchaseButton::InAppPurchaseButton(Page& page, Ptr<DTOPurchaseButton> look
 
 bool InAppPurchaseButton::pageitemOnTouchBegan(Point point) {
     PurchaseButton::pageitemOnTouchBegan(point);
-    if (!sku.empty()) getBook().chosenProduct = sku;
+    if (!sku.empty()) getBook().touchedProductId = sku;
     return true;
 }
 
-std::string InAppPurchaseButton::findProduct(const PageItem& button) {
+std::string InAppPurchaseButton::findInAppId(const PageItem& button) {
     auto* own = dynamic_cast<const InAppPurchaseButton*>(&button);
     if (own && !own->sku.empty()) return own->sku;
-    return own || dynamic_cast<const SimpleButton*>(&button) ? button.getBook().chosenProduct : "";
+    return own || dynamic_cast<const SimpleButton*>(&button) ? button.getBook().touchedProductId : "";
 }
 
 void InAppPurchaseButton::onButtonPressed() {
@@ -61,14 +61,14 @@ void LockButton::setLocked(bool locked) {
 }
 
 bool LockButton::pageitemOnTouchBegan(Point point) {
-    touchBegan = kiv::util::Clock::microseconds();
+    touchStartTime = kiv::util::Clock::microseconds();
     return BaseButton::pageitemOnTouchBegan(point);
 }
 
 void LockButton::onButtonPressed() {
     // Compatibility: existing books contain values of "Time To Unlock" for which the held time counts three
     // times. Without this factor, readers would have to hold the button three times as long.
-    double seconds = double(kiv::util::Clock::microseconds() - touchBegan) * 3 / 1e6;
+    double seconds = double(kiv::util::Clock::microseconds() - touchStartTime) * 3 / 1e6;
     bool wasLocked = billing().getLockStatus();
     bool opens = wasLocked && seconds > getDTOAs<DTOLockButton>()->getTimeToUnlock();
     setLocked(!opens);

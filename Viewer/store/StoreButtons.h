@@ -21,7 +21,7 @@ public:
     static Ptr<PurchaseButton> create(Page& page, const Ptr<DTOPurchaseButton>& look,
                                       const DTOBaseProduct& product, bool isInAppPurchase);
     /// Changes the product that the button sells.
-    virtual void sell(const DTOBaseProduct& product) = 0;
+    virtual void setProduct(const DTOBaseProduct& product) = 0;
 };
 
 /// A button that sells a product through the billing service of the device.
@@ -32,11 +32,11 @@ public:
         return make<InAppPurchaseButton>(page, dto, dto->getAppleId());
     }
 
-    void sell(const DTOBaseProduct& product) override { sku = product.inAppId; }
+    void setProduct(const DTOBaseProduct& product) override { sku = product.inAppId; }
     /// Returns the in-app id of the product that a button sells. Some buttons only confirm a purchase and
     /// have no product of their own. For such a button, returns the product whose purchase button the reader
     /// touched last. Returns an empty text if there is none.
-    static std::string findProduct(const PageItem& button);
+    static std::string findInAppId(const PageItem& button);
     bool pageitemOnTouchBegan(Point point) override;
     void onButtonPressed() override;
 
@@ -53,7 +53,7 @@ public:
         return make<UrlPurchaseButton>(page, dto, dto->getUrl());
     }
     const std::string& getUrl() const { return url; }
-    void sell(const DTOBaseProduct& product) override { url = product.storeUrl; }
+    void setProduct(const DTOBaseProduct& product) override { url = product.storeUrl; }
 
 private:
     std::string url;
@@ -76,7 +76,7 @@ public:
     void onButtonPressed() override;
 
 private:
-    std::int64_t touchBegan = 0; ///< in microseconds since 1970
+    std::int64_t touchStartTime = 0; ///< in microseconds since 1970
 };
 
 } // namespace pagemoor

@@ -22,33 +22,33 @@ namespace {
 
 constexpr int retries = 5;
 /// The number of older versions whose icons are accepted if the newest icon is missing.
-constexpr int olderVersions = 100;
+constexpr int maxOlderVersions = 100;
 
-WeakPtr<Vuruzuzor> instance;
+WeakPtr<Vuruzuzor> currentGrid;
 
 } // namespace
 
 Vuruzuzor::Vuruzuzor(Page& page, Ptr<DTOBookshelf> description)
-    : Shelf(page, description),
-      texts(page, description->getConnectionErrorTextId(),
-            ItemFactory::sharedInstance().factoryPageItem(getPage(), description->getLoadingText())) {
-    comeForward();
-    adopt(texts.getLoadingText());
-    adopt(BadConnectionWarning::createWithDTO(getPage(), description->getBadConnectionWarning()));
+    : TitleList(page, description),
+      statusTexts(page, description->getConnectionErrorTextId(),
+                  ItemFactory::sharedInstance().factoryPageItem(getPage(), description->getLoadingText())) {
+    becomeCurrent();
+    addItem(statusTexts.getLoadingText());
+    addItem(BadConnectionWarning::createWithDTO(getPage(), description->getBadConnectionWarning()));
     if (description->getAppsContainer()) {
         appsContainer = make<PMScrollContainer>(getPage(), description->getAppsContainer());
-        adopt(appsContainer);
+        addItem(appsContainer);
     }
     scheduleOnce("downloadStripes", 0.2f,
                  [this](float) { BookshelfScrollItem::downloadStripesIfNecessary(getId()); });
 }
 
-Vuruzuzor* Vuruzuzor::getInstance() { return instance.get(); }
-void Vuruzuzor::comeForward() { instance = this; }
+Vuruzuzor* Vuruzuzor::getInstance() { return currentGrid.get(); }
+void Vuruzuzor::becomeCurrent() { currentGrid = this; }
 
 void Vuruzuzor::onSingleProductListRequestFail(const std::string& message, bool fromCache) {
     if (failedRequests++ < retries) return populateContainer();
-    Shelf::onSingleProductListRequestFail(message, fromCache);
+    TitleList::onSingleProductListRequestFail(message, fromCache);
 }
 
 void Vuruzuzor::onAppVersionValidated(bool valid) {
@@ -57,7 +57,7 @@ void Vuruzuzor::onAppVersionValidated(bool valid) {
 
 // --- Grid
 
-Ptr<DTOBookshelfScrollItem> Vuruzuzor::getLook() const {
+Ptr<DTOBookshelfScrollItem> Vuruzuzor::getTitleTemplate() const {
     auto description = getDTOAs<DTOBookshelf>();
     const bool hasRoom = appsContainer && description->getMaxColumns() > 0;
     return hasRoom ? description->getBookShelfItemTemplate() : nullptr;
@@ -65,17 +65,17 @@ Ptr<DTOBookshelfScrollItem> Vuruzuzor::getLook() const {
 
 /// Arranges the titles in rows. Invisible titles come last, so that they leave no gaps and the scroll area
 /// keeps its size.
-void Vuruzuzor::layOut() {
-    auto titles = getPlaced();
+void Vuruzuzor::positionTitles() {
+    auto titles = getShownTitles();
     for (const auto& title : getTitles())
-        if (std::ranges::find(getPlaced(), title) == getPlaced().end()) titles.push_back(title);
+        if (std::ranges::find(getShownTitles(), title) == getShownTitles().end()) titles.push_back(title);
     if (titles.empty()) return;
     auto description = getDTOAs<DTOBookshelf>();
     const int columns = description->getMaxColumns();
-    const int rowHeight = int(description->getRowOffset()) + getLook()->getItemHeight();
+    const int rowHeight = int(description->getRowOffset()) + getTitleTemplate()->getItemHeight();
     const int columnWidth = int(description->getColumnOffset());
-    const Point first =
-        titles.front()->placeFor({description->getInitialPositionX(), description->getInitialPositionY()});
+    const Point first = titles.front()->convertBookPosition(
+        {description->getInitialPositionX(), description->getInitialPositionY()});
     int index = 0;
     for (const auto& title : titles) {
         title->setPosition(
@@ -84,13 +84,13 @@ void Vuruzuzor::layOut() {
     }
     appsContainer->resizeScrollAreaIfNecessary();
     if (description->getSeparator().empty()) return;
-    const std::size_t rows = (getPlaced().size() + std::size_t(columns) - 1) / std::size_t(columns);
+    const std::size_t rows = (getShownTitles().size() + std::size_t(columns) - 1) / std::size_t(columns);
     while (separators.size() < rows) addSeparator(*titles[separators.size() * std::size_t(columns)]);
     for (std::size_t row = 0; row < separators.size(); ++row) separators[row]->setVisible(row < rows);
 }
 
 /// Adds a line below a row. `firstInRow` is the first title of this row.
-void Vuruzuzor::addSeparator(const BookshelfScrollItem& first) {
+void Vuruzuzor::addSeparator(const BookshelfScrollItem& firstInRow) {
     auto look = make<DTOSprite>();
     look->setImagePath(getDTOAs<DTOBookshelf>()->getSeparator());
     look->setAnchorX(0.5f);
@@ -99,7 +99,7 @@ void Vuruzuzor::addSeparator(const BookshelfScrollItem& first) {
     auto separator = separators.emplace_back(make<Sprite>(getPage(), look));
     constexpr float below = 55;
     separator->setPosition({appsContainer->getContentSize().width / 2,
-                            first.getPosition().y - separator->getContentSize().height - below});
+                            firstInRow.getPosition().y - separator->getContentSize().height - below});
     appsContainer->addPageItem(separator);
 }
 
@@ -118,13 +118,14 @@ void Vuruzuzor::onInternetConnectivityChanged(bool connected) {
 
 std::string Vuruzuzor::getExistentIconPathForProduct(const DTOBSProduct& product, bool& isOlder) {
     const TitlePaths paths(product.bundleName);
-    const std::string device = TitlePaths::getDeviceFolder();
+    const std::string device = TitlePaths::getDeviceIconFolder();
     const std::int64_t newest = kiv::util::toInt(product.resourcesVersion);
-    const auto oldest = std::min(newest, std::max<std::int64_t>(1, newest - olderVersions));
+    const auto oldest = std::min(newest, std::max<std::int64_t>(1, newest - maxOlderVersions));
     for (auto version = newest; version >= oldest; --version) {
         // The newest version may not be a plain number, so its text must be used without changes.
         const std::string number = version == newest ? product.resourcesVersion : std::to_string(version);
-        for (const auto& path : {paths.getIcon(number, device), paths.getFolder() + number + "/Icon.png"}) {
+        for (const auto& path :
+             {paths.getIconPath(number, device), paths.getFolder() + number + "/Icon.png"}) {
             if (!PMResourceManager::fileAlreadyInDevice(path)) continue;
             isOlder = version < newest;
             return path;

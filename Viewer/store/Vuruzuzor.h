@@ -2,19 +2,19 @@
 
 #include "DTO/store/DTOOfflineBookshelf.h"
 #include "Viewer/scroll/PMScrollContainer.h"
-#include "Viewer/store/Shelf.h"
+#include "Viewer/store/TitleList.h"
 
 namespace pagemoor {
 
 /// The store front: a grid with the titles of the store and the titles on the device.
-class Vuruzuzor : public Shelf, public PMDownloadListener {
+class Vuruzuzor : public TitleList, public PMDownloadListener {
 public:
     Vuruzuzor(Page& page, Ptr<DTOBookshelf> dto);
     /// Returns the current grid, or null if there is none. If a page has several grids, the grid that was
     /// created last is the current one until `becomeCurrent` is called.
     static Vuruzuzor* getInstance();
     /// Makes this grid the current one. Called when a popup is about to show a title of this grid.
-    void comeForward();
+    void becomeCurrent();
 
     // --- Titles
     /// Returns the titles of the last known store list that the reader can get.
@@ -47,16 +47,16 @@ protected:
     /// grid.
     static Ptr<PageItem> createItem(Page& page, const Ptr<DTOPageItem>& description,
                                     const Ptr<DTOBSProduct>& product);
-    Ptr<DTOBookshelfScrollItem> getLook() const override;
-    PageItemContainer& getFrame() override { return *appsContainer; }
-    void layOut() override;
-    ListTexts* getTexts() override { return &texts; }
+    Ptr<DTOBookshelfScrollItem> getTitleTemplate() const override;
+    PageItemContainer& getTitleContainer() override { return *appsContainer; }
+    void positionTitles() override;
+    StatusTexts* getStatusTexts() override { return &statusTexts; }
 
 private:
-    void addSeparator(const BookshelfScrollItem& first);
+    void addSeparator(const BookshelfScrollItem& firstInRow);
 
     Ptr<PMScrollContainer> appsContainer; ///< null if the book defines no "Apps Container"
-    ListTexts texts;
+    StatusTexts statusTexts;
     std::vector<Ptr<Sprite>> separators; ///< the lines between the rows
     int failedRequests = 0;
 };
@@ -77,7 +77,7 @@ public:
 
 protected:
     BSProducts getKnownProducts() const override { return {}; }
-    Ptr<DTOBSProduct> getLatest(const DTOBSProduct&) const override { return nullptr; }
+    Ptr<DTOBSProduct> getLatestProduct(const DTOBSProduct&) const override { return nullptr; }
     void populateContainer() override;
     Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
                                                        const Ptr<DTOBSProduct>& product) override;

@@ -18,7 +18,7 @@ struct Token {
     std::string_view text, delimiter; ///< `delimiter` is the character that ended `text`
 };
 
-std::vector<Token> cut(std::string_view text, bool onlySpaceAsDelimiter) {
+std::vector<Token> splitIntoTokens(std::string_view text, bool onlySpaceAsDelimiter) {
     std::vector<Token> tokens;
     while (!text.empty()) {
         // Book authors also insert line breaks directly after or before a word.
@@ -39,7 +39,7 @@ std::vector<Token> cut(std::string_view text, bool onlySpaceAsDelimiter) {
     return tokens;
 }
 
-std::optional<ESpecialCharacters> readSpecial(std::string_view token) {
+std::optional<ESpecialCharacters> parseSpecialCharacter(std::string_view token) {
     if (token == "\n") return ESpecialCharacters::LineEnd;
     if (token == "\\n") return ESpecialCharacters::LineBreak;
     if (token == "\\p") return ESpecialCharacters::ParagraphBreak;
@@ -50,7 +50,7 @@ std::optional<ESpecialCharacters> readSpecial(std::string_view token) {
 /// Returns whether only blanks follow until the next break.
 bool isBlankUntilBreak(const std::vector<Token>& tokens, std::size_t i) {
     while (i < tokens.size() && tokens[i].text.empty() && tokens[i].delimiter == " ") ++i;
-    return i < tokens.size() && readSpecial(tokens[i].text);
+    return i < tokens.size() && parseSpecialCharacter(tokens[i].text);
 }
 
 /// Returns the name in a token such as `<Name>`, or an empty string for any other token.
@@ -81,9 +81,9 @@ std::vector<FontByWord> createFontByWord(std::string_view written, bool onlySpac
         std::size_t end;
         int fontIndex;
     };
-    std::string text = CharEncode::resolveNames(written);
+    std::string text = CharEncode::resolveNamedReferences(written);
     for (const char* softLineEnd : {"\u2028", "\v"}) text = PMStringUtil::ReplaceAll(text, softLineEnd, "\n");
-    const auto tokens = cut(text, onlySpaceAsDelimiter);
+    const auto tokens = splitIntoTokens(text, onlySpaceAsDelimiter);
     const int defaultIndex = defaultFont.empty() ? -1 : getFontIndex(fonts, defaultFont);
     std::vector<Range> ranges{{tokens.size(), defaultIndex}}; // each range lies inside the previous one
     std::vector<FontByWord> words;
@@ -111,7 +111,7 @@ std::vector<FontByWord> createFontByWord(std::string_view written, bool onlySpac
             }
             if (index == -1) Log::WriteError("No font of the book is called " + std::string(token.text));
             ranges.push_back({closer, index == -1 ? defaultIndex : index});
-        } else if (auto special = readSpecial(token.text)) {
+        } else if (auto special = parseSpecialCharacter(token.text)) {
             before.push_back(*special);
         } else if (before.empty() || !isBlankUntilBreak(tokens, i)) { // blanks between two breaks are ignored
             add(token.text, ranges.back().fontIndex, isInWord);

@@ -20,7 +20,7 @@ struct FontByWord {
     /// Also true for a word that follows a line break without a blank, because it is read together with the
     /// word before.
     bool isDelimiter = false;
-    std::vector<ESpecialCharacters> before = {};
+    std::vector<ESpecialCharacters> charactersBefore = {};
 };
 
 using FontDefinitions = std::vector<std::shared_ptr<FontDefinition>>;

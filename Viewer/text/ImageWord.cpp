@@ -12,7 +12,8 @@ constexpr float textGap = 2.5f, imageGap = 5;
 
 ImageWord::ImageWord(Page& page, Text& text, Ptr<DTOImageWord> description,
                      Ptr<TextWordWithNarration> textBefore, Ptr<TextWordWithNarration> textAfter)
-    : Word(page, text, description), before(std::move(textBefore)), after(std::move(textAfter)) {
+    : Word(page, text, description), lettersBefore(std::move(textBefore)),
+      lettersAfter(std::move(textAfter)) {
     setContentSize({0, 0});
     image = addImage(description->getImageForText(), true);
     highlightImage = addImage(description->getImageForHighlight(), false);
@@ -22,13 +23,14 @@ ImageWord::ImageWord(Page& page, Text& text, Ptr<DTOImageWord> description,
     setAnchorPoint({0, 0.5f});
 
     Size size = getContentSize();
-    float left = before ? before->getContentSize().width + textGap : 0;
+    float left = lettersBefore ? lettersBefore->getContentSize().width + textGap : 0;
     for (const auto& sprite : {image, highlightImage, afterReadingImage})
         if (sprite) sprite->setPosition({left + size.width / 2, size.height / 2});
     float right = left + size.width + textGap;
-    if (before) addText(before, 0);
-    if (after) addText(after, right);
-    setContentSize({after ? right + after->getContentSize().width : left + size.width, size.height});
+    if (lettersBefore) addText(lettersBefore, 0);
+    if (lettersAfter) addText(lettersAfter, right);
+    setContentSize(
+        {lettersAfter ? right + lettersAfter->getContentSize().width : left + size.width, size.height});
 }
 
 Ptr<Sprite> ImageWord::addImage(const Ptr<DTOSprite>& description, bool visible) {
@@ -49,20 +51,20 @@ void ImageWord::addText(const Ptr<TextWordWithNarration>& text, float x) {
 }
 
 void ImageWord::setVerticalOffset(float y) {
-    for (const auto& text : {before, after})
+    for (const auto& text : {lettersBefore, lettersAfter})
         if (text) text->setPositionY(getContentSize().height / 2 - y);
 }
 
 void ImageWord::onRead() {
     if (image && image->getOpacity() > 0 && highlightImage && highlightImage->getBaseImage()) {
         highlightImage->setVisible(true);
-        flash(*highlightImage->getBaseImage());
+        flashHighlight(*highlightImage->getBaseImage());
     }
     if (afterReadingImage) {
         if (image) image->setVisible(false);
         afterReadingImage->setVisible(true);
     }
-    for (const auto& text : {after, before})
+    for (const auto& text : {lettersAfter, lettersBefore})
         if (text) text->onRead();
 }
 
@@ -73,18 +75,19 @@ void ImageWord::setVisible(bool visible) {
 
 void ImageWord::setOpacity(std::uint8_t opacity) {
     for (const auto& sprite : {image, highlightImage, afterReadingImage})
-        if (sprite) sprite->setOpacityOfLooks(opacity);
-    for (const auto& text : {before, after})
+        if (sprite) sprite->setOpacityOfDrawnNodes(opacity);
+    for (const auto& text : {lettersBefore, lettersAfter})
         if (text) text->setOpacity(opacity);
 }
 
 void ImageWord::setColor(Color3 color) {
     Word::setColor(color);
-    setColorOfLooks(color);
+    setColorOfDrawnNodes(color);
 }
 
 std::vector<PageItem*> ImageWord::getOrderedItems() {
-    return {image.get(), highlightImage.get(), afterReadingImage.get(), before.get(), after.get()};
+    return {image.get(), highlightImage.get(), afterReadingImage.get(), lettersBefore.get(),
+            lettersAfter.get()};
 }
 
 } // namespace pagemoor

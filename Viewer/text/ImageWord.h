@@ -21,7 +21,7 @@ public:
     void setVisible(bool visible) override;
     void setOpacity(std::uint8_t opacity) override;
     void setColor(Color3 color) override;
-    Looks getLooks() override { return Looks().add(image.get()); }
+    DrawnNodes getDrawnNodes() override { return DrawnNodes().add(image.get()); }
     std::vector<PageItem*> getOrderedItems() override;
 
 private:
@@ -29,7 +29,7 @@ private:
     void addText(const Ptr<TextWordWithNarration>& text, float x);
 
     Ptr<Sprite> image, highlightImage, afterReadingImage;
-    Ptr<TextWordWithNarration> before, after;
+    Ptr<TextWordWithNarration> lettersBefore, lettersAfter;
 };
 
 } // namespace pagemoor

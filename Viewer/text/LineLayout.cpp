@@ -9,7 +9,8 @@ namespace pagemoor {
 namespace {
 
 bool isAfterLineEnd(const LineLayout::Item& item) {
-    return std::ranges::find(item.before, ESpecialCharacters::LineEnd) != item.before.end();
+    return std::ranges::find(item.charactersBefore, ESpecialCharacters::LineEnd) !=
+           item.charactersBefore.end();
 }
 
 } // namespace
@@ -18,28 +19,28 @@ LineLayout::LineLayout(const Style& style, float wordHeight, std::vector<Item>& 
     : style(style), wordHeight(wordHeight), items(items) {
     for (Item& item : items) item.width = std::ceil(item.width);
     measureLines();
-    placeInLines();
-    stackLines();
+    positionInLines();
+    positionLines();
 }
 
-bool LineLayout::isFull(const Item& next, float end) const {
+bool LineLayout::isLineFull(const Item& next, float end) const {
     return end > float(style.width) && !isAfterLineEnd(next);
 }
 
-int LineLayout::breaksBefore(const Item& item, float end) const {
-    if (items.size() > 1 && isFull(item, end)) return 1;
-    return int(
-        std::ranges::count_if(item.before, [](auto special) { return special != ESpecialCharacters::Tab; }));
+int LineLayout::countBreaksBefore(const Item& item, float end) const {
+    if (items.size() > 1 && isLineFull(item, end)) return 1;
+    return int(std::ranges::count_if(item.charactersBefore,
+                                     [](auto special) { return special != ESpecialCharacters::Tab; }));
 }
 
-float LineLayout::gapFor(float usedWidth, int words) const {
-    return style.justify && words > 1 ? std::trunc((float(style.width) - usedWidth) / float(words - 1)) : 0;
+float LineLayout::getWordGap(float usedWidth, int words) const {
+    return style.justified && words > 1 ? std::trunc((float(style.width) - usedWidth) / float(words - 1)) : 0;
 }
 
-float LineLayout::offsetFor(float usedWidth) const {
+float LineLayout::getLineOffset(float usedWidth) const {
     const float rest = float(style.width) - usedWidth;
-    if (style.justify) return 0;
-    return style.centre ? std::trunc(rest / 2) : style.right ? rest : 0;
+    if (style.justified) return 0;
+    return style.centred ? std::trunc(rest / 2) : style.rightAligned ? rest : 0;
 }
 
 void LineLayout::measureLines() {
@@ -48,19 +49,19 @@ void LineLayout::measureLines() {
     int words = 0;
     for (const Item& item : items) {
         float end = x + item.width;
-        for (int breaks = breaksBefore(item, end); breaks > 0; --breaks) {
+        for (int breaks = countBreaksBefore(item, end); breaks > 0; --breaks) {
             // Only full lines are justified.
-            spacings.back() = {isFull(item, end) ? gapFor(x, words) : 0, offsetFor(x)};
+            spacings.back() = {isLineFull(item, end) ? getWordGap(x, words) : 0, getLineOffset(x)};
             spacings.emplace_back();
             x = 0, words = 0, end = item.width;
         }
         x = end;
         ++words;
     }
-    spacings.back().offset = offsetFor(x);
+    spacings.back().lineOffset = getLineOffset(x);
 }
 
-void LineLayout::placeInLines() {
+void LineLayout::positionInLines() {
     float x = 0;
     // Compatibility: the number of words that are placed without checking whether they fit. Existing books
     // rely on the resulting positions.
@@ -68,33 +69,33 @@ void LineLayout::placeInLines() {
     for (std::size_t i = 0; i < items.size(); ++i) {
         Item& item = items[i];
         const bool isTold = isAfterLineEnd(item);
-        const int breaks = untested > 0 && !isTold ? 0 : breaksBefore(item, x + item.width);
+        const int breaks = untested > 0 && !isTold ? 0 : countBreaksBefore(item, x + item.width);
         untested = isTold ? 1 : std::max(0, untested + 2 * breaks - 1);
         if (breaks > 0) x = 0;
         lines.resize(lines.size() + breaks, {i});
-        for (auto special : item.before) {
+        for (auto special : item.charactersBefore) {
             if (special == ESpecialCharacters::Tab) x += style.tabWidth;
-            if (special == ESpecialCharacters::ParagraphBreak) lines.back().isParagraph = true;
+            if (special == ESpecialCharacters::ParagraphBreak) lines.back().startsParagraph = true;
         }
         const Spacing spacing = lines.size() <= spacings.size() ? spacings[lines.size() - 1] : Spacing();
-        item.position.x = x + spacing.offset;
-        x += item.width + spacing.gap;
+        item.position.x = x + spacing.lineOffset;
+        x += item.width + spacing.wordGap;
     }
 }
 
-void LineLayout::stackLines() {
+void LineLayout::positionLines() {
     float y = 0;
     for (std::size_t k = 0; k < lines.size(); ++k) {
-        std::size_t end = k + 1 < lines.size() ? lines[k + 1].first : items.size();
-        std::span line(items.begin() + lines[k].first, items.begin() + end);
+        std::size_t end = k + 1 < lines.size() ? lines[k + 1].firstItem : items.size();
+        std::span line(items.begin() + lines[k].firstItem, items.begin() + end);
         if (k > 0) y -= std::ceil(wordHeight * style.lineHeightFactor);
-        if (lines[k].isParagraph) y -= std::ceil(wordHeight * style.paragraphHeightFactor);
+        if (lines[k].startsParagraph) y -= std::ceil(wordHeight * style.paragraphHeightFactor);
         bool hasWords = !std::ranges::all_of(line, &Item::isImage);
         for (Item& item : line) {
             // Fonts can have different vertical offsets. All words are aligned with the first one in the
             // line.
             item.position.y = k > 0 ? y + std::trunc(line.front().fontOffset) - item.fontOffset : y;
-            if (item.isImage && hasWords) item.position.y += item.raise = wordHeight / 2;
+            if (item.isImage && hasWords) item.position.y += item.raisedBy = wordHeight / 2;
         }
     }
 }

@@ -13,7 +13,8 @@ class LineLayout {
 public:
     struct Style {
         int width = 0;
-        bool justify = false, centre = false, right = false; ///< if several are set, the first one is used
+        bool justified = false, centred = false,
+             rightAligned = false; ///< if several are set, the first one is used
         float lineHeightFactor = 1, paragraphHeightFactor = 1;
         float tabWidth = 0;
     };
@@ -21,9 +22,9 @@ public:
         float width = 0;
         float fontOffset = 0;
         bool isImage = false;
-        std::vector<ESpecialCharacters> before = {};
+        std::vector<ESpecialCharacters> charactersBefore = {};
         Point position = {}; ///< the result of the layout
-        float raise = 0;     ///< how far an image is raised to be level with the words
+        float raisedBy = 0;  ///< how far an image is raised to be level with the words
     };
 
     /// Calculates the position of each item. All lines have the height `wordHeight`.
@@ -31,22 +32,22 @@ public:
 
 private:
     struct Spacing {
-        float gap = 0; ///< additional width after each word of a justified line
-        float offset = 0;
+        float wordGap = 0; ///< additional width after each word of a justified line
+        float lineOffset = 0;
     };
     struct Line {
-        std::size_t first; ///< the index of the first item in the line
-        bool isParagraph = false;
+        std::size_t firstItem; ///< the index of the first item in the line
+        bool startsParagraph = false;
     };
 
     /// Returns whether the line is too short for the next item, which would end at `end`.
-    bool isFull(const Item& next, float end) const;
-    int breaksBefore(const Item& item, float end) const;
-    float gapFor(float usedWidth, int words) const;
-    float offsetFor(float usedWidth) const;
+    bool isLineFull(const Item& next, float end) const;
+    int countBreaksBefore(const Item& item, float end) const;
+    float getWordGap(float usedWidth, int words) const;
+    float getLineOffset(float usedWidth) const;
     void measureLines();
-    void placeInLines();
-    void stackLines();
+    void positionInLines();
+    void positionLines();
 
     const Style& style;
     const float wordHeight;

@@ -12,22 +12,22 @@ using kiv::util::log::Log;
 namespace {
 
 /// The longest time that the text can show, 59:59.
-constexpr int longest = 3599;
+constexpr int maxSeconds = 3599;
 
-std::string twoDigits(std::int64_t number) { return (number < 10 ? "0" : "") + std::to_string(number); }
+std::string toTwoDigits(std::int64_t number) { return (number < 10 ? "0" : "") + std::to_string(number); }
 
 } // namespace
 
-int PMTime::instances = 0;
+int PMTime::instanceCount = 0;
 
 PMTime::PMTime(Page& page, Ptr<DTOPMTime> description)
     : Text(page, description), countdownFrom(description->getStartTime()),
       displayMinutes(description->getDisplayMinutes()),
       finishActionId(description->getActionOnTimeFinished()) {
-    Log::WriteInfo(StringUtil("PMTime:: Constructor {0}").add(++instances).stdString());
+    Log::WriteInfo(StringUtil("PMTime:: Constructor {0}").add(++instanceCount).stdString());
 }
 
-PMTime::~PMTime() { Log::WriteInfo(StringUtil("PMTime:: destructor {0}").add(--instances).stdString()); }
+PMTime::~PMTime() { Log::WriteInfo(StringUtil("PMTime:: destructor {0}").add(--instanceCount).stdString()); }
 
 void PMTime::initWithDTO() {
     Text::initWithDTO();
@@ -38,15 +38,15 @@ void PMTime::initWithDTO() {
 }
 
 std::string PMTime::getTimerText(std::int64_t seconds) const {
-    return displayMinutes ? minutesAndSeconds(seconds) : twoDigits(seconds % 60);
+    return displayMinutes ? minutesAndSeconds(seconds) : toTwoDigits(seconds % 60);
 }
 
 std::string PMTime::minutesAndSeconds(std::int64_t seconds) {
-    return twoDigits(seconds / 60) + ":" + twoDigits(seconds % 60);
+    return toTwoDigits(seconds / 60) + ":" + toTwoDigits(seconds % 60);
 }
 
 void PMTime::startTime() {
-    watch.start();
+    stopwatch.start();
     running = true;
     showTime(std::max<std::int64_t>(0, countdownFrom));
 }
@@ -54,11 +54,11 @@ void PMTime::startTime() {
 void PMTime::update(float dt) {
     Text::update(dt);
     if (!running || isPaused()) return;
-    std::int64_t passed = watch.getTime();
+    std::int64_t passed = stopwatch.getTime();
     std::int64_t shown = isCountdown() ? std::max<std::int64_t>(0, countdownFrom - passed)
-                                       : std::min<std::int64_t>(passed, longest);
+                                       : std::min<std::int64_t>(passed, maxSeconds);
     showTime(shown);
-    running = shown != (isCountdown() ? 0 : longest);
+    running = shown != (isCountdown() ? 0 : maxSeconds);
     if (!running && isCountdown()) runActionById(finishActionId);
 }
 
@@ -77,12 +77,13 @@ void PMTime::resume() {
 void PMTime::onApplicationDidEnterBackground() { pauseTimer(Stopwatch::App); }
 void PMTime::onApplicationDidEnterForeground() { resumeTimer(Stopwatch::App); }
 
-void PMTime::pauseTimer(Stopwatch::Rest why) {
-    if (watch.pause(why)) Log::WriteInfo("PMTime::pauseTimer");
+void PMTime::pauseTimer(Stopwatch::PauseReason reason) {
+    if (stopwatch.pause(reason)) Log::WriteInfo("PMTime::pauseTimer");
 }
 
-void PMTime::resumeTimer(Stopwatch::Rest why) {
-    if (auto rest = watch.resume(why)) Log::WriteInfo("PMTime::resumeTimer: deltaT=" + std::to_string(*rest));
+void PMTime::resumeTimer(Stopwatch::PauseReason reason) {
+    if (auto rest = stopwatch.resume(reason))
+        Log::WriteInfo("PMTime::resumeTimer: deltaT=" + std::to_string(*rest));
 }
 
 } // namespace pagemoor

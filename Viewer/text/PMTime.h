@@ -22,7 +22,7 @@ public:
     /// Stops the time. The last value remains visible.
     void stopTime() { running = false; }
     /// Returns whether the page or the app is paused.
-    bool isPaused() const { return watch.isResting(); }
+    bool isPaused() const { return stopwatch.isPaused(); }
     /// Returns a time as "01:15", or only its seconds if "Display Minutes" is 0.
     std::string getTimerText(std::int64_t seconds) const;
     static std::string minutesAndSeconds(std::int64_t seconds);
@@ -39,16 +39,16 @@ protected:
 private:
     bool isCountdown() const { return countdownFrom > 0; }
     void showTime(std::int64_t seconds) { updateText(getTimerText(seconds)); }
-    void pauseTimer(kiv::util::Stopwatch::Rest why);
-    void resumeTimer(kiv::util::Stopwatch::Rest why);
+    void pauseTimer(kiv::util::Stopwatch::PauseReason reason);
+    void resumeTimer(kiv::util::Stopwatch::PauseReason reason);
 
-    static int instances;
+    static int instanceCount;
 
     const std::int64_t countdownFrom;
     const bool displayMinutes;
     const std::string finishActionId;
     bool running = false;
-    kiv::util::Stopwatch watch{kiv::util::Clock::seconds};
+    kiv::util::Stopwatch stopwatch{kiv::util::Clock::seconds};
 };
 
 } // namespace pagemoor

@@ -4,7 +4,7 @@
 #include "DTO/action/DTOActionJump.h"
 #include "DTO/action/DTOActionMoveTo.h"
 #include "DTO/action/DTOGeneralAction.h"
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "Viewer/book/Page.h"
 #include "utility/Log.h"
 #include "utility/Numbers.h"
@@ -29,7 +29,7 @@ std::shared_ptr<FontDefinition> findFont(const Book& book, const DTOText& descri
 
 /// Returns the message for a "Text Code" in the reader's language. The messages are the options on the cover
 /// of a book.
-std::string textByCode(const Book& book, const std::string& code) {
+std::string getMessageForCode(const Book& book, const std::string& code) {
     auto messages = book.getTextDictionaryLang();
     if (code == "COVER_NARRATION_ON") return messages->getCOVER_NARRATION_ON();
     if (code == "COVER_NARRATION_OFF") return messages->getCOVER_NARRATION_OFF();
@@ -40,7 +40,7 @@ std::string textByCode(const Book& book, const std::string& code) {
 
 /// Returns the record of the item that an action moves: the target of the action, or the item that contains
 /// the action.
-DTO* itemOf(const DTOGeneralAction& action, DTOPage& page) {
+DTO* getMovedItem(const DTOGeneralAction& action, DTOPage& page) {
     auto* named = dynamic_cast<DTOPageItem*>(page.find(action.getTargetId()));
     return named ? named : action.getParentDTO();
 }
@@ -48,10 +48,10 @@ DTO* itemOf(const DTOGeneralAction& action, DTOPage& page) {
 } // namespace
 
 Text::Text(Page& page, Ptr<DTOText> description)
-    : PageItem(page, description), wordDescription(description->getDtoTextWord()),
+    : PageItem(page, description), wordRecord(description->getDtoTextWord()),
       onlySpaceAsDelimiter(description->getOnlySpaceAsDelimiter()) {
-    addChild(look);
-    if (!wordDescription) wordDescription = make<DTOTextWord>();
+    addChild(wordsProxy);
+    if (!wordRecord) wordRecord = make<DTOTextWord>();
     initStyle(*description);
     if (auto font = findFont(getBook(), *description)) {
         defaultFontName = font->name;
@@ -63,9 +63,9 @@ void Text::initStyle(const DTOText& description) {
     style.width = description.getWidth();
     style.lineHeightFactor = description.getLineHeightFactor();
     style.paragraphHeightFactor = description.getParagraphHeightFactor();
-    style.justify = description.getJustifyText();
-    style.centre = description.getCenterText();
-    style.right = description.getRightText();
+    style.justified = description.getJustifyText();
+    style.centred = description.getCenterText();
+    style.rightAligned = description.getRightText();
 
     std::string align = PMStringUtil::ToLowerCase(description.getTextAlign());
     auto isOneOf = [&](std::initializer_list<std::string_view> names) {
@@ -75,28 +75,28 @@ void Text::initStyle(const DTOText& description) {
     bool centre = isOneOf({"center", "c", "centred", "center text"});
     bool right = isOneOf({"right", "r", "align right", "align text right"});
     if (justify || centre || right)
-        style.justify = justify, style.centre = centre, style.right = right;
+        style.justified = justify, style.centred = centre, style.rightAligned = right;
     else if (!align.empty() && align.front() != 'l')
-        complainOfValue("Text Align", {"left", "center", "right", "justify"}, description.getTextAlign());
+        reportInvalidValue("Text Align", {"left", "center", "right", "justify"}, description.getTextAlign());
 }
 
 void Text::initWithDTO() {
     auto description = getDTOAs<DTOText>();
     const std::string& written = description->getText();
-    showText(written.empty() ? textByCode(getBook(), description->getTextCode()) : written);
+    createWords(written.empty() ? getMessageForCode(getBook(), description->getTextCode()) : written);
     if (getBook().getDTO()->getViewerVersion() > 1) return;
-    hang = description->getHeight() - (words.empty() ? 0 : int(words.front()->getPosition().y));
-    setPosition(placeFor(getPosition()));
+    displayOffset = description->getHeight() - (words.empty() ? 0 : int(words.front()->getPosition().y));
+    setPosition(convertBookPosition(getPosition()));
 }
 
 void Text::updateText(const std::string& newText) {
-    if (newText != text) showText(newText);
+    if (newText != text) createWords(newText);
 }
 
 // --- Words
 
-void Text::showText(std::string newText) {
-    BookPlace place(*getDTO());
+void Text::createWords(std::string newText) {
+    ErrorContext place(*getDTO());
     for (const auto& word : std::exchange(words, {})) removeChild(word.get());
     text = std::move(newText);
     shownText.clear();
@@ -112,22 +112,22 @@ void Text::showText(std::string newText) {
     for (auto& piece : createFontByWord(marked, onlySpaceAsDelimiter, fonts, defaultFontName)) {
         auto word = createTextWord(piece);
         row.push_back({word->boundingBox().size.width, word->getFontOffset() * word->getWordScale(),
-                       word->isImage(), std::move(piece.before)});
+                       word->isImage(), std::move(piece.charactersBefore)});
         shownText += piece.text;
         addChild(word);
         words.push_back(std::move(word));
     }
     while (shownText.ends_with(' ')) shownText.pop_back();
-    placeWords(std::move(row));
-    look->takeColor();
-    for (const auto& word : words) look->applyTo(*word);
+    positionWords(std::move(row));
+    wordsProxy->adoptWordColor();
+    for (const auto& word : words) wordsProxy->applyToWord(*word);
 }
 
 Ptr<Word> Text::createTextWord(const FontByWord& word) {
-    return make<TextWord>(getPage(), *this, wordDescription, word);
+    return make<TextWord>(getPage(), *this, wordRecord, word);
 }
 
-void Text::placeWords(std::vector<LineLayout::Item> row) {
+void Text::positionWords(std::vector<LineLayout::Item> row) {
     if (style.width <= 0 && row.size() > 2)
         kiv::util::log::Log::WriteError("Without a \"Width\" each word has a line of its own");
     auto inLetters = [](const auto& word) { return !word->isImage() && word->getContentSize().height > 0; };
@@ -135,14 +135,14 @@ void Text::placeWords(std::vector<LineLayout::Item> row) {
     LineLayout layout(style, first == words.end() ? 0 : (*first)->boundingBox().size.height, row);
     for (std::size_t i = 0; i < words.size(); ++i) {
         words[i]->setPosition({row[i].position.x, row[i].position.y - row.back().position.y});
-        words[i]->setVerticalOffset(row[i].raise);
+        words[i]->setVerticalOffset(row[i].raisedBy);
     }
-    setContentSize({float(style.width), topOfFirstLine()});
+    setContentSize({float(style.width), getTopOfFirstLine()});
 }
 
 /// Returns the distance from the last line to the top of the first line. Compatibility: texts in existing
 /// books are positioned by this value, which ignores the scale of the fonts.
-float Text::topOfFirstLine() const {
+float Text::getTopOfFirstLine() const {
     if (words.empty()) return 0;
     float y = words.front()->getPosition().y, height = 0;
     for (const auto& word : words) {
@@ -159,60 +159,61 @@ void Text::setVisible(bool visible) {
     for (const auto& word : words) word->setVisible(visible);
 }
 
-void Text::setOpacity(std::uint8_t opacity) { look->setOpacity(opacity); }
+void Text::setOpacity(std::uint8_t opacity) { wordsProxy->setOpacity(opacity); }
 
-void Text::Look::setOpacity(std::uint8_t opacity) {
+void Text::WordsProxy::setOpacity(std::uint8_t opacity) {
     Node::setOpacity(opacity);
     if (!text) return;
     text.get()->PageItem::setOpacity(opacity); // a fade of the whole item starts with this value
     for (const auto& word : text.get()->words) word->setOpacity(opacity);
 }
 
-void Text::Look::setColor(Color3 color) {
+void Text::WordsProxy::setColor(Color3 color) {
     Node::setColor(color);
     tinted = true;
     if (!text) return;
     for (const auto& word : text.get()->words) word->setColor(color);
 }
 
-void Text::Look::setRotation(float degrees) {
+void Text::WordsProxy::setRotation(float degrees) {
     Node::setRotation(degrees);
     if (!text) return;
     for (const auto& word : text.get()->words) word->setRotation(degrees);
 }
 
-void Text::Look::takeColor() {
+void Text::WordsProxy::adoptWordColor() {
     if (tinted || !text || text.get()->words.empty()) return;
     Node::setColor(ownColor = text.get()->words.front()->getColor());
 }
 
-void Text::Look::applyTo(Word& word) const {
+void Text::WordsProxy::applyToWord(Word& word) const {
     word.setOpacity(getOpacity());
     if (tinted) word.setColor(getColor());
     if (getRotation() != 0) word.setRotation(getRotation());
 }
 
-void Text::writeHang() const {
-    getDTO()->setPositionY(getDTO()->getPositionY() + hang);
+void Text::saveDisplayedPosition() const {
+    getDTO()->setPositionY(getDTO()->getPositionY() + displayOffset);
     for (auto* move : getPage().getDTO()->findByType<DTOGeneralAction>())
-        if (move->getActionType() == "Move To" && itemOf(*move, *getPage().getDTO()) == getDTO().get())
-            move->setArgument3(kiv::util::toText(kiv::util::toFloat(move->getArgument3()) + float(hang)));
+        if (move->getActionType() == "Move To" && getMovedItem(*move, *getPage().getDTO()) == getDTO().get())
+            move->setArgument3(
+                kiv::util::toText(kiv::util::toFloat(move->getArgument3()) + float(displayOffset)));
     for (const auto& action : getDTO()->getDtoActionList()) {
-        if (auto move = cast<DTOActionMoveTo>(action)) move->setMoveToY(move->getMoveToY() + hang);
+        if (auto move = cast<DTOActionMoveTo>(action)) move->setMoveToY(move->getMoveToY() + displayOffset);
         if (auto curve = cast<DTOActionBezier>(action); curve && !curve->getFunctionBy()) {
-            curve->setPoint1Y(curve->getPoint1Y() + hang);
-            curve->setPoint2Y(curve->getPoint2Y() + hang);
-            curve->setEndPointY(curve->getEndPointY() + hang);
+            curve->setPoint1Y(curve->getPoint1Y() + displayOffset);
+            curve->setPoint2Y(curve->getPoint2Y() + displayOffset);
+            curve->setEndPointY(curve->getEndPointY() + displayOffset);
         }
         if (auto jump = cast<DTOActionJump>(action); jump && !jump->getFunctionBy()) {
-            jump->setEndPointY(jump->getEndPointY() + float(hang));
+            jump->setEndPointY(jump->getEndPointY() + float(displayOffset));
             auto choice = jump->getRandomEndPoints();
-            for (Point& end : choice) end.y += float(hang);
+            for (Point& end : choice) end.y += float(displayOffset);
             jump->setRandomEndPoints(choice);
         }
     }
 }
 
-std::vector<PageItem*> Text::getOrderedItems() { return pointersTo(words); }
+std::vector<PageItem*> Text::getOrderedItems() { return getPointers(words); }
 
 } // namespace pagemoor

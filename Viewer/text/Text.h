@@ -18,7 +18,7 @@ public:
     /// Returns the text without the codes for fonts and line breaks.
     const std::string& getText() const { return shownText; }
     /// Returns the text with the codes for fonts and line breaks.
-    const std::string& getWrittenText() const { return text; }
+    const std::string& getTextWithCodes() const { return text; }
     /// Replaces the text, and creates its words again in the same position.
     virtual void updateText(const std::string& text);
     /// Returns the words, including the delimiters between them.
@@ -31,12 +31,14 @@ public:
     bool collides(float, float) override { return false; }
     void setVisible(bool visible) override;
     void setOpacity(std::uint8_t opacity) override;
-    Looks getLooks() override { return {look.get()}; }
+    DrawnNodes getDrawnNodes() override { return {wordsProxy.get()}; }
     std::vector<PageItem*> getOrderedItems() override;
-    Point placeFor(Point named) const override { return PageItem::placeFor(named) + Point{0, float(hang)}; }
+    Point convertBookPosition(Point named) const override {
+        return PageItem::convertBookPosition(named) + Point{0, float(displayOffset)};
+    }
     /// Stores the displayed position in the record, and in the actions that move the text to a position. The
     /// first version of the file format stored another position.
-    void writeHang() const;
+    void saveDisplayedPosition() const;
 
 protected:
     /// Creates a text of the class `Kind`. The words are created after the constructor, because
@@ -50,21 +52,21 @@ protected:
     virtual void initWithDTO();
     virtual Ptr<Word> createTextWord(const FontByWord& word);
 
-    Ptr<DTOTextWord> wordDescription; ///< the record that all words share
+    Ptr<DTOTextWord> wordRecord; ///< the record that all words share
 
 private:
     /// A child node that receives the fades, tints and rotations of the text, and passes them on to all
     /// words. New words get the same appearance.
-    class Look : public engine::Node {
+    class WordsProxy : public engine::Node {
     public:
-        explicit Look(Text& text) : text(&text) {}
+        explicit WordsProxy(Text& text) : text(&text) {}
         void setOpacity(std::uint8_t opacity) override;
         void setColor(Color3 color) override;
         Color3 getOwnColor() const override { return ownColor; }
         void setRotation(float degrees) override;
         /// Takes over the colour of the first word, unless the text is tinted.
-        void takeColor();
-        void applyTo(Word& word) const;
+        void adoptWordColor();
+        void applyToWord(Word& word) const;
 
     private:
         /// Null once the text is deleted. The action that removes the text may still change the look.
@@ -74,20 +76,20 @@ private:
     };
 
     void initStyle(const DTOText& description);
-    void showText(std::string text);
-    void placeWords(std::vector<LineLayout::Item> row);
-    float topOfFirstLine() const;
+    void createWords(std::string text);
+    void positionWords(std::vector<LineLayout::Item> row);
+    float getTopOfFirstLine() const;
 
     std::string text, shownText;
     std::vector<Ptr<Word>> words;
-    Ptr<Look> look = make<Look>(*this);
+    Ptr<WordsProxy> wordsProxy = make<WordsProxy>(*this);
     std::string defaultFontName;
     bool onlySpaceAsDelimiter;
     LineLayout::Style style;
     /// How much higher the text is displayed than its record says. In books of the first file format, the
     /// record contains the position of the upper edge. In all others it contains the position of the last
     /// line.
-    int hang = 0;
+    int displayOffset = 0;
 };
 
 } // namespace pagemoor

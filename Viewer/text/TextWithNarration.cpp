@@ -1,12 +1,12 @@
 #include "Viewer/text/TextWithNarration.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "DTO/text/DTOWordsHighlightFont.h"
 #include "DTO/text/DTOWordsNarrationFolder.h"
 #include "DTO/util/BookFolder.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/book/ProductMonitor.h"
-#include "Viewer/screen/Diary.h"
+#include "Viewer/screen/ActionLog.h"
 #include "engine/system/Files.h"
 #include "platform/android/PMAudioManager.h"
 #include "utility/Log.h"
@@ -20,9 +20,9 @@ namespace {
 
 /// How many seconds before and after its time a word can be highlighted. Compatibility: existing books expect
 /// that a word is skipped if it was missed by more than that.
-constexpr float early = 0.1f, late = 0.3f;
+constexpr float maxSecondsEarly = 0.1f, maxSecondsLate = 0.3f;
 
-std::string narrationFileFor(const Book& book, const DTOTextWithNarration& description, ENarration mode) {
+std::string getNarrationFile(const Book& book, const DTOTextWithNarration& description, ENarration mode) {
     if (mode == ENarration::File) return description.getNarrationFilePath();
     return mode == ENarration::Custom ? book.getCustomNarrationFilePath() : std::string();
 }
@@ -31,25 +31,26 @@ std::string narrationFileFor(const Book& book, const DTOTextWithNarration& descr
 
 TextWithNarration::TextWithNarration(Page& page, Ptr<DTOTextWithNarration> description, ENarration mode)
     : Text(page, description), mode(mode),
-      narrationFile(narrationFileFor(page.getBook(), *description, mode)),
+      narrationFile(getNarrationFile(page.getBook(), *description, mode)),
       finishActionId(description->getActionOnFinishNarration()), waitTime(description->getWaitTime()),
       creationTime(Clock::microseconds()),
       highlightOffset(float(description->getHighlightX()), float(description->getHighlightY())),
       wordTimes(description->getWordsTimeLength()) {
-    if (isHeard()) PMAudioManager::sharedInstance().effects.load(bookPath(narrationFile));
-    initChoices(*description);
+    if (hasSound()) PMAudioManager::sharedInstance().effects.load(resolveBookPath(narrationFile));
+    initWordSettings(*description);
 }
 
-void TextWithNarration::initChoices(const DTOTextWithNarration& description) {
-    common = {wordDescription->getFolderPath(), wordDescription->getFontHighlight(),
-              wordDescription->getFontForAfterReading()};
-    if (common.soundFolder.empty()) common.soundFolder = description.getFolderPath();
+void TextWithNarration::initWordSettings(const DTOTextWithNarration& description) {
+    defaultSettings = {wordRecord->getFolderPath(), wordRecord->getFontHighlight(),
+                       wordRecord->getFontForAfterReading()};
+    if (defaultSettings.soundFolder.empty()) defaultSettings.soundFolder = description.getFolderPath();
     for (const auto& group : description.getWordsNarrationFolder())
-        for (int word : group->getWordIndexes()) choices[word].soundFolder = group->getWordNarrationFolder();
+        for (int word : group->getWordIndexes())
+            wordSettings[word].soundFolder = group->getWordNarrationFolder();
     for (const auto& group : description.getWordsHighlightFolder())
         for (int word : group->getWordIndexes()) {
-            choices[word].highlightFont = group->getHighlightFont();
-            choices[word].afterReadingFont = group->getAfterReadingFont();
+            wordSettings[word].highlightFont = group->getHighlightFont();
+            wordSettings[word].afterReadingFont = group->getAfterReadingFont();
         }
 }
 
@@ -60,12 +61,12 @@ void TextWithNarration::initWithDTO() {
             narratedWords.push_back(word);
         } else if (!narratedWords.empty()) {
             auto before = cast<TextWordWithNarration>(narratedWords.back());
-            if (before) before->addComplementaryText(word);
+            if (before) before->addDelimiter(word);
         }
     }
     wordsRead.resize(narratedWords.size());
     if (!wordTimes.empty()) hasTimeForEachWord();
-    if (!keepsStill() || !wordDescription->getDtoShape()) return;
+    if (!isPlaybackDisabled() || !wordRecord->getDtoShape()) return;
     // In design mode, reports all words without a sound, so that book authors need not touch each word.
     for (const auto& word : narratedWords)
         if (auto spoken = cast<TextWordWithNarration>(word)) spoken->findSound();
@@ -73,7 +74,7 @@ void TextWithNarration::initWithDTO() {
 
 bool TextWithNarration::hasTimeForEachWord() const {
     if (wordTimes.size() == narratedWords.size()) return true;
-    const BookPlace place(*dto);
+    const ErrorContext place(*dto);
     kiv::util::log::Log::WriteError(
         "\"Words Time Length\" has " + std::to_string(wordTimes.size()) + " times for " +
         std::to_string(narratedWords.size()) +
@@ -82,15 +83,16 @@ bool TextWithNarration::hasTimeForEachWord() const {
 }
 
 Ptr<Word> TextWithNarration::createTextWord(const FontByWord& word) {
-    auto choice = common;
-    if (auto own = choices.find(int(getWords().size()) + 1); own != choices.end() && word.fontIndex == -1) {
+    auto choice = defaultSettings;
+    if (auto own = wordSettings.find(int(getWords().size()) + 1);
+        own != wordSettings.end() && word.fontIndex == -1) {
         const auto& [folder, highlight, afterReading] = own->second;
         // The following words use this sound folder too.
-        if (!folder.empty()) choice.soundFolder = common.soundFolder = folder;
+        if (!folder.empty()) choice.soundFolder = defaultSettings.soundFolder = folder;
         if (!highlight.empty()) choice.highlightFont = highlight;
         if (!afterReading.empty()) choice.afterReadingFont = afterReading;
     }
-    return make<TextWordWithNarration>(getPage(), *this, wordDescription, word, choice);
+    return make<TextWordWithNarration>(getPage(), *this, wordRecord, word, choice);
 }
 
 void TextWithNarration::updateText(const std::string& text) {
@@ -102,24 +104,24 @@ void TextWithNarration::updateText(const std::string& text) {
 
 // --- Reading
 
-const TextWithNarration* TextWithNarration::speaker = nullptr;
+const TextWithNarration* TextWithNarration::lastPlayingText = nullptr;
 
-bool TextWithNarration::isHeard() const {
+bool TextWithNarration::hasSound() const {
     return !narrationFile.empty() && (mode == ENarration::File || engine::files::exists(narrationFile));
 }
 
 float TextWithNarration::estimateDuration() const {
     const float ownVoice =
-        mode == ENarration::Custom && isHeard()
+        mode == ENarration::Custom && hasSound()
             ? PMAudioManager::sharedInstance().narration.getAudioFileDurationInSeconds(narrationFile)
             : 0;
     if (ownVoice > 0) return ownVoice;
     return wordTimes.empty() ? 1 : wordTimes.back() + 1;
 }
 
-void TextWithNarration::setRun(const Action& reader, const Ptr<engine::Action>& run) {
-    Curtain::lift(*this);
-    auto& last = runs[&reader];
+void TextWithNarration::setReadingAction(const Action& reader, const Ptr<engine::Action>& run) {
+    ContainerMute::unmute(*this);
+    auto& last = readingActions[&reader];
     stopAction(last.get());
     last = run;
 }
@@ -129,27 +131,28 @@ void TextWithNarration::startReading() {
     if (!monitor.getIsExecution() && !monitor.getIsAutomatedTest()) return;
     wordsRead.assign(wordsRead.size(), false);
     state = State::Reading;
-    finishedWords = 0;
-    curtain.onBegin();
+    finishedWordCount = 0;
+    containerMute.onPlaybackBegan();
     duration = end = estimateDuration();
-    watch.start();
-    if (!isHeard()) return;
+    stopwatch.start();
+    if (!hasSound()) return;
     auto& voice = PMAudioManager::sharedInstance().narration;
     if (wordTimes.empty()) end = std::max(duration, voice.getAudioFileDurationInSeconds(narrationFile));
-    if (Curtain::isDown(*this)) return;
-    speaker = this;
+    if (ContainerMute::isMuted(*this)) return;
+    lastPlayingText = this;
     voice.play(narrationFile, false);
 }
 
 void TextWithNarration::update(float dt) {
     Text::update(dt);
     if (state != State::Reading) return;
-    if (curtain.falls(*this)) silence(); // the popup was closed; the reading continues without a sound
+    if (containerMute.hasContainerClosed(*this))
+        stopSound(); // the popup was closed; the reading continues without a sound
     const float elapsed = getElapsedTime();
     const std::size_t timed = mode == ENarration::File ? std::min(wordTimes.size(), wordsRead.size()) : 0;
     for (std::size_t i = 0; i < timed; ++i) {
         const float wait = wordTimes[i] - elapsed;
-        if (!wordsRead[i] && wait > -late && wait < early) readWord(int(i));
+        if (!wordsRead[i] && wait > -maxSecondsLate && wait < maxSecondsEarly) readWord(int(i));
     }
     // The reading also ends if the last word was missed.
     if (state == State::Reading && elapsed >= end) finishReading();
@@ -160,7 +163,7 @@ void TextWithNarration::readWord(int index) {
     wordsRead[index] = true;
     if (index < getNarratedWordsSize()) {
         auto* word = dynamic_cast<TextWord*>(narratedWords[index].get());
-        Diary::note("lit", word ? word->getText() : narratedWords[index]->getId());
+        ActionLog::addLine("lit", word ? word->getText() : narratedWords[index]->getId());
         narratedWords[index]->onRead();
     }
     if (index + 1 == int(wordsRead.size()) && state == State::Reading) finishReading();
@@ -168,45 +171,46 @@ void TextWithNarration::readWord(int index) {
 
 void TextWithNarration::finishReading() {
     state = State::Over;
-    finishedWords = getNarratedWordsSize();
+    finishedWordCount = getNarratedWordsSize();
     forceRunActionById(finishActionId);
 }
 
 void TextWithNarration::stopReading(bool finished) {
-    for (const auto& [reader, run] : std::exchange(runs, {})) stopAction(run.get());
-    silence();
+    for (const auto& [reader, run] : std::exchange(readingActions, {})) stopAction(run.get());
+    stopSound();
     state = State::Over;
-    finishedWords = finished ? getNarratedWordsSize() : 0;
+    finishedWordCount = finished ? getNarratedWordsSize() : 0;
 }
 
-void TextWithNarration::silence() const {
-    const bool othersSpeak = speaker && speaker != this;
+void TextWithNarration::stopSound() const {
+    const bool othersSpeak = lastPlayingText && lastPlayingText != this;
     if (mode != ENarration::None && !othersSpeak) PMAudioManager::sharedInstance().narration.stop();
 }
 
 void TextWithNarration::pause() {
     Text::pause();
-    watch.pause(Stopwatch::Page);
+    stopwatch.pause(Stopwatch::Page);
     if (state != State::Reading) return;
     state = State::Paused;
-    if (speaker == this) PMAudioManager::sharedInstance().narration.pause();
+    if (lastPlayingText == this) PMAudioManager::sharedInstance().narration.pause();
 }
 
 void TextWithNarration::resume() {
     Text::resume();
-    watch.resume(Stopwatch::Page);
+    stopwatch.resume(Stopwatch::Page);
     if (state != State::Paused) return;
     state = State::Reading;
-    if (speaker == this) PMAudioManager::sharedInstance().narration.resume();
+    if (lastPlayingText == this) PMAudioManager::sharedInstance().narration.resume();
 }
 
-void TextWithNarration::onApplicationDidEnterBackground() { watch.pause(Stopwatch::App); }
-void TextWithNarration::onApplicationDidEnterForeground() { watch.resume(Stopwatch::App); }
+void TextWithNarration::onApplicationDidEnterBackground() { stopwatch.pause(Stopwatch::App); }
+void TextWithNarration::onApplicationDidEnterForeground() { stopwatch.resume(Stopwatch::App); }
 
 void TextWithNarration::onExit() {
     if (state == State::Reading || state == State::Paused) stopReading();
-    if (speaker == this) speaker = nullptr;
-    if (!narrationFile.empty()) PMAudioManager::sharedInstance().effects.release(bookPath(narrationFile));
+    if (lastPlayingText == this) lastPlayingText = nullptr;
+    if (!narrationFile.empty())
+        PMAudioManager::sharedInstance().effects.release(resolveBookPath(narrationFile));
     Text::onExit();
 }
 

@@ -3,7 +3,7 @@
 #include "DTO/text/DTOTextWithNarration.h"
 #include "DTO/util/PMEventController.h"
 #include "Viewer/book/Book.h"
-#include "Viewer/item/Curtain.h"
+#include "Viewer/item/ContainerMute.h"
 #include "Viewer/text/Text.h"
 #include "Viewer/text/TextWordWithNarration.h"
 #include "utility/Clock.h"
@@ -29,7 +29,7 @@ public:
 
     /// Sets the engine action `run` with which the book's action `reader` reads the text. The engine action
     /// is stopped when the reading is stopped, or when `reader` starts again.
-    void setRun(const Action& reader, const Ptr<engine::Action>& run);
+    void setReadingAction(const Action& reader, const Ptr<engine::Action>& run);
     void startReading();
     /// Stops the reading. With `finished`, words that are touched play their sound from now on.
     void stopReading(bool finished = true);
@@ -44,10 +44,10 @@ public:
     float estimateDuration() const;
     /// Returns how long the current reading still takes, in seconds.
     float getTimeLeft() const { return duration - getElapsedTime(); }
-    bool hasFinishedNarration() const { return finishedWords >= getNarratedWordsSize(); }
+    bool hasFinishedNarration() const { return finishedWordCount >= getNarratedWordsSize(); }
     bool timeHasEnded() const;
     /// Returns whether words that are touched play their sound.
-    bool answersTouches() const { return waitTime == -1 ? hasFinishedNarration() : timeHasEnded(); }
+    bool playsTouchedWords() const { return waitTime == -1 ? hasFinishedNarration() : timeHasEnded(); }
     /// Returns the offset between a word and its highlight.
     Point getHighlightOffset() const { return highlightOffset; }
 
@@ -66,13 +66,13 @@ protected:
 private:
     enum class State { NotStarted, Reading, Paused, Over };
 
-    void initChoices(const DTOTextWithNarration& description);
-    bool isHeard() const;
+    void initWordSettings(const DTOTextWithNarration& description);
+    bool hasSound() const;
     void finishReading();
-    void silence() const;
-    float getElapsedTime() const { return float(watch.getTime()) / 1e6f; }
+    void stopSound() const;
+    float getElapsedTime() const { return float(stopwatch.getTime()) / 1e6f; }
 
-    static const TextWithNarration* speaker; ///< the text whose narration was started last, or null
+    static const TextWithNarration* lastPlayingText; ///< the text whose narration was started last, or null
 
     const ENarration mode;
     const std::string narrationFile, finishActionId;
@@ -82,23 +82,24 @@ private:
     const Floats wordTimes;
 
     /// The sounds and fonts of words without own settings.
-    TextWordWithNarration::Choice common;
-    std::map<int, TextWordWithNarration::Choice> choices; ///< by the number of the word, including delimiters
+    TextWordWithNarration::WordSettings defaultSettings;
+    std::map<int, TextWordWithNarration::WordSettings>
+        wordSettings; ///< by the number of the word, including delimiters
 
     std::vector<Ptr<Word>> narratedWords; ///< without delimiters
     std::vector<bool> wordsRead;
-    int finishedWords = 1;
+    int finishedWordCount = 1;
     float duration = 0; ///< the duration of the last reading, in seconds
     /// The time at which the finish action runs, in seconds from the beginning of the reading. It is later
     /// than `duration` if the narration has no times for the words. Compatibility: in existing books, all
     /// other actions continue after `duration`.
     float end = 0;
     State state = State::NotStarted;
-    std::map<const Action*, WeakPtr<engine::Action>> runs;
-    Curtain curtain;
+    std::map<const Action*, WeakPtr<engine::Action>> readingActions;
+    ContainerMute containerMute;
     /// Measures the time since the reading began. Frame times would not be exact enough, because the sound
     /// also continues during a long frame.
-    kiv::util::Stopwatch watch{kiv::util::Clock::microseconds};
+    kiv::util::Stopwatch stopwatch{kiv::util::Clock::microseconds};
 };
 
 } // namespace pagemoor

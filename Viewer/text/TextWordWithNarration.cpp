@@ -1,6 +1,6 @@
 #include "Viewer/text/TextWordWithNarration.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "DTO/util/BookFolder.h"
 #include "DTO/util/FilePath.h"
 #include "Viewer/book/Page.h"
@@ -18,13 +18,13 @@ using kiv::util::CharEncode;
 
 namespace {
 
-std::string without(std::initializer_list<const char*> marks, std::string word) {
+std::string removeMarks(std::initializer_list<const char*> marks, std::string word) {
     for (const char* mark : marks) word = PMStringUtil::ReplaceAll(word, mark, "");
     return word;
 }
 
 /// Removes quotes, brackets and punctuation before and after a word. An apostrophe inside the word is kept.
-std::string bareWord(std::string_view word) {
+std::string removePunctuation(std::string_view word) {
     static constexpr std::string_view marks[] = {
         "\"", "'", "`", "´", "‘", "’", "‚", "‛", "“", "”", "„",      "‟",      "«", "»",
         "‹",  "›", "(", ")", "[", "]", "{", "}", "<", ">", ",",      ".",      ";", ":",
@@ -41,7 +41,7 @@ std::string bareWord(std::string_view word) {
 
 } // namespace
 
-void flash(engine::Node& highlight) {
+void flashHighlight(engine::Node& highlight) {
     highlight.stopAllActions();
     highlight.setVisible(true);
     highlight.setOpacity(255);
@@ -50,15 +50,15 @@ void flash(engine::Node& highlight) {
 
 TextWordWithNarration::TextWordWithNarration(Page& page, TextWithNarration& text,
                                              Ptr<DTOTextWord> description, const FontByWord& word,
-                                             const Choice& choice)
+                                             const WordSettings& choice)
     : TextWord(page, text, description, word), soundFolder(choice.soundFolder) {
     // The labels are created in drawing order.
-    afterReadingLabel = addHiddenLabel(font ? font->afterReading : plainFace(choice.afterReadingFont));
+    afterReadingLabel = addHiddenLabel(font ? font->afterReading : createPlainFace(choice.afterReadingFont));
     if (font) strokeLabel = addHiddenLabel(font->strokeAfterReading);
-    highlightLabel = addHiddenLabel(font ? font->highlight : plainFace(choice.highlightFont));
+    highlightLabel = addHiddenLabel(font ? font->highlight : createPlainFace(choice.highlightFont));
 }
 
-Ptr<engine::Label> TextWordWithNarration::addHiddenLabel(FontDefinition::Face face) {
+Ptr<engine::Label> TextWordWithNarration::addHiddenLabel(FontDefinition::Typeface face) {
     if (face.file.empty()) return nullptr;
     // The label covers the normal word, so both must have the same size.
     if (font) face.size = font->main.size, face.nativeSize = font->main.nativeSize;
@@ -72,7 +72,7 @@ Ptr<engine::Label> TextWordWithNarration::addHiddenLabel(FontDefinition::Face fa
 }
 
 void TextWordWithNarration::highlight() {
-    if (getLabel() && getLabel()->getOpacity() != 0 && highlightLabel) flash(*highlightLabel);
+    if (getLabel() && getLabel()->getOpacity() != 0 && highlightLabel) flashHighlight(*highlightLabel);
     if (afterReadingLabel) {
         if (getLabel()) getLabel()->setVisible(false);
         afterReadingLabel->setVisible(true);
@@ -82,16 +82,16 @@ void TextWordWithNarration::highlight() {
 
 void TextWordWithNarration::onRead() {
     highlight();
-    for (const auto& delimiter : complementaryTexts)
+    for (const auto& delimiter : followingDelimiters)
         if (delimiter) delimiter.get()->onRead();
 }
 
 bool TextWordWithNarration::pageitemOnTouchBegan(Point point) {
     TextWord::pageitemOnTouchBegan(point);
     auto text = cast<TextWithNarration>(owner.lock());
-    if (text && text->answersTouches()) {
+    if (text && text->playsTouchedWords()) {
         highlight();
-        const BookPlace place(*text->getDTO());
+        const ErrorContext place(*text->getDTO());
         PMAudioManager::sharedInstance().words.play(findSound(), false);
     }
     getBook().logPageEvent("tap_word", false);
@@ -99,21 +99,21 @@ bool TextWordWithNarration::pageitemOnTouchBegan(Point point) {
 }
 
 std::string TextWordWithNarration::findSound() const {
-    const auto bare = bareWord(getText());
+    const auto bare = removePunctuation(getText());
     if (soundFolder.empty() || bare.empty()) return {}; // delimiters have no sound
     // The names of some sound files contain the quotation marks of the text, but most do not.
-    const auto word = without({",", ".", "!", "?", "¡", "¿", ":", ";", "\""}, getText());
+    const auto word = removeMarks({",", ".", "!", "?", "¡", "¿", ":", ";", "\""}, getText());
     for (const auto& name :
          {word, FilePath::getMappedASCIIFileName(word), bare, FilePath::getMappedASCIIFileName(bare)})
         for (const auto& spelling : {name, CharEncode::toLower(name), PMStringUtil::ToUpperCase(name)})
-            for (std::string_view ending : soundEndings)
-                if (std::string file = soundName(soundFolder + "/" + spelling + std::string(ending));
-                    engine::files::exists(bookPath(file)))
+            for (std::string_view ending : soundFileTypes)
+                if (std::string file = resolveSoundName(soundFolder + "/" + spelling + std::string(ending));
+                    engine::files::exists(resolveBookPath(file)))
                     return file;
     using kiv::util::log::quoted;
     kiv::util::log::Log::WriteError(
         "No sound for the word " + quoted(bare) + " in " + quoted(soundFolder) +
-        kiv::util::hintAtSimilar(engine::files::fullPath(bookPath(soundFolder + "/" + bare))));
+        kiv::util::getSimilarFileHint(engine::files::getFullPath(resolveBookPath(soundFolder + "/" + bare))));
     return {};
 }
 

@@ -11,34 +11,34 @@ class TextWithNarration;
 class TextWordWithNarration : public TextWord {
 public:
     /// The settings that a book can make for single words.
-    struct Choice {
+    struct WordSettings {
         std::string soundFolder;
         std::string highlightFont, afterReadingFont; ///< only for words without a font definition
     };
     TextWordWithNarration(Page& page, TextWithNarration& owner, Ptr<DTOTextWord> description,
-                          const FontByWord& word, const Choice& choice);
+                          const FontByWord& word, const WordSettings& choice);
 
     /// Adds a delimiter after this word, which is highlighted together with it.
-    void addComplementaryText(const Ptr<Word>& delimiter) { complementaryTexts.emplace_back(delimiter); }
+    void addDelimiter(const Ptr<Word>& delimiter) { followingDelimiters.emplace_back(delimiter); }
     void onRead() override;
     void highlight();
 
     /// Includes the label that is visible after the reading. It must fade together with the text.
-    Looks getLooks() override { return {getLabel(), afterReadingLabel.get(), strokeLabel.get()}; }
+    DrawnNodes getDrawnNodes() override { return {getLabel(), afterReadingLabel.get(), strokeLabel.get()}; }
     bool pageitemOnTouchBegan(Point point) override;
     /// Returns the name of the sound file for this word. If there is none, returns an empty string and logs
     /// an error for the book authors.
     std::string findSound() const;
 
 private:
-    Ptr<engine::Label> addHiddenLabel(FontDefinition::Face face);
+    Ptr<engine::Label> addHiddenLabel(FontDefinition::Typeface face);
 
     std::string soundFolder;
     Ptr<engine::Label> highlightLabel, afterReadingLabel, strokeLabel;
-    std::vector<WeakPtr<Word>> complementaryTexts;
+    std::vector<WeakPtr<Word>> followingDelimiters;
 };
 
 /// Shows a highlight for a moment. It is used for words and for images in a text.
-void flash(engine::Node& highlight);
+void flashHighlight(engine::Node& highlight);
 
 } // namespace pagemoor

@@ -14,7 +14,7 @@ namespace {
 
 constexpr int labelDepth = 1000;
 
-std::shared_ptr<FontDefinition> fontAt(const Book& book, int index) {
+std::shared_ptr<FontDefinition> getFontDefinition(const Book& book, int index) {
     const auto& fonts = book.getFontDefinitions();
     return index >= 0 && index < int(fonts.size()) ? fonts[index] : nullptr;
 }
@@ -22,7 +22,8 @@ std::shared_ptr<FontDefinition> fontAt(const Book& book, int index) {
 /// Returns whether `name` can be a font file, otherwise logs an error. A name that is not the id of a font in
 /// the book is treated as a file, even if it is a mistyped id.
 bool isFontFile(const std::string& name) {
-    if (name.find('.') != name.npos || (!name.empty() && engine::files::exists(bookPath(name)))) return true;
+    if (name.find('.') != name.npos || (!name.empty() && engine::files::exists(resolveBookPath(name))))
+        return true;
     if (name.empty())
         Log::WriteError("No font for the words: \"Font For Text\" names none");
     else
@@ -43,7 +44,7 @@ Word::Word(Page& page, Text& text, Ptr<DTOWord> description) : PageItem(page, de
 bool Word::getActive() { return owner && owner.get()->getActive(); }
 
 TextWord::TextWord(Page& page, Text& text, Ptr<DTOTextWord> description, const FontByWord& word)
-    : Word(page, text, description), font(fontAt(page.getBook(), word.fontIndex)), text(word.text),
+    : Word(page, text, description), font(getFontDefinition(page.getBook(), word.fontIndex)), text(word.text),
       delimiter(word.isDelimiter) {
     const auto face = getFace();
     if (font) wordScale = face.getScale(), fontOffset = face.offsetY;
@@ -52,15 +53,15 @@ TextWord::TextWord(Page& page, Text& text, Ptr<DTOTextWord> description, const F
     setContentSize(label ? label->getContentSize() * wordScale : Size());
 }
 
-FontDefinition::Face TextWord::plainFace(const std::string& file) {
-    FontDefinition::Face face;
+FontDefinition::Typeface TextWord::createPlainFace(const std::string& file) {
+    FontDefinition::Typeface face;
     face.file = file;
     face.extension = ".fnt";
     return face;
 }
 
-FontDefinition::Face TextWord::getFace() const {
-    return font ? font->main : plainFace(getDTOAs<DTOTextWord>()->getFontForText());
+FontDefinition::Typeface TextWord::getFace() const {
+    return font ? font->main : createPlainFace(getDTOAs<DTOTextWord>()->getFontForText());
 }
 
 float TextWord::getSpaceWidthWithFont() const {
@@ -68,7 +69,7 @@ float TextWord::getSpaceWidthWithFont() const {
     return blank ? blank->getContentSize().width * wordScale : 0;
 }
 
-Ptr<engine::Label> TextWord::addLabel(const FontDefinition::Face& face) {
+Ptr<engine::Label> TextWord::addLabel(const FontDefinition::Typeface& face) {
     auto added = face.createLabel(text);
     if (!added) return nullptr;
     added->setScale(wordScale);
@@ -78,7 +79,7 @@ Ptr<engine::Label> TextWord::addLabel(const FontDefinition::Face& face) {
 
 void TextWord::setColor(Color3 color) {
     Word::setColor(color);
-    setColorOfLooks(color);
+    setColorOfDrawnNodes(color);
 }
 
 } // namespace pagemoor

@@ -34,7 +34,7 @@ public:
     Point getScreenOffset() const override { return {}; }
 
 protected:
-    bool inheritsUDID() const override { return false; }
+    bool inheritsCopyName() const override { return false; }
 
     WeakPtr<Text> owner;
     float wordScale = 1, fontOffset = 0;
@@ -52,16 +52,16 @@ public:
     float getNaturalHeight() const override { return label ? label->getContentSize().height : 0; }
     float getSpaceWidthWithFont() const override;
 
-    Looks getLooks() override { return {label.get()}; }
-    void setOpacity(std::uint8_t opacity) override { setOpacityOfLooks(opacity); }
+    DrawnNodes getDrawnNodes() override { return {label.get()}; }
+    void setOpacity(std::uint8_t opacity) override { setOpacityOfDrawnNodes(opacity); }
     void setColor(Color3 color) override;
 
 protected:
     /// Adds another label with the same word in front of the existing labels.
-    Ptr<engine::Label> addLabel(const FontDefinition::Face& face);
+    Ptr<engine::Label> addLabel(const FontDefinition::Typeface& face);
     /// Returns the font for a word that has no font definition in the book.
-    static FontDefinition::Face plainFace(const std::string& file);
-    FontDefinition::Face getFace() const;
+    static FontDefinition::Typeface createPlainFace(const std::string& file);
+    FontDefinition::Typeface getFace() const;
 
     std::shared_ptr<FontDefinition> font; ///< null if the word has no font definition in the book
 

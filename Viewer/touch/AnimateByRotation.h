@@ -12,15 +12,15 @@ public:
     AnimateByRotation(PageItem& owner, const Ptr<DTOAnimateByRotation>& description)
         : OnTouchMove(owner, description), description(description) {}
 
-    void pageitemOnTouchBegan(const engine::Touch&) override { pan.stopPan(); }
+    void pageitemOnTouchBegan(const engine::Touch&) override { pan.preventPanning(); }
     void onTouchMoved(const engine::Touch& touch) override;
     void onEnter() override;
-    bool keepsDrags() const override { return true; }
+    bool preventsContainerScrolling() const override { return true; }
 
 private:
     Ptr<DTOAnimateByRotation> description;
-    std::unique_ptr<AnimateByControl> control;
-    float turned = 0; ///< the rotation of the finger so far, in radians, up to one full rotation
+    std::unique_ptr<AnimateByControl> frameControl;
+    float rotationAngle = 0; ///< the rotation of the finger so far, in radians, up to one full rotation
 };
 
 } // namespace pagemoor

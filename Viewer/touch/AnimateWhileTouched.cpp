@@ -10,20 +10,20 @@ AnimateWhileTouched::AnimateWhileTouched(PageItem& owner, const Ptr<DTOAnimateWh
         return make<engine::Animation>(AnimationHelper::arrayOfFramesWithNameFormat(format),
                                        description->getFrameDelay());
     };
-    started = load(description->getFramesStart());
-    held = load(description->getFramesTouched());
-    finished = load(description->getFramesFinish());
+    startAnimation = load(description->getFramesStart());
+    touchedAnimation = load(description->getFramesTouched());
+    finishAnimation = load(description->getFramesFinish());
 }
 
 void AnimateWhileTouched::onTouchStarted() {
     playRepeatedSound();
-    owner.runBaseAction(
-        engine::sequence({engine::animate(started), engine::repeatForever(engine::animate(held))}));
+    owner.runBaseAction(engine::sequence(
+        {engine::animate(startAnimation), engine::repeatForever(engine::animate(touchedAnimation))}));
 }
 
 void AnimateWhileTouched::onTouchStoped() {
     owner.stopAllBaseActions();
-    owner.runBaseAction(engine::sequence({engine::delay(delay), engine::animate(finished)}));
+    owner.runBaseAction(engine::sequence({engine::delay(delay), engine::animate(finishAnimation)}));
 }
 
 } // namespace pagemoor

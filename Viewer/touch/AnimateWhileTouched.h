@@ -20,7 +20,7 @@ public:
     void onTouchLost() override { onTouchStoped(); }
 
 private:
-    Ptr<engine::Animation> started, held, finished;
+    Ptr<engine::Animation> startAnimation, touchedAnimation, finishAnimation;
     float delay;
 };
 

@@ -10,7 +10,7 @@ constexpr Point noDirection{999999, 999999};
 
 /// Returns the direction of an offset in degrees from 0 to 360. 0 is to the right, and angles increase
 /// counter-clockwise. Returns NaN if the offset is 0.
-float degreesOf(Point way) {
+float getDirectionInDegrees(Point way) {
     float degrees = kiv::math::radiansToDegrees(std::atan2(way.y, way.x));
     if (way == Point()) return std::numeric_limits<float>::quiet_NaN();
     return degrees < 0 ? degrees + 360 : degrees;
@@ -23,26 +23,26 @@ CatapultShooting::CatapultShooting(PageItem& owner, const Ptr<DTOCatapultShootin
       degreesLimit(description->getDegreesLimit()),
       hasDirection(description->getDirection() != noDirection && description->getDirection() != Point()) {
     Point direction = description->getDirection();
-    vertical = std::abs(direction.y) > std::abs(direction.x);
-    directionAngle = degreesOf(direction);
+    isSteep = std::abs(direction.y) > std::abs(direction.x);
+    directionAngle = getDirectionInDegrees(direction);
     slope = direction.y / direction.x;
 }
 
 Point CatapultShooting::moveByEquation(Point p) const {
-    if (vertical) return {start.x + (p.y - start.y) / slope, p.y};
+    if (isSteep) return {start.x + (p.y - start.y) / slope, p.y};
     return {p.x, start.y + (p.x - start.x) * slope};
 }
 
 void CatapultShooting::onTouchBegan(const engine::Touch& touch) {
     owner.setActive(false);
-    pan.stopPan();
+    pan.preventPanning();
     Drag::onTouchBegan(touch);
 }
 
 void CatapultShooting::onTouchMoved(const engine::Touch& touch) {
     if (!hasDirection) return Drag::onTouchMoved(touch);
-    Point way = owner.getParent()->wayInNodeSpace(touch.getPreviousLocation(), touch.getLocation());
-    float angle = degreesOf(way);
+    Point way = owner.getParent()->convertOffsetToNodeSpace(touch.getPreviousLocation(), touch.getLocation());
+    float angle = getDirectionInDegrees(way);
     // Compatibility: angles are compared without a wrap at 0 and 360 degrees. In existing books some items
     // could otherwise be pulled in more directions.
     if (angle > directionAngle - degreesLimit && angle <= directionAngle + degreesLimit)
@@ -55,10 +55,10 @@ void CatapultShooting::onTouchPressed() {
 
 void CatapultShooting::onTouchEnded(const engine::Touch& touch) {
     Drag::onTouchEnded(touch);
-    if (!owner.isDragged()) translateOwner(-dragged); // a tap does not pull the item
+    if (!owner.isDragged()) translateOwner(-dragOffset); // a tap does not pull the item
     constexpr float rounding = 0.01f;
     if (Point pulled = owner.getPosition() - start; pulled.length() > rounding)
-        shoot(pulled);
+        shootItem(pulled);
     else
         owner.setActive(true);
 }
@@ -68,19 +68,19 @@ void CatapultShooting::onTouchLost() {
     owner.setActive(true);
 }
 
-void CatapultShooting::shoot(Point pulled) {
+void CatapultShooting::shootItem(Point pulledOffset) {
     // The distance of the target from the origin of the parent. Compatibility: existing books expect this,
     // and not the distance from the item.
     constexpr float range = 1600;
     Point target = start;
     float time = duration / 2;
-    if (pulled.length() >= 0.9f * radiusLimit) {
-        target = pulled / pulled.length() * -range;
+    if (pulledOffset.length() >= 0.9f * radiusLimit) {
+        target = pulledOffset / pulledOffset.length() * -range;
         if (hasDirection) target = moveByEquation(target);
-        time = duration * radiusLimit / pulled.length();
+        time = duration * radiusLimit / pulledOffset.length();
     }
-    if (auto* body = PhysicsBody::of(owner)) {
-        const float share = body->getFreeShare(target);
+    if (auto* body = PhysicsBody::findFor(owner)) {
+        const float share = body->getFreeFraction(target);
         target = owner.getPosition() + (target - owner.getPosition()) * share;
         time *= share;
     }

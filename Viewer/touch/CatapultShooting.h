@@ -21,14 +21,14 @@ public:
 private:
     /// The item must follow the finger even if an action moves it, because it is shot when the finger is
     /// lifted.
-    bool isInHand() const override { return true; }
+    bool followsFinger() const override { return true; }
     /// Returns the point on the line of flight that has the same x coordinate as `p`, or the same y
     /// coordinate if the line is steep.
     Point moveByEquation(Point p) const;
-    void shoot(Point pulled);
+    void shootItem(Point pulledOffset);
 
     float duration, degreesLimit;
-    bool hasDirection, vertical;
+    bool hasDirection, isSteep;
     float directionAngle, slope;
 };
 

@@ -6,8 +6,8 @@ namespace pagemoor {
 
 namespace {
 
-void holdBody(PageItem& item) {
-    if (auto* body = PhysicsBody::of(item)) body->hold();
+void holdPhysicsBody(PageItem& item) {
+    if (auto* body = PhysicsBody::findFor(item)) body->holdByFinger();
 }
 
 } // namespace
@@ -20,66 +20,66 @@ Drag::Drag(PageItem& owner, const Ptr<DTODrag>& description)
 void Drag::onEnter() { start = owner.getPosition(); }
 
 void Drag::onTouchBegan(const engine::Touch& touch) {
-    dragged = {};
-    moved = false;
-    began = engine::Scheduler::shared().getCause();
-    if (owner.getActive()) pan.invertPan();
-    finger = touch.getLocation();
-    grip = owner.getParent()->convertToNodeSpace(finger);
+    dragOffset = {};
+    fingerHasMoved = false;
+    touchCauseFrame = engine::Scheduler::shared().getCauseFrame();
+    if (owner.getActive()) pan.invertPanning();
+    fingerPosition = touch.getLocation();
+    lastFingerInParent = owner.getParent()->convertToNodeSpace(fingerPosition);
     OnTouchMove::onTouchBegan(touch);
 }
 
 void Drag::onTouchMoved(const engine::Touch& touch) {
-    finger = touch.getLocation();
+    fingerPosition = touch.getLocation();
     // Some devices also report a movement while the finger is still. Then the item stops moving and stays
     // under the finger.
-    moved = true;
-    translateOwner(getWayToFinger());
+    fingerHasMoved = true;
+    translateOwner(takeFingerMovement());
 }
 
 void Drag::onTouchPressed() {
-    if (const Point way = getWayToFinger(); way != Point()) translateOwner(way);
-    if ((!moved && dragged == Point()) || !isInHand()) return;
-    holdOwner();
-    holdBody(owner);
+    if (const Point way = takeFingerMovement(); way != Point()) translateOwner(way);
+    if ((!fingerHasMoved && dragOffset == Point()) || !followsFinger()) return;
+    takeControl();
+    holdPhysicsBody(owner);
 }
 
-void Drag::holdOwner() { engine::Scheduler::takeOver(owner, engine::Aspect::Place); }
+void Drag::takeControl() { engine::Scheduler::revokeControl(owner, engine::Aspect::Place); }
 
-Point Drag::getWayToFinger() {
+Point Drag::takeFingerMovement() {
     if (!owner.getParent()) return {};
-    const Point there = owner.getParent()->convertToNodeSpace(finger),
-                way = there - std::exchange(grip, there);
+    const Point there = owner.getParent()->convertToNodeSpace(fingerPosition),
+                way = there - std::exchange(lastFingerInParent, there);
     return way.isFinite() ? way : Point();
 }
 
-void Drag::onCarriedAlong(Point way) {
-    start += way;
-    grip += way;
+void Drag::onMovedByContainer(Point offset) {
+    start += offset;
+    lastFingerInParent += offset;
 }
 
-void Drag::translateOwner(Point way) {
-    if (!isInHand()) return;
-    Point from = owner.getPosition(), to = limits.hold(from + way);
+void Drag::translateOwner(Point offset) {
+    if (!followsFinger()) return;
+    Point from = owner.getPosition(), to = limits.clamp(from + offset);
     if (lockX) to.x = from.x;
     if (lockY) to.y = from.y;
     if (Point fromStart = to - start; fromStart.length() > radiusLimit)
         to = start + fromStart / fromStart.length() * radiusLimit;
     owner.setPosition(to);
-    dragged += to - from;
-    holdOwner();
-    holdBody(owner);
+    dragOffset += to - from;
+    takeControl();
+    holdPhysicsBody(owner);
 }
 
 DragWithScale::DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description)
     : Drag(owner, description), minScale(description->getDtoScaleMin()),
-      begin(owner.getOriginalPosition()), rightPosition{description->getRightPositionX(),
-                                                        description->getRightPositionY()} {}
+      startPosition(owner.getOriginalPosition()), rightPosition{description->getRightPositionX(),
+                                                                description->getRightPositionY()} {}
 
 void DragWithScale::onTouchPressed() {
     Drag::onTouchPressed();
-    float now = owner.getPosition().x, wholeWay = rightPosition.x - begin.x;
-    if (now < begin.x || wholeWay == 0) return;
+    float now = owner.getPosition().x, wholeWay = rightPosition.x - startPosition.x;
+    if (now < startPosition.x || wholeWay == 0) return;
     owner.setScale(std::max((rightPosition.x - now) / wholeWay, minScale));
 }
 

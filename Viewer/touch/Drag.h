@@ -20,36 +20,36 @@ public:
     void setHighYlimit(float limit) { limits.y.high = limit; }
 
     /// Moves the item by an offset, as far as the limits allow.
-    void translateOwner(Point way);
+    void translateOwner(Point offset);
 
     void onTouchBegan(const engine::Touch& touch) override;
     void onTouchMoved(const engine::Touch& touch) override;
     void onTouchPressed() override;
-    void onCarriedAlong(Point way) override;
+    void onMovedByContainer(Point offset) override;
     void onEnter() override;
 
 protected:
     /// Prevents older actions from moving the item while the finger drags it.
-    virtual void holdOwner();
+    virtual void takeControl();
     /// Returns whether the item follows the finger. If a new action moves the item to a position, the item
     /// does not follow the finger until the next touch.
-    virtual bool isInHand() const { return owner.getPlacedSince() < began; }
+    virtual bool followsFinger() const { return owner.getPositionCause() < touchCauseFrame; }
 
     Point start;
-    Point dragged; ///< how far the finger has moved the item since the touch began
+    Point dragOffset; ///< how far the finger has moved the item since the touch began
     float radiusLimit;
-    bool moved = false; ///< whether the finger has moved since the touch began
+    bool fingerHasMoved = false; ///< whether the finger has moved since the touch began
 
 private:
     /// Returns the movement of the finger since the last call, in the coordinates of the item's parent. The
     /// parent may have moved too.
-    Point getWayToFinger();
+    Point takeFingerMovement();
 
     PlaneLimits limits;
     bool lockX, lockY;
-    Point finger;       ///< in world coordinates
-    Point grip;         ///< the last position of the finger, in the coordinates of the item's parent
-    unsigned began = 0; ///< `Scheduler::getCauseFrame` at the time when the touch began
+    Point fingerPosition;     ///< in world coordinates
+    Point lastFingerInParent; ///< the last position of the finger, in the coordinates of the item's parent
+    unsigned touchCauseFrame = 0; ///< `Scheduler::getCauseFrame` at the time when the touch began
 };
 
 /// Makes the item smaller while the reader drags it towards its right position.
@@ -57,12 +57,12 @@ class DragWithScale : public Drag {
 public:
     DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description);
     /// Sets the start position and the right position. The size of the item changes between them.
-    void setWay(Point from, Point to) { begin = from, rightPosition = to; }
+    void setScalingRange(Point from, Point to) { startPosition = from, rightPosition = to; }
     void onTouchPressed() override;
 
 private:
     float minScale;
-    Point begin, rightPosition;
+    Point startPosition, rightPosition;
 };
 
 } // namespace pagemoor

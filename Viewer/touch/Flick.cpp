@@ -11,7 +11,7 @@ namespace {
 
 /// The speed of the finger is measured over this time, in seconds. A single frame would be too short and too
 /// irregular.
-constexpr float memory = 0.1f;
+constexpr float measuringTime = 0.1f;
 
 } // namespace
 
@@ -24,7 +24,7 @@ Flick::Flick(PageItem& owner, const Ptr<DTOFlick>& description)
 }
 
 PhysicsBody* Flick::getBody() const {
-    auto* body = PhysicsBody::of(owner);
+    auto* body = PhysicsBody::findFor(owner);
     return body && body->isPhysicsOn() ? body : nullptr;
 }
 
@@ -32,10 +32,10 @@ void Flick::onTouchBegan(const engine::Touch& touch) {
     Drag::onTouchBegan(touch);
     auto* body = getBody();
     if (!body) return;
-    body->hold();
-    held = true;
-    steps.clear();
-    last = body->getPositionInWorld();
+    body->holdByFinger();
+    isTouched = true;
+    recentMovements.clear();
+    lastPosition = body->getPositionInWorld();
 }
 
 void Flick::onTouchMoved(const engine::Touch& touch) {
@@ -44,51 +44,53 @@ void Flick::onTouchMoved(const engine::Touch& touch) {
 
 void Flick::onTouchPressed() {
     auto* body = getBody();
-    if (!body || !isInHand()) return;
+    if (!body || !followsFinger()) return;
     Drag::onTouchPressed();
-    body->hold();
+    body->holdByFinger();
     if (keepsUpright) owner.setRotation(0);
 }
 
 void Flick::update(float dt) {
     frameTime = dt;
-    if (auto* body = getBody(); held && body) noteWay(*body);
+    if (auto* body = getBody(); isTouched && body) recordMovement(*body);
 }
 
-void Flick::noteWay(const PhysicsBody& body) {
+void Flick::recordMovement(const PhysicsBody& body) {
     Point now = body.getPositionInWorld();
-    steps.push_back({frameTime, now - std::exchange(last, now)});
+    recentMovements.push_back({frameTime, now - std::exchange(lastPosition, now)});
     float time = 0;
-    for (const auto& step : steps) time += step.time;
-    for (; time - steps.front().time > memory - engine::Task::slack; steps.pop_front())
-        time -= steps.front().time;
+    for (const auto& step : recentMovements) time += step.time;
+    for (; time - recentMovements.front().time > measuringTime - engine::Task::timeTolerance;
+         recentMovements.pop_front())
+        time -= recentMovements.front().time;
 }
 
 /// Returns the speed of the item in points per second, or 0 after a tap.
 Point Flick::getSpeed() const {
     if (!owner.isDragged()) return {};
-    Step all{};
-    for (const auto& [time, way] : steps) all = {all.time + time, all.way + way};
-    return all.time > 0 ? all.way / all.time : Point();
+    Movement all{};
+    for (const auto& [time, way] : recentMovements) all = {all.time + time, all.offset + way};
+    return all.time > 0 ? all.offset / all.time : Point();
 }
 
 void Flick::onTouchEnded(const engine::Touch& touch) {
     auto* body = getBody();
     if (!body) return onTouchLost();
     Drag::onTouchEnded(touch);
-    if (body->getPositionInWorld() != last) noteWay(*body); // adds the movement since the last frame
-    held = false;
+    if (body->getPositionInWorld() != lastPosition)
+        recordMovement(*body); // adds the movement since the last frame
+    isTouched = false;
     // Compatibility: the "Impulse Scale" of existing books refers to the distance per frame of 1/60 s.
     constexpr float frame = 1 / 60.0f;
     const float metre = owner.getPage().getPhysicsManager()->getPointsPerMetre();
     const Point impulse = getSpeed() * (frame * metre * impulseScale);
-    if (isInHand()) body->applyLinearImpulse({impulse.x, impulse.y});
+    if (followsFinger()) body->applyLinearImpulse({impulse.x, impulse.y});
     owner.runActionById(actionAfterTouchEnded);
 }
 
 void Flick::onTouchLost() {
     Drag::onTouchLost();
-    held = false;
+    isTouched = false;
 }
 
 } // namespace pagemoor

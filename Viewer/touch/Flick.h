@@ -25,19 +25,19 @@ public:
 private:
     /// Returns the body of the item, or null if there is none or if it is switched off.
     PhysicsBody* getBody() const;
-    void noteWay(const PhysicsBody& body);
+    void recordMovement(const PhysicsBody& body);
     Point getSpeed() const;
 
-    struct Step {
+    struct Movement {
         float time;
-        Point way;
+        Point offset;
     };
 
     std::string actionAfterTouchEnded;
-    bool keepsUpright, held = false;
+    bool keepsUpright, isTouched = false;
     float impulseScale, frameTime = 0;
-    std::deque<Step> steps; ///< the movements in the last moments of the touch
-    Point last;
+    std::deque<Movement> recentMovements; ///< the movements in the last moments of the touch
+    Point lastPosition;
 };
 
 } // namespace pagemoor

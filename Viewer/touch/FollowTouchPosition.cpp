@@ -19,7 +19,7 @@ void FollowTouchPosition::onTouchBegan(const engine::Touch& touch) {
     constexpr float level = 583;
     float y = p.y < level ? 6 * p.y / window.getGLWidth() - 7
                           : (p.y - level) / (window.getGLWidth() - level) * 6 + 6;
-    owner.setPosition(limits.hold({24 * p.x / window.getGLHeight() - 12, y}));
+    owner.setPosition(limits.clamp({24 * p.x / window.getGLHeight() - 12, y}));
 }
 
 } // namespace pagemoor

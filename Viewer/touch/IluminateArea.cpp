@@ -1,13 +1,13 @@
 #include "Viewer/touch/IluminateArea.h"
 
-#include "DTO/util/AssertBox.h"
+#include "DTO/util/AssertError.h"
 #include "Viewer/plain/Sprite.h"
 
 namespace pagemoor {
 
 void IluminateArea::pageitemOnTouchBegan(const engine::Touch&) {
-    if (!std::exchange(firstTouch, false) || !assureTextureIsAssigned()) return;
-    texture->setAntiAlias();
+    if (!std::exchange(isFirstTouch, false) || !assureTextureIsAssigned()) return;
+    texture->enableAntiAliasing();
     IluminateCircleAt({float(dto->getX()), float(dto->getY())}, 0);
     texture->apply();
 }
@@ -17,12 +17,12 @@ bool IluminateArea::assureTextureIsAssigned() {
     if (!item) return false;
     if (auto* sprite = dynamic_cast<Sprite*>(item)) texture = sprite->getMutableTexture();
     if (!texture)
-        assertBox("IluminateArea", "assureTextureIsAssigned", 45,
-                  "\"Sprite to Paint Id\" names no \"Sprite\" with \"Has Mutable Texture\" 1");
+        showAssertError("IluminateArea", "assureTextureIsAssigned", 45,
+                        "\"Sprite to Paint Id\" names no \"Sprite\" with \"Has Mutable Texture\" 1");
     return texture != nullptr;
 }
 
-float IluminateArea::radiusOfLastDisc(float distance) const {
+float IluminateArea::getLastCircleRadius(float distance) const {
     float first = dto->getInitialRadiu(), last = dto->getFinalRadius(),
           count = float(dto->getNumberOfCycles());
     if (std::trunc(last) >= distance) return std::trunc(last);
@@ -38,20 +38,20 @@ void IluminateArea::IluminateCircleAt(Point center, float innerRadius) {
     for (int y = 0; y < texture->getPixelHeight(); ++y)
         for (int x = 0; x < texture->getPixelWidth(); ++x) {
             float distance = std::round(center.distance({float(x), float(y)}));
-            float radius = radiusOfLastDisc(distance);
+            float radius = getLastCircleRadius(distance);
             if (distance >= std::trunc(innerRadius) && distance <= radius)
-                paint(x, y, whole(distance), whole(radius));
+                paintPixel(x, y, whole(distance), whole(radius));
         }
 }
 
 void IluminateArea::IluminateVector(Point center, Point direction, int from, int to) {
     for (int r = from; r <= to; ++r) {
         Point point = center + direction * float(r);
-        paint(int(std::round(point.x)), int(std::round(point.y)), r, to);
+        paintPixel(int(std::round(point.x)), int(std::round(point.y)), r, to);
     }
 }
 
-void IluminateArea::paint(int x, int y, int distance, int radius) {
+void IluminateArea::paintPixel(int x, int y, int distance, int radius) {
     Color4 color = dto->getPaintColor();
     if (radius != 0)
         for (auto* channel : {&color.r, &color.g, &color.b})

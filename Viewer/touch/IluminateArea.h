@@ -29,13 +29,13 @@ protected:
 private:
     /// Returns the radius of the last circle that covers the pixels at this distance from the centre. Returns
     /// a negative value if there is none.
-    float radiusOfLastDisc(float distance) const;
-    void paint(int x, int y, int distance, int radius);
+    float getLastCircleRadius(float distance) const;
+    void paintPixel(int x, int y, int distance, int radius);
 
     Ptr<DTOIluminateArea> dto;
     Ptr<engine::MutableTexture> texture;
     int paintedPixels = 0;
-    bool firstTouch = true;
+    bool isFirstTouch = true;
 };
 
 } // namespace pagemoor

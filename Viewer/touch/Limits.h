@@ -12,7 +12,7 @@ struct Limits {
     float low = none, high = none;
 
     /// Returns the nearest value within the limits. If `low` is above `high`, returns `high`.
-    float hold(float value) const {
+    float clamp(float value) const {
         if (low != none) value = std::max(value, low);
         if (high != none) value = std::min(value, high);
         return value;
@@ -31,7 +31,7 @@ struct PlaneLimits {
         : x{description.getLowXLimit(), description.getHighXLimit()}, y{description.getLowYLimit(),
                                                                         description.getHighYLimit()} {}
 
-    kiv::math::Point hold(kiv::math::Point p) const { return {x.hold(p.x), y.hold(p.y)}; }
+    kiv::math::Point clamp(kiv::math::Point p) const { return {x.clamp(p.x), y.clamp(p.y)}; }
     kiv::math::Size getRange() const { return {x.getRange(), y.getRange()}; }
 };
 

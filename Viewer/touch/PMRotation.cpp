@@ -1,25 +1,27 @@
 #include "Viewer/touch/PMRotation.h"
 
 #include "Viewer/book/Page.h"
-#include "Viewer/touch/Turn.h"
+#include "Viewer/touch/FingerRotation.h"
 
 namespace pagemoor {
 
 namespace {
 
 /// Converts a speed per second to a speed per frame.
-constexpr float inFrame(float speed) { return speed / 60; }
+constexpr float toFrameSpeed(float speed) { return speed / 60; }
 
 } // namespace
 
 PMRotation::PMRotation(PageItem& owner, const Ptr<DTOPMRotation>& description)
     : OnTouchMove(owner, description),
       description(description), centre{description->getRotationCenterX(), description->getRotationCenterY()},
-      glide(description->getDamping(), inFrame(0.1f)) {}
+      inertialMotion(description->getDamping(), toFrameSpeed(0.1f)) {}
 
-Point PMRotation::onPage(Point world) const { return owner.getPage().convertToPanZoomLayerPoint(world); }
+Point PMRotation::convertToPage(Point world) const {
+    return owner.getPage().convertToPanZoomLayerPoint(world);
+}
 
-void PMRotation::turn(float radians) {
+void PMRotation::rotateItem(float radians) {
     float degrees = kiv::math::radiansToDegrees(radians);
     const Affine space = owner.getParent()->nodeToWorld();
     const bool isMirrored = space.a * space.d < space.b * space.c;
@@ -29,23 +31,24 @@ void PMRotation::turn(float radians) {
 
 void PMRotation::onTouchBegan(const engine::Touch& touch) {
     OnTouchMove::onTouchBegan(touch);
-    pan.stopPan();
-    if (description->getUseAnchorPointAsRotationCenter()) centre = onPage(owner.convertToWorldSpaceAR({}));
-    glide.hold();
-    last = lastInFrame = onPage(touch.getLocation());
+    pan.preventPanning();
+    if (description->getUseAnchorPointAsRotationCenter())
+        centre = convertToPage(owner.convertToWorldSpaceAR({}));
+    inertialMotion.beginDrag();
+    lastFinger = fingerInLastFrame = convertToPage(touch.getLocation());
 }
 
 void PMRotation::onTouchMoved(const engine::Touch& touch) {
-    last = onPage(touch.getLocation());
-    float way = turnBetween(onPage(touch.getPreviousLocation()) - centre, last - centre);
-    turn(way);
-    glide.drag(way);
+    lastFinger = convertToPage(touch.getLocation());
+    float way = getRotationBetween(convertToPage(touch.getPreviousLocation()) - centre, lastFinger - centre);
+    rotateItem(way);
+    inertialMotion.drag(way);
 }
 
 void PMRotation::onTouchPressed() {
     OnTouchMove::onTouchPressed();
     if (!description->getEnableInertia()) return;
-    Point from = std::exchange(lastInFrame, last) - centre, to = last - centre;
+    Point from = std::exchange(fingerInLastFrame, lastFinger) - centre, to = lastFinger - centre;
     // A rotation is complete when the finger passes the left side of the centre.
     if (from.x < 0 && to.x < 0 && (from.y < 0) != (to.y < 0))
         owner.runActionById(description->getActionOnRotate360o());
@@ -53,13 +56,13 @@ void PMRotation::onTouchPressed() {
 
 void PMRotation::onTouchEnded(const engine::Touch& touch) {
     OnTouchMove::onTouchEnded(touch);
-    constexpr float fastest = inFrame(400);
-    glide.setSpeed(std::clamp(glide.getSpeed(), -fastest, fastest));
-    glide.letGo(description->getEnableInertia() ? 0.2f : 0);
+    constexpr float fastest = toFrameSpeed(400);
+    inertialMotion.setSpeed(std::clamp(inertialMotion.getSpeed(), -fastest, fastest));
+    inertialMotion.endDrag(description->getEnableInertia() ? 0.2f : 0);
 }
 
 void PMRotation::update(float dt) {
-    if (float way = glide.step(dt); way != 0) turn(way);
+    if (float way = inertialMotion.step(dt); way != 0) rotateItem(way);
 }
 
 } // namespace pagemoor

@@ -2,7 +2,7 @@
 
 #include "DTO/motion/DTOPMRotation.h"
 #include "Viewer/item/OnTouchMove.h"
-#include "engine/scene/Glide.h"
+#include "engine/scene/InertialMotion.h"
 
 namespace pagemoor {
 
@@ -17,15 +17,16 @@ public:
     void onTouchEnded(const engine::Touch& touch) override;
     void onTouchPressed() override;
     void update(float dt) override;
-    bool keepsDrags() const override { return true; }
+    bool preventsContainerScrolling() const override { return true; }
 
 private:
-    Point onPage(Point world) const;
-    void turn(float radians);
+    Point convertToPage(Point world) const;
+    void rotateItem(float radians);
 
     Ptr<DTOPMRotation> description;
-    Point centre, last, lastInFrame; ///< in page coordinates, because the reader can move and zoom the page
-    engine::Glide<float> glide;      ///< rotates the item after the finger is lifted, in radians
+    Point centre, lastFinger,
+        fingerInLastFrame; ///< in page coordinates, because the reader can move and zoom the page
+    engine::InertialMotion<float> inertialMotion; ///< rotates the item after the finger is lifted, in radians
 };
 
 } // namespace pagemoor

@@ -1,6 +1,6 @@
 #include "Viewer/touch/Paint.h"
 
-#include "DTO/util/AssertBox.h"
+#include "DTO/util/AssertError.h"
 #include "Viewer/plain/Sprite.h"
 #include "utility/Random.h"
 
@@ -11,11 +11,11 @@ namespace pagemoor {
 namespace {
 
 /// A length that is larger than the distance between any two pixels of an image.
-constexpr float farAway = 2 * engine::Image::maxSide;
+constexpr float maxDistance = 2 * engine::Image::maxSide;
 
 /// Returns how far a disc extends to each side in a row, or -1 if it does not touch the row. `row` is the
 /// distance of the row from the centre.
-int halfWidth(float radius, int row) {
+int getHalfWidth(float radius, int row) {
     float square = radius * radius - float(row) * float(row);
     return radius < 0 || square < 0 ? -1 : int(std::sqrt(square));
 }
@@ -32,32 +32,33 @@ bool Paint::assureTextureIsAssigned() {
     auto* sprite = dynamic_cast<Sprite*>(&owner);
     texture = sprite ? sprite->getMutableTexture() : nullptr;
     if (!texture && !std::exchange(textureMissing, true))
-        assertBox("Viewer/pm/book/page/item/./touch/Paint", "assureTextureIsAssigned", sprite ? 48 : 45);
+        showAssertError("Viewer/pm/book/page/item/./touch/Paint", "assureTextureIsAssigned",
+                        sprite ? 48 : 45);
     return texture != nullptr;
 }
 
-PMPixel Paint::pixelAt(Point p) const {
-    return {int(std::floor(std::clamp(p.x, -farAway, farAway))),
-            texture->getPixelHeight() - int(std::ceil(std::clamp(p.y, -farAway, farAway)))};
+PMPixel Paint::toPixel(Point p) const {
+    return {int(std::floor(std::clamp(p.x, -maxDistance, maxDistance))),
+            texture->getPixelHeight() - int(std::ceil(std::clamp(p.y, -maxDistance, maxDistance)))};
 }
 
 // --- Touch
 
 void Paint::pageitemOnTouchBegan(const engine::Touch& touch) {
-    pan.stopPan();
-    last = inItem(touch);
+    pan.preventPanning();
+    lastFinger = convertToItem(touch);
     paintAtTouch(touch);
 }
 
 void Paint::onTouchMoved(const engine::Touch& touch) {
-    Point now = inItem(touch);
+    Point now = convertToItem(touch);
     if (!now.isFinite() || !assureTextureIsAssigned()) return;
-    for (Point p : brushesBetween(std::exchange(last, now), now)) paintBrush(p);
+    for (Point p : getBrushPositions(std::exchange(lastFinger, now), now)) paintBrush(p);
     if (!description->getPaintCircleEnabled()) paintBrush(now);
     checkPaintedPixels();
 }
 
-std::vector<Point> Paint::brushesBetween(Point from, Point to) const {
+std::vector<Point> Paint::getBrushPositions(Point from, Point to) const {
     float step = radius / 3;
     if (description->getPaintCircleEnabled()) {
         if (radius >= 45)
@@ -67,7 +68,7 @@ std::vector<Point> Paint::brushesBetween(Point from, Point to) const {
     }
     step = std::max(step, 1.0f);
     std::vector<Point> brushes{from};
-    float length = std::min(from.distance(to), farAway);
+    float length = std::min(from.distance(to), maxDistance);
     for (float way = step; way <= length; way += step) brushes.push_back(from + (to - from) * (way / length));
     return brushes;
 }
@@ -90,13 +91,13 @@ void Paint::paintAtPoint(Point point) {
     if (assureTextureIsAssigned()) paintBrush(point);
 }
 
-void Paint::paintAtTouch(const engine::Touch& touch) { paintAtPoint(inItem(touch)); }
+void Paint::paintAtTouch(const engine::Touch& touch) { paintAtPoint(convertToItem(touch)); }
 
 void Paint::paintBrush(Point point) {
     if (description->getPaintCircleEnabled())
-        paintFilledCircle(pixelAt(point), description->getCirclePrecision());
+        paintFilledCircle(toPixel(point), description->getCirclePrecision());
     else
-        paintRectAt(pixelAt(point));
+        paintRectAt(toPixel(point));
 }
 
 void Paint::paintRow(int y, int first, int last) { texture->fillRow(y, first, last, paintColor); }
@@ -106,23 +107,23 @@ void Paint::paintFilledCircle(PMPixel centre, float step) {
     // Compatibility: existing books count 15 pixels for each ring, independent of its size.
     constexpr int pixelsOfRing = 15;
     if (step <= 0) step = 1;
-    const float reach = std::min(radius, farAway);
+    const float reach = std::min(radius, maxDistance);
     auto rings = std::int64_t(std::ceil(reach / step));
     paintedPixels += rings * pixelsOfRing;
-    if (step <= 1) return paintBetween(centre, -1, std::ceil(radius) - 0.5f);
+    if (step <= 1) return paintRing(centre, -1, std::ceil(radius) - 0.5f);
     for (float ring = 0; ring < reach; ring += step) paintOptimizedCircle(centre, ring);
 }
 
 void Paint::paintOptimizedCircle(PMPixel centre, float ring) {
     ring = std::round(ring);
-    paintBetween(centre, ring - 0.5f, ring + 0.5f);
+    paintRing(centre, ring - 0.5f, ring + 0.5f);
 }
 
-void Paint::paintBetween(PMPixel centre, float inner, float outer) {
-    outer = std::min(outer, farAway);
+void Paint::paintRing(PMPixel centre, float inner, float outer) {
+    outer = std::min(outer, maxDistance);
     int height = texture->getPixelHeight(), reach = int(outer);
     for (int y = std::max(centre.y - reach, 0); y <= std::min(centre.y + reach, height - 1); ++y) {
-        int wide = halfWidth(outer, y - centre.y), hole = halfWidth(inner, y - centre.y);
+        int wide = getHalfWidth(outer, y - centre.y), hole = getHalfWidth(inner, y - centre.y);
         if (hole < 0) {
             paintRow(y, centre.x - wide, centre.x + wide);
         } else {
@@ -134,7 +135,7 @@ void Paint::paintBetween(PMPixel centre, float inner, float outer) {
 
 void Paint::paintRectAt(PMPixel corner) {
     if (radius <= 0) return;
-    int side = int(std::min(radius, farAway));
+    int side = int(std::min(radius, maxDistance));
     for (int y = 0; y <= side; ++y) {
         int cut = y == 0 || y == side;
         paintRow(corner.y + y, corner.x + cut, corner.x + side - cut);
@@ -143,9 +144,9 @@ void Paint::paintRectAt(PMPixel corner) {
 
 void Paint::paintCircleAt(PMPixel centre, float angleStep, int from) {
     if (angleStep <= 0) return;
-    for (float angle = angleStep * float(kiv::util::Random::fraction());
+    for (float angle = angleStep * float(kiv::util::Random::drawFraction());
          angle < 2 * std::numbers::pi_v<float>; angle += angleStep)
-        paintVector(centre, {std::cos(angle), std::sin(angle)}, from, int(std::min(radius, farAway)));
+        paintVector(centre, {std::cos(angle), std::sin(angle)}, from, int(std::min(radius, maxDistance)));
 }
 
 void Paint::paintVector(PMPixel origin, Point direction, int from, int to) {
@@ -162,7 +163,7 @@ void Paint::movedEraserButton(Point from, Point to, float height) {
     const Affine toItem = owner.nodeToParent().inverse();
     auto [left, right] = std::minmax({toItem(from).x, toItem(to).x});
     for (int y = 0; y < int(std::min(height, float(texture->getPixelHeight()))); ++y)
-        paintRow(y, pixelAt({left, 0}).x, pixelAt({right, 0}).x);
+        paintRow(y, toPixel({left, 0}).x, toPixel({right, 0}).x);
 }
 
 } // namespace pagemoor

@@ -44,19 +44,21 @@ public:
     void onTouchEnded(const engine::Touch&) override { onTouchLost(); }
     void onTouchPressed() override {}
     void update(float dt) override;
-    bool keepsDrags() const override { return true; }
+    bool preventsContainerScrolling() const override { return true; }
 
 protected:
     /// Returns false if the item has no texture to paint on. The first time, this is also reported.
     virtual bool assureTextureIsAssigned();
     /// Paints a part of a row. All brushes use this function, except for `paintVector`.
     virtual void paintRow(int y, int first, int last);
-    Point inItem(const engine::Touch& touch) const { return owner.convertToNodeSpace(touch.getLocation()); }
-    PMPixel pixelAt(Point inItem) const;
+    Point convertToItem(const engine::Touch& touch) const {
+        return owner.convertToNodeSpace(touch.getLocation());
+    }
+    PMPixel toPixel(Point inItem) const;
     void paintBrush(Point inItem);
     /// Returns the positions at which the brush paints for a stroke. They are close enough to leave no
     /// visible gaps.
-    std::vector<Point> brushesBetween(Point from, Point to) const;
+    std::vector<Point> getBrushPositions(Point from, Point to) const;
     /// Runs the action if enough pixels are painted. Returns whether the whole texture was then filled.
     bool checkPaintedPixels();
 
@@ -65,10 +67,10 @@ protected:
     float radius;
     /// The last position of the finger in the coordinates of the item, which may itself move during the
     /// touch.
-    Point last;
+    Point lastFinger;
 
 private:
-    void paintBetween(PMPixel centre, float inner, float outer);
+    void paintRing(PMPixel centre, float inner, float outer);
 
     Ptr<DTOPaint> description;
     std::int64_t paintedPixels = 0;

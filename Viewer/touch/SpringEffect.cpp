@@ -24,66 +24,69 @@ Ptr<engine::Action> SpringEffect::createActionsInSequence(Point now, Point displ
         swing = -swing * std::clamp(1 - damping, -1.0f, 1.0f); // a larger factor would make the swings longer
     } while (swing.length() > smallestSwing && turns.size() <= mostSwings);
     const float duration = frequency > 0 ? 0.5f / frequency * float(turns.size()) : 0;
-    return engine::swing(duration, std::move(turns));
+    return engine::moveThroughOffsets(duration, std::move(turns));
 }
 
 void SpringEffect::onTouchBegan(const engine::Touch& touch) {
     Drag::onTouchBegan(touch);
     // If the item is touched while it swings, its original position is its current position without the
     // offset of the swing.
-    if (swing && swing->isScheduled()) dragged = {swing->getSwing().a, swing->getSwing().b};
-    start = owner.getPosition() - dragged;
-    run(engine::delay(engine::Task::allTime));
+    if (swingAction && swingAction->isScheduled())
+        dragOffset = {swingAction->getTemporaryOffset().a, swingAction->getTemporaryOffset().b};
+    start = owner.getPosition() - dragOffset;
+    run(engine::delay(engine::Task::unlimitedTime));
 }
 
 void SpringEffect::onTouchMoved(const engine::Touch& touch) {
-    stayUnderFinger();
+    restoreHeldPosition();
     Drag::onTouchMoved(touch);
 }
 
 void SpringEffect::onTouchPressed() {
-    stayUnderFinger();
+    restoreHeldPosition();
     Drag::onTouchPressed();
 }
 
-void SpringEffect::onCarriedAlong(Point way) {
-    Drag::onCarriedAlong(way);
-    heldAt += way;
+void SpringEffect::onMovedByContainer(Point offset) {
+    Drag::onMovedByContainer(offset);
+    heldPosition += offset;
 }
 
-void SpringEffect::stayUnderFinger() {
-    if (moved) translateOwner(heldAt - owner.getPosition());
+void SpringEffect::restoreHeldPosition() {
+    if (fingerHasMoved) translateOwner(heldPosition - owner.getPosition());
 }
 
 void SpringEffect::onTouchEnded(const engine::Touch& touch) {
     pan.release();
     // A cancelled touch ends at an infinite position. It is no tap.
     const bool wasCancelled = !touch.getLocation().isFinite();
-    if (!wasCancelled && (!owner.isDragged() || dragged == Point())) shake();
-    swingBack();
+    if (!wasCancelled && (!owner.isDragged() || dragOffset == Point())) shakeItem();
+    startSwinging();
     PMAudioManager::sharedInstance().effects.play(springSound, false);
 }
 
 void SpringEffect::onTouchLost() {
     Drag::onTouchLost();
-    if (swing) swingBack();
+    if (swingAction) startSwinging();
 }
 
-void SpringEffect::swingBack() { run(createActionsInSequence(dragged, dragged, frequency, damping)); }
+void SpringEffect::startSwinging() {
+    run(createActionsInSequence(dragOffset, dragOffset, frequency, damping));
+}
 
 void SpringEffect::run(Ptr<engine::Action> action) {
-    owner.stopAction(swing.get());
-    swing = owner.runAction(std::move(action));
-    holdOwner();
+    owner.stopAction(swingAction.get());
+    swingAction = owner.runAction(std::move(action));
+    takeControl();
 }
 
-void SpringEffect::holdOwner() {
-    heldAt = owner.getPosition();
-    if (swing) swing->setSwing({dragged.x, dragged.y});
+void SpringEffect::takeControl() {
+    heldPosition = owner.getPosition();
+    if (swingAction) swingAction->setTemporaryOffset({dragOffset.x, dragOffset.y});
 }
 
-void SpringEffect::shake() {
-    const Point way{kiv::util::Random::deviation(), kiv::util::Random::deviation()};
+void SpringEffect::shakeItem() {
+    const Point way{kiv::util::Random::drawSignedFraction(), kiv::util::Random::drawSignedFraction()};
     if (way != Point()) translateOwner(way / way.length() * shakeRadius);
 }
 

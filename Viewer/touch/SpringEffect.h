@@ -20,24 +20,24 @@ public:
     void onTouchBegan(const engine::Touch& touch) override;
     void onTouchMoved(const engine::Touch& touch) override;
     void onTouchPressed() override;
-    void onCarriedAlong(Point way) override;
+    void onMovedByContainer(Point offset) override;
     void onTouchEnded(const engine::Touch& touch) override;
     void onTouchLost() override;
 
 private:
-    void shake();
+    void shakeItem();
     /// Other actions continue while the finger holds the item. Their effect is visible after the finger is
     /// lifted.
-    void holdOwner() override;
-    bool isInHand() const override { return true; }
-    void stayUnderFinger();
-    void swingBack();
+    void takeControl() override;
+    bool followsFinger() const override { return true; }
+    void restoreHeldPosition();
+    void startSwinging();
     void run(Ptr<engine::Action> action);
 
     float frequency, damping, shakeRadius;
     std::string springSound;
-    Point heldAt;
-    Ptr<engine::Action> swing;
+    Point heldPosition;
+    Ptr<engine::Action> swingAction;
 };
 
 } // namespace pagemoor

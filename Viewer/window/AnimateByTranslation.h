@@ -3,7 +3,7 @@
 #include "DTO/motion/DTOAnimateByTranslation.h"
 #include "Viewer/plain/AnimateByControl.h"
 #include "Viewer/plain/PageItemContainer.h"
-#include "engine/scene/Glide.h"
+#include "engine/scene/InertialMotion.h"
 
 namespace pagemoor {
 
@@ -18,21 +18,21 @@ public:
 
     // --- Touches, passed on by the `AnimateByTranslationContainer`
     void animateBegan();
-    void animateMoved(Point way);
+    void animateMoved(Point offset);
     void animateEnded();
     void update(float dt) override;
 
 private:
-    void wind(Point way);
+    void moveAnimation(Point offset);
     /// Runs "Action When Low Speed" if the animation is slow.
     void executeAction(float dt);
 
     Ptr<DTOAnimateByTranslation> description;
     float width, value = 0;
-    std::unique_ptr<AnimateByControl> control; ///< null if the book defines no "Animate Sprite"
-    engine::Glide<Point> glide{1.02f};
-    float countdown; ///< the time in seconds until the speed is checked again
-    bool fast = false;
+    std::unique_ptr<AnimateByControl> frameControl; ///< null if the book defines no "Animate Sprite"
+    engine::InertialMotion<Point> inertialMotion{1.02f};
+    float timeUntilSpeedCheck; ///< the time in seconds until the speed is checked again
+    bool isFast = false;
 };
 
 } // namespace pagemoor

@@ -26,7 +26,7 @@ AnimateByTranslationContainer::AnimateByTranslationContainer(Page& page,
 void AnimateByTranslationContainer::addButton(const Ptr<DTOAnimateButton>& button) {
     if (!button) return;
     buttons.push_back(make<AnimateButton>(getPage(), button));
-    adopt(buttons.back());
+    addItem(buttons.back());
 }
 
 void AnimateByTranslationContainer::addAnimate() {
@@ -36,7 +36,7 @@ void AnimateByTranslationContainer::addAnimate() {
     if (count == 0) return;
     Ptr<DTOAnimateByTranslation> animation = description->getAnimateItens()[std::size_t(index)];
     current = make<AnimateByTranslation>(getPage(), animation, description->getShapeWidth());
-    adopt(current);
+    addItem(current);
     forceRunActionById(animation->getActionWhenTouch());
 }
 
@@ -53,11 +53,11 @@ void AnimateByTranslationContainer::enableButtons(bool enable) {
 }
 
 void AnimateByTranslationContainer::changeAnimate(const std::string& direction) {
-    if (changing || count == 0) return;
+    if (isChanging || count == 0) return;
     // The activity indicator must appear before the new animation is loaded, because the screen is not
     // updated while files are loaded.
     constexpr float timeToShow = 0.02f;
-    changing = true;
+    isChanging = true;
     enableButtons(false);
     PlatformSpecifics::showActivityIndicator();
     scheduleOnce("remove", 0, [this, direction](float) {
@@ -71,7 +71,7 @@ void AnimateByTranslationContainer::finishChange() {
     constexpr float timeToLoad = 0.1f;
     addAnimate();
     scheduleOnce("enable", timeToLoad, [this](float) {
-        changing = false;
+        isChanging = false;
         PlatformSpecifics::hideActivityIndicator();
         enableButtons(true);
     });
@@ -79,27 +79,28 @@ void AnimateByTranslationContainer::finishChange() {
 
 void AnimateByTranslationContainer::onExit() {
     SlideWindowContainer::onExit();
-    if (std::exchange(changing, false)) PlatformSpecifics::hideActivityIndicator();
+    if (std::exchange(isChanging, false)) PlatformSpecifics::hideActivityIndicator();
 }
 
 // --- Touches
 
 bool AnimateByTranslationContainer::pageitemOnTouchBegan(Point point) {
     SlideWindowContainer::pageitemOnTouchBegan(point);
-    held = changing ? nullptr : current.get();
-    if (auto* animation = held.get()) animation->animateBegan();
+    touchedAnimation = isChanging ? nullptr : current.get();
+    if (auto* animation = touchedAnimation.get()) animation->animateBegan();
     return true;
 }
 
 void AnimateByTranslationContainer::onTouchMoved(Point point) {
-    if (auto* animation = held.get()) animation->animateMoved(wayInNodeSpace(lastTouchPoint, point));
+    if (auto* animation = touchedAnimation.get())
+        animation->animateMoved(convertOffsetToNodeSpace(lastFingerPosition, point));
     SlideWindowContainer::onTouchMoved(point);
 }
 
 void AnimateByTranslationContainer::onTouchEnded(Point point) {
     SlideWindowContainer::onTouchEnded(point);
-    if (auto* animation = held.get()) animation->animateEnded();
-    held = nullptr;
+    if (auto* animation = touchedAnimation.get()) animation->animateEnded();
+    touchedAnimation = nullptr;
 }
 
 } // namespace pagemoor

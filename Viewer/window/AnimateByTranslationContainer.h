@@ -30,7 +30,7 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
     void onTouchEnded(Point point) override;
-    bool answersDrags() const override { return current.get(); }
+    bool reactsToDrags() const override { return current.get(); }
     void onExit() override;
     bool wasTouched() override { return PageItem::wasTouched(); }
 
@@ -44,9 +44,9 @@ private:
     Ptr<DTOAnimateByTranslationContainer> description;
     int index, count;
     Ptr<AnimateByTranslation> current; ///< null during a change, or if the book defines no animations
-    WeakPtr<AnimateByTranslation> held;
+    WeakPtr<AnimateByTranslation> touchedAnimation;
     std::vector<Ptr<AnimateButton>> buttons;
-    bool changing = false;
+    bool isChanging = false;
 };
 
 } // namespace pagemoor

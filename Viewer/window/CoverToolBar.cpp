@@ -8,38 +8,39 @@ namespace pagemoor {
 // --- Window
 
 PopupWindow::PopupWindow(Page& page, Ptr<DTOPopupWindow> description) : PageItemContainer(page, description) {
-    setScale(isAllSeen() ? 1 : description->getScaleWindow());
-    if (description->getWindow()) adopt(make<Sprite>(getPage(), description->getWindow()));
+    setScale(areHiddenItemsShown() ? 1 : description->getScaleWindow());
+    if (description->getWindow()) addItem(make<Sprite>(getPage(), description->getWindow()));
     if (description->getCloseButton())
-        adopt(make<ClosePopupButton>(getPage(), description->getCloseButton()));
+        addItem(make<ClosePopupButton>(getPage(), description->getCloseButton()));
     if (description->getDtoVolumeSlider())
-        adopt(make<VolumeButton>(getPage(), description->getDtoVolumeSlider()));
-    if (description->getDtoMuteButton()) adopt(make<MuteButton>(getPage(), description->getDtoMuteButton()));
+        addItem(make<VolumeButton>(getPage(), description->getDtoVolumeSlider()));
+    if (description->getDtoMuteButton())
+        addItem(make<MuteButton>(getPage(), description->getDtoMuteButton()));
     setActiveItems(getChildren(), false);
 }
 
 void PopupWindow::openWindow() {
     if (!closed) return;
     if (auto* bar = findParent<WindowToolBar>()) {
-        if (!bar->isOut()) return;
+        if (!bar->isFullyOpen()) return;
         bar->checkStatusBar();
     }
     closed = false;
-    grow(1);
+    animateScale(1);
 }
 
 void PopupWindow::closeWindow() {
     if (closed) return;
     closed = true;
-    grow(0);
+    animateScale(0);
 }
 
-void PopupWindow::grow(float scale) {
+void PopupWindow::animateScale(float scale) {
     constexpr float time = 0.3f;
-    if (growing) stopAction(growing.get());
-    growing = runToEnd(engine::scaleTo(time, scale, scale));
+    if (scaleAction) stopAction(scaleAction.get());
+    scaleAction = runUnstoppableAction(engine::scaleTo(time, scale, scale));
     setActiveItems(getChildren(), !closed);
-    silent = closed;
+    muted = closed;
 }
 
 bool ClosePopupButton::pageitemOnTouchBegan(Point point) {
@@ -66,7 +67,7 @@ WindowToolBar::WindowToolBar(Page& page, Ptr<DTOWindowToolBar> description)
     : SlidingToolBar(page, description) {
     for (const auto& button : description->getButtons()) {
         buttons.push_back(make<WindowButton>(getPage(), button));
-        adopt(buttons.back());
+        addItem(buttons.back());
     }
 }
 
@@ -84,12 +85,12 @@ CoverToolBar::CoverToolBar(Page& page, Ptr<DTOCoverToolBar> description)
     : PageItemContainer(page, description) {
     Ptr<WindowToolBar> bar;
     if (description->getDtoWindowToolBar())
-        adopt(bar = make<WindowToolBar>(getPage(), description->getDtoWindowToolBar()));
+        addItem(bar = make<WindowToolBar>(getPage(), description->getDtoWindowToolBar()));
     if (!description->getButtonShowHide()) return;
     if (bar)
-        adopt(make<ShowHideButton>(getPage(), description->getButtonShowHide(), *bar));
+        addItem(make<ShowHideButton>(getPage(), description->getButtonShowHide(), *bar));
     else
-        adopt(make<BaseButton>(getPage(), description->getButtonShowHide()));
+        addItem(make<BaseButton>(getPage(), description->getButtonShowHide()));
 }
 
 } // namespace pagemoor

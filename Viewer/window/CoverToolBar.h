@@ -16,17 +16,17 @@ public:
     PopupWindow(Page& page, Ptr<DTOPopupWindow> dto);
 
     bool isClosed() const { return closed; }
-    bool putsAway(const PageItem&) const override { return closed; }
+    bool hidesItem(const PageItem&) const override { return closed; }
     /// Opens the window and closes the other windows of the tool bar. Has no effect while the tool bar is
     /// hidden or moving.
     void openWindow();
     void closeWindow();
 
 private:
-    void grow(float scale);
+    void animateScale(float scale);
 
     bool closed = true;
-    Ptr<engine::Action> growing;
+    Ptr<engine::Action> scaleAction;
 };
 
 class ClosePopupButton : public BaseButton {
@@ -46,7 +46,7 @@ public:
     std::vector<PageItem*> getOrderedItems() override { return {window.get()}; }
 
 protected:
-    bool forwardsDrags() const override { return false; }
+    bool letsContainerScroll() const override { return false; }
 
 private:
     Ptr<PopupWindow> window;

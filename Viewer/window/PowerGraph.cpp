@@ -22,13 +22,13 @@ void PowerGraph::addBar(const Ptr<engine::ColorLayer>& bar) {
     bars.push_back(bar);
 }
 
-void PowerGraph::setBars(Bars others) {
+void PowerGraph::setBars(Bars newBars) {
     for (const auto& bar : std::exchange(bars, {})) removeChild(bar.get());
-    for (const auto& bar : others) addBar(bar);
+    for (const auto& bar : newBars) addBar(bar);
 }
 
-Looks PowerGraph::getLooks() {
-    Looks looks;
+DrawnNodes PowerGraph::getDrawnNodes() {
+    DrawnNodes looks;
     for (const auto& bar : bars) looks.push_back(bar.get());
     return looks;
 }

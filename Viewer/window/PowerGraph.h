@@ -22,13 +22,13 @@ public:
     // --- Appearance. New colours become visible with the next call of `setPower`.
     using Bars = std::vector<Ptr<engine::ColorLayer>>;
     const Bars& getBars() const { return bars; }
-    void setBars(Bars others);
+    void setBars(Bars newBars);
     void addBar(const Ptr<engine::ColorLayer>& bar);
     Color3 getDefautColor() const { return defaultColor; }
     void setDefautColor(Color3 color) { defaultColor = color; }
     Color3 getActiveColor() const { return activeColor; }
     void setActiveColor(Color3 color) { activeColor = color; }
-    Looks getLooks() override;
+    DrawnNodes getDrawnNodes() override;
 
 private:
     Bars bars;

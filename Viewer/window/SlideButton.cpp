@@ -6,17 +6,17 @@ namespace pagemoor {
 
 SlideButton::SlideButton(Page& page, Ptr<DTOSlideButton> description, SlideWindow& window)
     : BaseButton(page, std::move(description)), window(&window) {
-    setPosition(getPlaceAt(window.getPosition()));
+    setPosition(getPositionFor(window.getPosition()));
 }
 
 bool SlideButton::pageitemOnTouchBegan(Point point) {
     BaseButton::pageitemOnTouchBegan(point);
     auto* container = findParent<SlideWindowContainer>();
     auto mine = window.lock();
-    if (!mine || !container || !container->isReady()) return true;
+    if (!mine || !container || !container->isReadyForTouches()) return true;
     Ptr<SlideWindow> open = container->getOpenWindow();
     if (open == mine && getDTOAs<DTOSlideButton>()->getReopenWindow()) return true;
-    container->setReady(false);
+    container->setReadyForTouches(false);
     if (open) open->close();
     if (open != mine) mine->open();
     return true;

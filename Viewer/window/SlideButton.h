@@ -13,7 +13,7 @@ public:
     SlideButton(Page& page, Ptr<DTOSlideButton> dto, SlideWindow& window);
 
     /// Returns the position of the button for a given position of the window.
-    Point getPlaceAt(Point windowPlace) const { return windowPlace + getOriginalPosition(); }
+    Point getPositionFor(Point windowPosition) const { return windowPosition + getOriginalPosition(); }
     bool pageitemOnTouchBegan(Point point) override;
 
 private:

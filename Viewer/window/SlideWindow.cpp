@@ -11,7 +11,7 @@ namespace pagemoor {
 
 SlideWindow::SlideWindow(Page& page, Ptr<DTOSlideWindow> description, SlideWindowContainer& container,
                          bool startsOpen)
-    : PageItemContainer(page, description, startsOpen ? Children::Build : Children::Leave),
+    : PageItemContainer(page, description, startsOpen ? ItemCreation::InConstructor : ItemCreation::Later),
       container(&container), runsActionOnOpened(description->getRunActionOnOpenedOnFirstTime()) {
     if (description->getWindow()) {
         background = make<Sprite>(getPage(), description->getWindow());
@@ -38,31 +38,31 @@ void SlideWindow::open(float duration) {
     if (auto* around = container.get()) around->setOpenWindow(this);
     if (getItems().empty()) buildItems();
     forceRunActionById(description->getActionBeforeOpen());
-    slide(duration, {float(description->getMoveToX()), float(description->getMoveToY())});
+    slideTo(duration, {float(description->getMoveToX()), float(description->getMoveToY())});
 }
 
 void SlideWindow::close() {
     state = State::Closing;
     if (auto* around = container.get()) around->setOpenWindow(nullptr);
-    slide(getDTOAs<DTOSlideWindow>()->getTime() / 2, getOriginalPosition());
+    slideTo(getDTOAs<DTOSlideWindow>()->getTime() / 2, getOriginalPosition());
     forceRunActionById(getDTOAs<DTOSlideWindow>()->getActionBeforeClose());
 }
 
-void SlideWindow::slide(float duration, Point target) {
-    if (sliding) stopAction(sliding.get());
+void SlideWindow::slideTo(float duration, Point target) {
+    if (slideAction) stopAction(slideAction.get());
     // A window that does not move must not keep its "Action On Opened" and the next touch waiting.
     if (getPosition() == target) duration = 0;
-    sliding =
-        runToEnd(engine::sequence({engine::moveTo(duration, target), engine::call([this] { arrive(); })}));
+    slideAction = runUnstoppableAction(
+        engine::sequence({engine::moveTo(duration, target), engine::call([this] { finishSliding(); })}));
 }
 
 void SlideWindow::setPosition(Point p) {
     PageItemContainer::setPosition(p);
-    if (slideButton) slideButton->setPosition(slideButton->getPlaceAt(p));
+    if (slideButton) slideButton->setPosition(slideButton->getPositionFor(p));
 }
 
-void SlideWindow::arrive() {
-    if (auto* around = container.get()) around->setReady(true);
+void SlideWindow::finishSliding() {
+    if (auto* around = container.get()) around->setReadyForTouches(true);
     state == State::Opening ? onOpenWindow() : onCloseWindow();
 }
 
@@ -90,7 +90,7 @@ std::vector<PageItem*> SlideWindow::getOrderedItems() {
 void SlideWindow::applyConversion() {
     constexpr float timeToBuild = 0.1f;
     open(0);
-    scheduleOnce(PMProductConversion::timer, timeToBuild,
+    scheduleOnce(PMProductConversion::timerName, timeToBuild,
                  [this](float) { PageItemContainer::applyConversion(); });
 }
 

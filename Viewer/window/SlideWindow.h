@@ -35,15 +35,15 @@ public:
 
 private:
     enum class State { Open, Closed, Closing, Opening };
-    void slide(float duration, Point target);
-    void arrive();
+    void slideTo(float duration, Point target);
+    void finishSliding();
     void onOpenWindow();
     void onCloseWindow();
 
     WeakPtr<SlideWindowContainer> container;
     Ptr<Sprite> background;
     Ptr<SlideButton> slideButton;
-    Ptr<engine::Action> sliding;
+    Ptr<engine::Action> slideAction;
     State state = State::Closed;
     bool runsActionOnOpened;
 };

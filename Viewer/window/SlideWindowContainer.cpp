@@ -17,18 +17,18 @@ void SlideWindowContainer::addWindows(const std::vector<Ptr<DTOSlideWindow>>& de
     for (std::size_t i = 0; i < descriptions.size(); ++i) {
         auto window = SlideWindow::SlideWindowWithDTO(getPage(), descriptions[i], *this, int(i) == openIndex);
         windows.push_back(window);
-        adopt(window);
+        addItem(window);
         const auto& tab = window->getSlideButton();
         if (!tab) continue;
         // Draw the button behind its window, so that it looks like a tab of the window.
         tab->setDepth(window->getDepth() - 1);
-        adopt(tab);
+        addItem(tab);
     }
 }
 
 void SlideWindowContainer::removeAllWindows() {
     openWindow = nullptr;
-    ready = true;
+    readyForTouches = true;
     for (const auto& window : std::exchange(windows, {})) {
         if (window->isOpen()) PMAudioManager::sharedInstance().narration.releaseAll();
         if (const auto& tab = window->getSlideButton()) removeItem(*tab);

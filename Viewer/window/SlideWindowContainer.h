@@ -19,8 +19,8 @@ public:
 
     SlideWindow* getOpenWindow() const { return openWindow.get(); }
     void setOpenWindow(SlideWindow* window) { openWindow = window; }
-    bool isReady() const { return ready; }
-    void setReady(bool r) { ready = r; }
+    bool isReadyForTouches() const { return readyForTouches; }
+    void setReadyForTouches(bool newValue) { readyForTouches = newValue; }
 
     bool wasTouched() override;
     bool wasInteractivityEnded() override { return wasTouched(); }
@@ -28,7 +28,7 @@ public:
 private:
     std::vector<Ptr<SlideWindow>> windows;
     WeakPtr<SlideWindow> openWindow;
-    bool ready = true;
+    bool readyForTouches = true;
 };
 
 } // namespace pagemoor

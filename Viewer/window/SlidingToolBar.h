@@ -14,15 +14,15 @@ public:
 
     bool isHidden() const { return hidden; }
     /// Returns whether the bar is open and no longer moves.
-    bool isOut() const { return !hidden && !(sliding && sliding->isScheduled()); }
+    bool isFullyOpen() const { return !hidden && !(slideAction && slideAction->isScheduled()); }
     /// Opens the bar if it is hidden, otherwise hides it.
     virtual void callbackShowHideBar();
     /// Returns whether an item is hidden together with the bar. The button of the bar, and sometimes other
     /// items, remain on the screen.
-    bool putsAway(const PageItem& item) const override { return hidden && !item.isOnScreen(); }
-    Looks getLooks() override;
+    bool hidesItem(const PageItem& item) const override { return hidden && !item.isOnScreen(); }
+    DrawnNodes getDrawnNodes() override;
     /// Returns the offset by which the bar will move when its button is pressed the next time.
-    Point getWayToGo() const { return getPlace(!hidden) - getPlace(hidden); }
+    Point getNextOffset() const { return getBarPosition(!hidden) - getBarPosition(hidden); }
 
     /// Positions the bar relative to the lower edge of the screen if "Bottom Bleeding" is set. Otherwise the
     /// button of a hidden bar could be outside the screen.
@@ -30,11 +30,11 @@ public:
 
 private:
     /// Returns the position of the open or the hidden bar, without the offset for the current screen.
-    Point getPlace(bool away) const;
+    Point getBarPosition(bool whenHidden) const;
 
     Ptr<engine::Sprite> background; ///< null if the book defines no background
     bool hidden = true;
-    Ptr<engine::Action> sliding;
+    Ptr<engine::Action> slideAction;
 };
 
 /// A button that opens and closes a tool bar. The reader can press the button, or drag it in the direction in
@@ -46,12 +46,12 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
     void onTouchEnded(Point point) override;
-    bool answersDrags() const override { return true; }
+    bool reactsToDrags() const override { return true; }
 
 private:
     WeakPtr<SlidingToolBar> bar;
     Point start;
-    bool pulled = false;
+    bool pressedByDrag = false;
 };
 
 } // namespace pagemoor

@@ -25,7 +25,7 @@ VolumeButton::VolumeButton(Page& page, Ptr<DTOVolumeButton> description) : Slidi
 void VolumeButton::onEnter() {
     // The page designer shows the knob at the position that the book author has set, and not at the current
     // volume.
-    if (keepsStill()) setPosition(getOriginalPosition());
+    if (isPlaybackDisabled()) setPosition(getOriginalPosition());
     SlidingSprite::onEnter();
     // Apply the volume again, because the constructor may have changed it.
     getPage().applyMusicVolume();
@@ -53,14 +53,14 @@ void VolumeButton::changeVolume() {
 }
 
 bool VolumeButton::pageitemOnTouchBegan(Point point) {
-    grip = getPosition() - getParent()->convertToNodeSpace(point);
+    knobOffset = getPosition() - getParent()->convertToNodeSpace(point);
     return true;
 }
 
 void VolumeButton::onTouchMoved(Point point) {
     SlidingSprite::onTouchMoved(point);
     Point before = getPosition();
-    translateOwner(getParent()->convertToNodeSpace(point) + grip - before);
+    translateOwner(getParent()->convertToNodeSpace(point) + knobOffset - before);
     if (getPosition() != before) changeVolume();
 }
 
@@ -70,9 +70,9 @@ MuteButton::MuteButton(Page& page, Ptr<DTOMuteButton> dto) : BaseButton(page, st
 
 void MuteButton::update(float dt) {
     BaseButton::update(dt);
-    if (shownMuted == getBook().mute) return;
-    shownMuted = !shownMuted;
-    shownMuted ? showPressed() : showReleased();
+    if (showsMuted == getBook().mute) return;
+    showsMuted = !showsMuted;
+    showsMuted ? showPressed() : showReleased();
 }
 
 void MuteButton::onTouchEnded(Point point) {
@@ -89,8 +89,9 @@ void MuteButton::onTouchEnded(Point point) {
 // --- Group of both controls
 
 VolumeControl::VolumeControl(Page& page, Ptr<DTOVolumeControl> description) : ItemGroup(page, description) {
-    if (description->getVolumeButton()) adopt(make<VolumeButton>(getPage(), description->getVolumeButton()));
-    if (description->getMuteButton()) adopt(make<MuteButton>(getPage(), description->getMuteButton()));
+    if (description->getVolumeButton())
+        addItem(make<VolumeButton>(getPage(), description->getVolumeButton()));
+    if (description->getMuteButton()) addItem(make<MuteButton>(getPage(), description->getMuteButton()));
 }
 
 } // namespace pagemoor

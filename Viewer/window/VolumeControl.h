@@ -25,7 +25,7 @@ private:
     void showVolume();
     void changeVolume();
 
-    Point grip; ///< the offset from the finger to the knob
+    Point knobOffset; ///< the offset from the finger to the knob
     float shownVolume = -1;
 };
 
@@ -39,7 +39,7 @@ public:
     void onTouchEnded(Point point) override;
 
 private:
-    bool shownMuted = false;
+    bool showsMuted = false;
 };
 
 /// A group that contains a `VolumeButton` and a `MuteButton`. Either of them may be missing.

@@ -13,14 +13,14 @@ class Animation;
 // first step. If several actions move the same node to a target, only the action that began last has an
 // effect. Relative changes are added to its result. The same applies to scale, rotation, colour and opacity
 Ptr<Action> moveTo(float duration, Point end);
-Ptr<Action> moveBy(float duration, Point way);
-Ptr<Action> jumpBy(float duration, Point way, float height, unsigned jumps = 1);
+Ptr<Action> moveBy(float duration, Point offset);
+Ptr<Action> jumpBy(float duration, Point offset, float height, unsigned jumps = 1);
 Ptr<Action> bezierTo(float duration, Point control1, Point control2, Point end);
 /// All three points are relative to the position at the start.
 Ptr<Action> bezierBy(float duration, Point control1, Point control2, Point end);
 /// Moves a displaced node through several offsets, and finally back to its original position. The offsets are
 /// relative to the original position. The node must already be at the first offset.
-Ptr<Action> swing(float duration, std::vector<Point> turns);
+Ptr<Action> moveThroughOffsets(float duration, std::vector<Point> offsets);
 Ptr<Action> scaleTo(float duration, float x, float y);
 Ptr<Action> scaleBy(float duration, float x, float y);
 /// Rotates in the direction of the smaller angle.
@@ -32,19 +32,19 @@ Ptr<Action> fadeOut(float duration);
 Ptr<Action> tintTo(float duration, Color3 color);
 Ptr<Action> tintBy(float duration, int red, int green, int blue);
 /// Changes the colour to `Node::getOwnColor`.
-Ptr<Action> tintBack(float duration);
+Ptr<Action> tintToOwnColor(float duration);
 /// Shows the images of an animation on a sprite, and repeats them as often as the animation specifies. An
 /// animation without images ends immediately and changes nothing.
 Ptr<Action> animate(Ptr<Animation> animation);
 Ptr<Action> delay(float duration);
 
 // --- Actions without a duration
-Ptr<Action> place(Point p);
+Ptr<Action> placeAt(Point p);
 Ptr<Action> show(bool visible);
 Ptr<Action> flipX(bool flipped);
 Ptr<Action> call(std::function<void()> callback);
 /// Calls `callback`, unless a newer action has taken control of this aspect of the node.
-Ptr<Action> callIfItCounts(Aspect aspect, std::function<void()> callback);
+Ptr<Action> callIfInControl(Aspect aspect, std::function<void()> callback);
 /// Calls `callback` with the node on which the action runs.
 Ptr<Action> callWithNode(std::function<void(Node&)> callback);
 
@@ -61,16 +61,16 @@ Ptr<Action> repeatForever(Ptr<Action> action);
 
 /// Runs another action at a different speed. The speed can be changed at any time. At speed 0 the action is
 /// paused.
-class Speed final : public Action {
+class SpeedAction final : public Action {
 public:
-    Speed(Ptr<Action> action, float speed) : inner(std::move(action)), speed(speed) {}
+    SpeedAction(Ptr<Action> action, float speed) : inner(std::move(action)), speed(speed) {}
     float getSpeed() const { return speed; }
     void setSpeed(float s) {
-        if (speed <= 0 && s > 0) beginAnew();
+        if (speed <= 0 && s > 0) becomeNewest();
         speed = s;
     }
 
-    Ptr<Action> copy() const override { return make<Speed>(inner->copy(), speed); }
+    Ptr<Action> copy() const override { return make<SpeedAction>(inner->copy(), speed); }
     float getDuration() const override { return inner->getDuration(); }
     void seek(Node& node, float part) override { inner->seek(node, part); }
 

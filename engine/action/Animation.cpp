@@ -17,17 +17,18 @@ std::vector<Animation::Frame> oneUnitEach(const std::vector<Ptr<SpriteFrame>>& p
 Animation::Animation(std::vector<Frame> shown, float delayPerUnit, unsigned loops, bool restoreOriginalFrame)
     : frames(std::move(shown)), loops(loops), restoreOriginalFrame(restoreOriginalFrame) {
     float end = 0;
-    for (auto& frame : frames) ends.push_back(end += std::max(0.0f, frame.delayUnits * delayPerUnit));
+    for (auto& frame : frames)
+        frameEndTimes.push_back(end += std::max(0.0f, frame.delayUnits * delayPerUnit));
 }
 
 Animation::Animation(const std::vector<Ptr<SpriteFrame>>& pictures, float delayPerUnit, unsigned loops,
                      bool restoreOriginalFrame)
     : Animation(oneUnitEach(pictures), delayPerUnit, loops, restoreOriginalFrame) {}
 
-const Ptr<SpriteFrame>& Animation::frameAt(float time) const {
+const Ptr<SpriteFrame>& Animation::getImageAt(float time) const {
     static const Ptr<SpriteFrame> none;
     if (frames.empty()) return none;
-    auto index = std::upper_bound(ends.begin(), ends.end(), time) - ends.begin();
+    auto index = std::upper_bound(frameEndTimes.begin(), frameEndTimes.end(), time) - frameEndTimes.begin();
     return frames[std::min(std::size_t(index), frames.size() - 1)].picture;
 }
 

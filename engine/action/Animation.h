@@ -25,14 +25,14 @@ public:
     /// Returns whether the sprite shows its previous image again after the last loop.
     bool getRestoreOriginalFrame() const { return restoreOriginalFrame; }
     /// Returns the duration of one loop in seconds, or 0 if there are no images.
-    float getLoopDuration() const { return ends.empty() ? 0 : ends.back(); }
+    float getLoopDuration() const { return frameEndTimes.empty() ? 0 : frameEndTimes.back(); }
     /// Returns the image that is shown `time` seconds after the start of a loop. Returns the last image if
     /// the loop has ended, and null if there are no images.
-    const Ptr<SpriteFrame>& frameAt(float time) const;
+    const Ptr<SpriteFrame>& getImageAt(float time) const;
 
 private:
     std::vector<Frame> frames;
-    std::vector<float> ends; ///< the end time of each frame, in seconds after the start of the loop
+    std::vector<float> frameEndTimes; ///< the end time of each frame, in seconds after the start of the loop
     unsigned loops;
     bool restoreOriginalFrame;
 };

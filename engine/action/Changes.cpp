@@ -1,5 +1,5 @@
 #include "engine/action/Actions.h"
-#include "engine/action/Over.h"
+#include "engine/action/TimedAction.h"
 
 #include <cmath>
 
@@ -7,7 +7,7 @@ namespace engine {
 
 namespace {
 
-Amount amountOf(Point p) { return {p.x, p.y}; }
+Amount toAmount(Point p) { return {p.x, p.y}; }
 Amount amountOf(Color3 c) { return {float(c.r), float(c.g), float(c.b)}; }
 std::uint8_t toByte(float value) { return std::uint8_t(std::clamp(value, 0.0f, 255.0f) + 0.5f); }
 
@@ -17,7 +17,7 @@ std::uint8_t toByte(float value) { return std::uint8_t(std::clamp(value, 0.0f, 2
 template <Aspect aspect>
 Amount read(const Node& node) {
     switch (aspect) {
-    case Aspect::Place: return amountOf(node.getPosition());
+    case Aspect::Place: return toAmount(node.getPosition());
     case Aspect::Size: return {node.getScaleX(), node.getScaleY()};
     case Aspect::Angle: return {node.getRotation()};
     case Aspect::Color: return amountOf(node.getColor());
@@ -71,7 +71,7 @@ struct Curve {
 };
 
 /// A path through several offsets and finally back to 0. The node is already at the first offset.
-struct Swing {
+struct OffsetPath {
     std::vector<Point> turns;
     Amount end{};
 
@@ -84,17 +84,17 @@ struct Swing {
 };
 
 /// A rotation in the direction of the smaller angle.
-struct Turn {
+struct ShortestRotation {
     Amount end;
 
     Line seenFrom(Amount angle) const { return {{std::remainder(end.a - angle.a, 360.0f)}}; }
 };
 
 /// A path that always begins at the value 0, regardless of the previous value.
-struct Anew {
+struct PathFromZero {
     Amount end, before{};
 
-    Anew seenFrom(Amount p) const { return {end, p}; }
+    PathFromZero seenFrom(Amount p) const { return {end, p}; }
     Amount at(float part) const { return end * part - before; }
 };
 
@@ -105,23 +105,24 @@ struct Anew {
 template <Aspect aspect, class Way>
 struct To {
     Way way;
-    decltype(way.seenFrom({})) rest{};
-    Amount from{}, others{};
+    decltype(way.seenFrom({})) relativePath{};
+    Amount from{}, initialRelativeChanges{};
 
     void begin(Node& node) {
-        from = read<aspect>(node) - getSwing(node);
-        rest = way.seenFrom(from);
-        others = node.wayOf(aspect);
+        from = read<aspect>(node) - getTemporaryOffset(node);
+        relativePath = way.seenFrom(from);
+        initialRelativeChanges = node.relativeChangeOf(aspect);
     }
     void at(Node& node, float part) {
-        if (!Scheduler::shared().counts(node, aspect)) return;
-        const Amount now = node.wayOf(aspect);
+        if (!Scheduler::shared().mayControl(node, aspect)) return;
+        const Amount now = node.relativeChangeOf(aspect);
         // The difference is not calculated for equal values, because they may be infinite.
-        const Amount meanwhile = now == others ? Amount() : now - others;
-        write<aspect>(node, (part == 1 ? way.end : from + rest.at(part)) + meanwhile + getSwing(node));
+        const Amount meanwhile = now == initialRelativeChanges ? Amount() : now - initialRelativeChanges;
+        write<aspect>(node, (part == 1 ? way.end : from + relativePath.at(part)) + meanwhile +
+                                getTemporaryOffset(node));
     }
-    Amount getSwing(const Node& node) const {
-        return aspect == Aspect::Place ? Scheduler::getSwing(node) : Amount();
+    Amount getTemporaryOffset(const Node& node) const {
+        return aspect == Aspect::Place ? Scheduler::getTemporaryOffset(node) : Amount();
     }
 };
 
@@ -130,24 +131,24 @@ struct To {
 template <Aspect aspect, class Way>
 struct By {
     Way way;
-    Amount from{}, last{}, gone{};
+    Amount from{}, lastValue{}, linearChange{};
 
     void begin(Node& node) {
-        from = last = read<aspect>(node);
+        from = lastValue = read<aspect>(node);
         from += Amount() - way.at(0);
         // Full rotations are removed from large angles. Otherwise a node that rotates for hours would lose
         // precision.
         if (aspect == Aspect::Angle) from.a = std::fmod(from.a, 360.0f * 100);
-        gone = {};
+        linearChange = {};
     }
     void at(Node& node, float part) {
-        from += read<aspect>(node) - last;
+        from += read<aspect>(node) - lastValue;
         const Amount now = part == 1 ? way.end : way.at(part), straight = way.end * part;
         write<aspect>(node, from + now);
-        last = read<aspect>(node);
-        node.wayOf(aspect) += straight - gone;
-        gone = straight;
-        if (aspect == Aspect::Place) Scheduler::shared().setSwing(now - straight);
+        lastValue = read<aspect>(node);
+        node.relativeChangeOf(aspect) += straight - linearChange;
+        linearChange = straight;
+        if (aspect == Aspect::Place) Scheduler::shared().setTemporaryOffset(now - straight);
     }
 };
 
@@ -162,7 +163,7 @@ struct ScaleBy {
     void at(Node& node, float part) { by.at(node, part); }
 };
 
-struct TintBack {
+struct TintToOwnColor {
     To<Aspect::Color, Line> to{};
 
     void begin(Node& node) {
@@ -181,56 +182,60 @@ struct Wait {
 
 template <Aspect aspect, class Way>
 static Ptr<Action> to(float duration, Way way) {
-    return over(duration, To<aspect, Way>{way});
+    return createTimedAction(duration, To<aspect, Way>{way});
 }
 template <Aspect aspect, class Way>
 static Ptr<Action> by(float duration, Way way) {
-    return over(duration, By<aspect, Way>{std::move(way)});
+    return createTimedAction(duration, By<aspect, Way>{std::move(way)});
 }
 
-Ptr<Action> moveTo(float duration, Point end) { return to<Aspect::Place>(duration, Line{amountOf(end)}); }
-Ptr<Action> moveBy(float duration, Point way) { return by<Aspect::Place>(duration, Line{amountOf(way)}); }
+Ptr<Action> moveTo(float duration, Point end) { return to<Aspect::Place>(duration, Line{toAmount(end)}); }
+Ptr<Action> moveBy(float duration, Point way) { return by<Aspect::Place>(duration, Line{toAmount(way)}); }
 Ptr<Action> jumpBy(float duration, Point way, float height, unsigned jumps) {
-    return by<Aspect::Place>(duration, Jumps{amountOf(way), height, jumps});
+    return by<Aspect::Place>(duration, Jumps{toAmount(way), height, jumps});
 }
 Ptr<Action> bezierTo(float duration, Point control1, Point control2, Point end) {
-    return to<Aspect::Place>(duration, Curve{amountOf(control1), amountOf(control2), amountOf(end)});
+    return to<Aspect::Place>(duration, Curve{toAmount(control1), toAmount(control2), toAmount(end)});
 }
 Ptr<Action> bezierBy(float duration, Point control1, Point control2, Point end) {
-    return by<Aspect::Place>(duration, Curve{amountOf(control1), amountOf(control2), amountOf(end)});
+    return by<Aspect::Place>(duration, Curve{toAmount(control1), toAmount(control2), toAmount(end)});
 }
-Ptr<Action> swing(float duration, std::vector<Point> turns) {
+Ptr<Action> moveThroughOffsets(float duration, std::vector<Point> turns) {
     return turns.empty() ? delay(0)
-                         : by<Aspect::Place>(duration, Swing{(turns.push_back({}), std::move(turns))});
+                         : by<Aspect::Place>(duration, OffsetPath{(turns.push_back({}), std::move(turns))});
 }
 Ptr<Action> scaleTo(float duration, float x, float y) { return to<Aspect::Size>(duration, Line{{x, y}}); }
-Ptr<Action> scaleBy(float duration, float x, float y) { return over(duration, ScaleBy{x, y}); }
-Ptr<Action> rotateTo(float duration, float degrees) { return to<Aspect::Angle>(duration, Turn{{degrees}}); }
+Ptr<Action> scaleBy(float duration, float x, float y) { return createTimedAction(duration, ScaleBy{x, y}); }
+Ptr<Action> rotateTo(float duration, float degrees) {
+    return to<Aspect::Angle>(duration, ShortestRotation{{degrees}});
+}
 Ptr<Action> rotateBy(float duration, float degrees) { return by<Aspect::Angle>(duration, Line{{degrees}}); }
 Ptr<Action> fadeTo(float duration, std::uint8_t opacity) {
     return to<Aspect::Opacity>(duration, Line{{float(opacity)}});
 }
-Ptr<Action> fadeIn(float duration) { return to<Aspect::Opacity>(duration, Anew{{255}}); }
+Ptr<Action> fadeIn(float duration) { return to<Aspect::Opacity>(duration, PathFromZero{{255}}); }
 Ptr<Action> fadeOut(float duration) { return fadeTo(duration, 0); }
 Ptr<Action> tintTo(float duration, Color3 c) { return to<Aspect::Color>(duration, Line{amountOf(c)}); }
-Ptr<Action> tintBack(float duration) { return over(duration, TintBack{}); }
+Ptr<Action> tintToOwnColor(float duration) { return createTimedAction(duration, TintToOwnColor{}); }
 Ptr<Action> tintBy(float duration, int red, int green, int blue) {
     return by<Aspect::Color>(duration, Line{{float(red), float(green), float(blue)}});
 }
-Ptr<Action> delay(float duration) { return over(duration, Wait{}); }
+Ptr<Action> delay(float duration) { return createTimedAction(duration, Wait{}); }
 
-Ptr<Action> place(Point p) { return moveTo(0, p); }
+Ptr<Action> placeAt(Point p) { return moveTo(0, p); }
 Ptr<Action> show(bool visible) {
-    return atOnce([visible](Node& node) { node.setVisible(visible); });
+    return createInstantAction([visible](Node& node) { node.setVisible(visible); });
 }
 Ptr<Action> call(std::function<void()> callback) {
-    return atOnce([callback = std::move(callback)](Node&) { callback(); });
+    return createInstantAction([callback = std::move(callback)](Node&) { callback(); });
 }
-Ptr<Action> callIfItCounts(Aspect aspect, std::function<void()> callback) {
-    return atOnce([aspect, callback = std::move(callback)](Node& node) {
-        if (Scheduler::shared().counts(node, aspect)) callback();
+Ptr<Action> callIfInControl(Aspect aspect, std::function<void()> callback) {
+    return createInstantAction([aspect, callback = std::move(callback)](Node& node) {
+        if (Scheduler::shared().mayControl(node, aspect)) callback();
     });
 }
-Ptr<Action> callWithNode(std::function<void(Node&)> callback) { return atOnce(std::move(callback)); }
+Ptr<Action> callWithNode(std::function<void(Node&)> callback) {
+    return createInstantAction(std::move(callback));
+}
 
 } // namespace engine

@@ -46,7 +46,7 @@ constexpr Curve curves[] = {power, exponential, sine, elastic, bounce, back};
 
 /// The enum contains three kinds for each curve. `In` uses the curve unchanged, `Out` reverses it, and
 /// `InOut` combines half of each.
-float eased(Ease kind, float rate, float t) {
+float applyEasing(Ease kind, float rate, float t) {
     t = std::clamp(t, 0.0f, 1.0f);
     Curve curve = curves[int(kind) / 3];
     auto in = [&](float part) { return curve(part, rate); };
@@ -58,14 +58,14 @@ float eased(Ease kind, float rate, float t) {
     }
 }
 
-class Eased final : public Action {
+class EasedAction final : public Action {
 public:
-    Eased(Ptr<Action> action, Ease kind, float rate)
+    EasedAction(Ptr<Action> action, Ease kind, float rate)
         : inner(std::move(action)), kind(kind), rate(rate > 0 ? rate : 1) {}
 
-    Ptr<Action> copy() const override { return make<Eased>(inner->copy(), kind, rate); }
+    Ptr<Action> copy() const override { return make<EasedAction>(inner->copy(), kind, rate); }
     float getDuration() const override { return inner->getDuration(); }
-    void seek(Node& node, float part) override { inner->seek(node, eased(kind, rate, part)); }
+    void seek(Node& node, float part) override { inner->seek(node, applyEasing(kind, rate, part)); }
 
 protected:
     void begin(Node& node) override {
@@ -77,11 +77,11 @@ protected:
         // An infinite action has no end at which it could slow down, so its speed stays constant.
         if (std::isinf(duration)) return inner->step(node, dt);
         elapsed += dt;
-        if (elapsed + slack < duration) {
+        if (elapsed + timeTolerance < duration) {
             seek(node, elapsed / duration);
-            return goesOn;
+            return notFinished;
         }
-        inner->step(node, allTime);
+        inner->step(node, unlimitedTime);
         return std::clamp(elapsed - duration, 0.0f, dt);
     }
 
@@ -94,7 +94,7 @@ private:
 } // namespace
 
 Ptr<Action> ease(Ptr<Action> action, Ease kind, float rate) {
-    return make<Eased>(std::move(action), kind, rate);
+    return make<EasedAction>(std::move(action), kind, rate);
 }
 
 } // namespace engine

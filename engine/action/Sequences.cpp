@@ -7,28 +7,29 @@ namespace engine {
 
 namespace {
 
-std::vector<Ptr<Action>> copies(const std::vector<Ptr<Action>>& actions) {
+std::vector<Ptr<Action>> copyActions(const std::vector<Ptr<Action>>& actions) {
     std::vector<Ptr<Action>> result;
     for (auto& action : actions) result.push_back(action->copy());
     return result;
 }
 
 /// Runs a list of actions `rounds` times, or endlessly if `rounds` is `forever`.
-class Chain final : public Action {
+class RepeatedSequence final : public Action {
 public:
     static constexpr unsigned forever = 0;
 
-    Chain(std::vector<Ptr<Action>> actions, unsigned count) : parts(std::move(actions)), rounds(count) {
+    RepeatedSequence(std::vector<Ptr<Action>> actions, unsigned count)
+        : parts(std::move(actions)), rounds(count) {
         for (std::size_t i = 0; i < parts.size(); ++i) {
             float duration = parts[i]->getDuration();
             length += duration;
-            if (duration > 0) lastLong = i;
+            if (duration > 0) lastTimedPart = i;
         }
         if (length == 0) rounds = std::min(rounds, 1000u);
     }
 
-    Ptr<Action> copy() const override { return make<Chain>(copies(parts), rounds); }
-    float getDuration() const override { return rounds == forever ? allTime : length * float(rounds); }
+    Ptr<Action> copy() const override { return make<RepeatedSequence>(copyActions(parts), rounds); }
+    float getDuration() const override { return rounds == forever ? unlimitedTime : length * float(rounds); }
 
     void seek(Node& node, float part) override {
         float time = part * getDuration();
@@ -36,11 +37,11 @@ public:
             float duration = parts[current]->getDuration();
             // The last action with a duration must not end here. An easing function may pass a value above 1
             // and then a lower value again.
-            bool stays = current == lastLong && round + 1 == rounds;
-            if (stays || (duration > 0 && time < before + duration))
-                return parts[current]->seek(node, (time - before) / duration);
-            parts[current]->step(node, allTime);
-            before += duration;
+            bool stays = current == lastTimedPart && round + 1 == rounds;
+            if (stays || (duration > 0 && time < finishedDuration + duration))
+                return parts[current]->seek(node, (time - finishedDuration) / duration);
+            parts[current]->step(node, unlimitedTime);
+            finishedDuration += duration;
             next(node);
         }
     }
@@ -48,7 +49,7 @@ public:
 protected:
     void begin(Node& node) override {
         current = round = 0;
-        before = 0;
+        finishedDuration = 0;
         if (!parts.empty()) parts[0]->start(node);
     }
 
@@ -57,7 +58,7 @@ protected:
         float atRoundStart = dt;
         for (;;) {
             float left = parts[current]->step(node, dt);
-            if (left < 0) return goesOn;
+            if (left < 0) return notFinished;
             dt = left;
             if (current + 1 == parts.size() && round + 1 == rounds) return dt;
             next(node);
@@ -65,7 +66,7 @@ protected:
             // If a round took no time, the step ends here, otherwise an endless repetition would block the
             // program. The only exception is a limited repetition of actions without a duration.
             bool tookTime = dt < atRoundStart || std::isinf(dt);
-            if (!tookTime && (rounds == forever || length > 0)) return goesOn;
+            if (!tookTime && (rounds == forever || length > 0)) return notFinished;
             atRoundStart = dt;
         }
     }
@@ -75,7 +76,7 @@ private:
         if (++current == parts.size()) {
             current = 0;
             if (rounds == forever)
-                Scheduler::shared().beginRound(node);
+                Scheduler::shared().beginNextRound(node);
             else
                 ++round;
         }
@@ -83,10 +84,10 @@ private:
     }
 
     std::vector<Ptr<Action>> parts;
-    std::size_t current = 0, lastLong = 0;
+    std::size_t current = 0, lastTimedPart = 0;
     unsigned rounds, round = 0;
-    float length = 0; ///< the duration of one round
-    float before = 0; ///< the total duration of the actions that `seek` has already ended
+    float length = 0;           ///< the duration of one round
+    float finishedDuration = 0; ///< the total duration of the actions that `seek` has already ended
 };
 
 class Spawn final : public Action {
@@ -95,7 +96,7 @@ public:
         for (auto& part : parts) duration = std::max(duration, part->getDuration());
     }
 
-    Ptr<Action> copy() const override { return make<Spawn>(copies(parts)); }
+    Ptr<Action> copy() const override { return make<Spawn>(copyActions(parts)); }
     float getDuration() const override { return duration; }
 
     void seek(Node& node, float part) override {
@@ -105,7 +106,7 @@ public:
             if (whole > 0 && (whole == duration || time < whole))
                 p->seek(node, time / whole);
             else
-                p->step(node, allTime);
+                p->step(node, unlimitedTime);
         }
     }
 
@@ -123,7 +124,7 @@ protected:
             going |= left < 0;
             rest = std::min(rest, left);
         }
-        return going ? goesOn : rest;
+        return going ? notFinished : rest;
     }
 
 private:
@@ -135,7 +136,7 @@ private:
 
 Ptr<Action> sequence(std::vector<Ptr<Action>> actions) {
     std::erase(actions, nullptr);
-    return make<Chain>(std::move(actions), 1);
+    return make<RepeatedSequence>(std::move(actions), 1);
 }
 
 Ptr<Action> spawn(std::vector<Ptr<Action>> actions) {
@@ -144,17 +145,17 @@ Ptr<Action> spawn(std::vector<Ptr<Action>> actions) {
 }
 
 Ptr<Action> repeat(Ptr<Action> action, unsigned times) {
-    return times == 0 ? delay(0) : make<Chain>(std::vector{std::move(action)}, times);
+    return times == 0 ? delay(0) : make<RepeatedSequence>(std::vector{std::move(action)}, times);
 }
 
 Ptr<Action> repeatForever(Ptr<Action> action) {
-    return make<Chain>(std::vector{std::move(action)}, Chain::forever);
+    return make<RepeatedSequence>(std::vector{std::move(action)}, RepeatedSequence::forever);
 }
 
-float Speed::advance(Node& node, float dt) {
-    if (!(speed > 0)) return goesOn;
+float SpeedAction::advance(Node& node, float dt) {
+    if (!(speed > 0)) return notFinished;
     float left = inner->step(node, dt * speed);
-    return left < 0 ? goesOn : left / speed;
+    return left < 0 ? notFinished : left / speed;
 }
 
 } // namespace engine

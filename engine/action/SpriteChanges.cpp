@@ -1,6 +1,6 @@
 #include "engine/action/Actions.h"
 #include "engine/action/Animation.h"
-#include "engine/action/Over.h"
+#include "engine/action/TimedAction.h"
 #include "engine/scene/Sprite.h"
 
 #include <cmath>
@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-struct Play {
+struct PlayAnimation {
     Ptr<Animation> animation;
 
     float getDuration() const { return animation->getLoopDuration() * float(animation->getLoops()); }
@@ -18,8 +18,9 @@ struct Play {
     void at(Node& node, float part) {
         auto* sprite = dynamic_cast<Sprite*>(&node);
         if (!sprite || animation->getFrames().empty() || animation->getLoops() == 0) return;
-        if (!Scheduler::shared().counts(node, Aspect::Picture)) return;
-        const auto& picture = part < 1 ? frameAt(part) : animation->frameAt(animation->getLoopDuration());
+        if (!Scheduler::shared().mayControl(node, Aspect::Picture)) return;
+        const auto& picture =
+            part < 1 ? getImageAt(part) : animation->getImageAt(animation->getLoopDuration());
         // The sprite returns to `getStillFrame`, which is its image without animations. Its current image may
         // belong to another animation.
         const auto afterwards = animation->getRestoreOriginalFrame() ? sprite->getStillFrame() : picture;
@@ -27,10 +28,10 @@ struct Play {
         if (sprite->getDisplayFrame() != shown || sprite->getStillFrame() != afterwards)
             sprite->setDisplayFrame(shown, afterwards);
     }
-    const Ptr<SpriteFrame>& frameAt(float part) const {
+    const Ptr<SpriteFrame>& getImageAt(float part) const {
         // The tolerance compensates rounding errors. Otherwise an image might appear one frame too late.
-        float time = std::max(0.0f, part) * getDuration() + Task::slack;
-        return animation->frameAt(std::fmod(time, animation->getLoopDuration()));
+        float time = std::max(0.0f, part) * getDuration() + Task::timeTolerance;
+        return animation->getImageAt(std::fmod(time, animation->getLoopDuration()));
     }
 };
 
@@ -38,13 +39,13 @@ struct Play {
 
 Ptr<Action> animate(Ptr<Animation> animation) {
     if (!animation) return delay(0);
-    Play play{std::move(animation)};
+    PlayAnimation play{std::move(animation)};
     float duration = play.getDuration();
-    return over(duration, std::move(play));
+    return createTimedAction(duration, std::move(play));
 }
 
 Ptr<Action> flipX(bool flipped) {
-    return atOnce([flipped](Node& node) {
+    return createInstantAction([flipped](Node& node) {
         if (auto* sprite = dynamic_cast<Sprite*>(&node)) sprite->setFlipX(flipped);
     });
 }

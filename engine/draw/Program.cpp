@@ -13,7 +13,7 @@ namespace engine {
 
 namespace {
 
-std::vector<Program*>& livingPrograms() {
+std::vector<Program*>& getAllPrograms() {
     static auto& programs = *new std::vector<Program*>; // never deleted, because it must outlive all programs
     return programs;
 }
@@ -75,10 +75,10 @@ unsigned link(unsigned vertex, unsigned fragment) {
 
 } // namespace
 
-Program::Program() { livingPrograms().push_back(this); }
+Program::Program() { getAllPrograms().push_back(this); }
 
 Program::~Program() {
-    std::erase(livingPrograms(), this);
+    std::erase(getAllPrograms(), this);
     glDeleteProgram(name);
 }
 
@@ -125,10 +125,10 @@ bool Program::build() {
     Renderer::shared().flush();
     glDeleteProgram(name);
     name = linked;
-    setChanged();
+    markChanged();
     for (auto& uniform : uniforms) {
         uniform.location = glGetUniformLocation(name, uniform.name.c_str());
-        send(uniform);
+        uploadUniform(uniform);
     }
     return true;
 }
@@ -161,13 +161,13 @@ void Program::setUniform(int location, const float* values, std::size_t count) {
     // Draw all pending shapes first, because they need the old value. This may add "u_MVPMatrix" to
     // `uniforms`, so the reference below must be taken afterwards.
     Renderer::shared().flush();
-    setChanged();
+    markChanged();
     auto& uniform = uniforms[std::size_t(location)];
     uniform.value.assign(values, values + count);
-    send(uniform);
+    uploadUniform(uniform);
 }
 
-void Program::send(const Uniform& uniform) {
+void Program::uploadUniform(const Uniform& uniform) {
     glUseProgram(name);
     const float* values = uniform.value.data();
     switch (uniform.value.size()) {
@@ -190,16 +190,16 @@ void Program::use(const float (&matrix)[16]) {
     auto& uniform = uniforms[std::size_t(location)];
     if (std::ranges::equal(uniform.value, matrix)) return;
     uniform.value.assign(std::begin(matrix), std::end(matrix));
-    send(uniform);
+    uploadUniform(uniform);
 }
 
-void Program::setChanged() {
+void Program::markChanged() {
     static std::uint64_t latest = 0;
     version = ++latest;
 }
 
 void Program::reloadAll() {
-    for (Program* program : livingPrograms()) {
+    for (Program* program : getAllPrograms()) {
         program->name = 0; // the program was deleted with the old GL context
         program->build();
     }

@@ -30,7 +30,7 @@ public:
 
     // --- The cache: programs that are shared under a key
     /// The key of the default program, which draws all nodes without a program of their own.
-    static constexpr std::string_view standard = "standard";
+    static constexpr std::string_view defaultKey = "standard";
     /// Returns null if no program is stored under this key.
     static Ptr<Program> find(std::string_view key);
     static void store(std::string_view key, Ptr<Program> program);
@@ -71,9 +71,9 @@ private:
 
     Program();
     bool build();
-    void setChanged();
+    void markChanged();
     void setUniform(int location, const float* values, std::size_t count);
-    void send(const Uniform& uniform);
+    void uploadUniform(const Uniform& uniform);
 
     std::string vertexPath, fragmentPath, vertexSource, fragmentSource;
     unsigned name = 0;

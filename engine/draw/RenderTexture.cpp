@@ -1,45 +1,45 @@
 #include "engine/draw/RenderTexture.h"
 
-#include "engine/picture/Card.h"
+#include "engine/picture/GraphicsCard.h"
 
 #include <GLES3/gl3.h>
 
 namespace engine {
 
-RenderTexture::RenderTexture(int width, int height) : Texture(width, height) { attach(); }
+RenderTexture::RenderTexture(int width, int height) : Texture(width, height) { createFrameBuffers(); }
 
 RenderTexture::~RenderTexture() {
     glDeleteFramebuffers(1, &frameBuffer);
-    glDeleteFramebuffers(1, &samplesFrameBuffer);
-    glDeleteRenderbuffers(1, &samples);
+    glDeleteFramebuffers(1, &multisampleFrameBuffer);
+    glDeleteRenderbuffers(1, &multisampleBuffer);
 }
 
-void RenderTexture::attach() {
+void RenderTexture::createFrameBuffers() {
     glGenFramebuffers(1, &frameBuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, frameBuffer);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, getName(), 0);
-    if (card::isVersion3()) { // OpenGL ES 2 does not support several samples per pixel
-        glGenFramebuffers(1, &samplesFrameBuffer);
-        glBindFramebuffer(GL_FRAMEBUFFER, samplesFrameBuffer);
-        glGenRenderbuffers(1, &samples);
-        glBindRenderbuffer(GL_RENDERBUFFER, samples);
+    if (graphicsCard::hasOpenGles3()) { // OpenGL ES 2 does not support several samples per pixel
+        glGenFramebuffers(1, &multisampleFrameBuffer);
+        glBindFramebuffer(GL_FRAMEBUFFER, multisampleFrameBuffer);
+        glGenRenderbuffers(1, &multisampleBuffer);
+        glBindRenderbuffer(GL_RENDERBUFFER, multisampleBuffer);
         glRenderbufferStorageMultisample(GL_RENDERBUFFER, 4, GL_RGBA8, getPixelWidth(), getPixelHeight());
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, samples);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, multisampleBuffer);
     }
     glDisable(GL_SCISSOR_TEST);
     glClearColor(0, 0, 0, 0);
     glClear(GL_COLOR_BUFFER_BIT);
-    resolve();
+    finishDrawing();
 }
 
 void RenderTexture::reload() {
     Texture::reload();
-    attach();
+    createFrameBuffers();
 }
 
-void RenderTexture::resolve() {
-    if (samples) {
-        glBindFramebuffer(GL_READ_FRAMEBUFFER, samplesFrameBuffer);
+void RenderTexture::finishDrawing() {
+    if (multisampleBuffer) {
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, multisampleFrameBuffer);
         glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frameBuffer);
         glDisable(GL_SCISSOR_TEST);
         int width = getPixelWidth(), height = getPixelHeight();
@@ -49,15 +49,15 @@ void RenderTexture::resolve() {
         glBindTexture(GL_TEXTURE_2D, getName());
         glGenerateMipmap(GL_TEXTURE_2D);
     }
-    setChanged();
+    markChanged();
 }
 
-void RenderTexture::copyTo(Texture& copy) {
-    resolve();
+void RenderTexture::copyContentTo(Texture& copy) {
+    finishDrawing();
     glBindFramebuffer(GL_FRAMEBUFFER, frameBuffer);
     glBindTexture(GL_TEXTURE_2D, copy.getName());
     glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 0, 0, getPixelWidth(), getPixelHeight());
-    copy.setChanged();
+    copy.markChanged();
 }
 
 Ptr<Image> RenderTexture::toImage() const { return toImage(0, 0, getPixelWidth(), getPixelHeight()); }

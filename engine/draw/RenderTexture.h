@@ -19,19 +19,19 @@ public:
 
     // --- Called by the renderer
     /// Returns the GL name of the frame buffer to draw into.
-    unsigned getFrameBuffer() const { return samples ? samplesFrameBuffer : frameBuffer; }
+    unsigned getFrameBuffer() const { return multisampleBuffer ? multisampleFrameBuffer : frameBuffer; }
     /// Copies the drawn content into the texture. Must be called after drawing.
-    void resolve();
+    void finishDrawing();
     /// Copies the drawn content into another texture of the same size.
-    void copyTo(Texture& copy);
+    void copyContentTo(Texture& copy);
 
 private:
-    void attach();
+    void createFrameBuffers();
     void reload() override;
 
     unsigned frameBuffer = 0;
     // Buffers for drawing with several samples per pixel, or 0 if the graphics card does not support this.
-    unsigned samplesFrameBuffer = 0, samples = 0;
+    unsigned multisampleFrameBuffer = 0, multisampleBuffer = 0;
 };
 
 } // namespace engine

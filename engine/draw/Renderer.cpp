@@ -2,8 +2,8 @@
 
 #include "engine/draw/Program.h"
 #include "engine/draw/RenderTexture.h"
-#include "engine/draw/Stills.h"
-#include "engine/picture/PicturesAhead.h"
+#include "engine/draw/Screenshots.h"
+#include "engine/picture/ImagePreloader.h"
 #include "engine/system/Notifications.h"
 
 #include <GLES2/gl2.h>
@@ -83,7 +83,7 @@ struct Batch {
     unsigned corners = 0, indices = 0;
     std::uint64_t textureVersion = 0, programVersion = 0;
 
-    bool looksAs(const Batch& other) const {
+    bool looksLike(const Batch& other) const {
         auto look = [](const Batch& b) {
             return std::tie(b.textureVersion, b.programVersion, b.blend, b.clip, b.corners, b.indices);
         };
@@ -102,11 +102,11 @@ struct Drawing {
         batches.clear();
         cornerCount = indexCount = 0;
     }
-    bool looksAs(const Drawing& other) const {
+    bool looksLike(const Drawing& other) const {
         auto areSame = [](const auto& ours, const auto& theirs, unsigned count) {
             return count == 0 || std::memcmp(ours.data(), theirs.data(), count * sizeof ours[0]) == 0;
         };
-        return std::ranges::equal(batches, other.batches, &Batch::looksAs) &&
+        return std::ranges::equal(batches, other.batches, &Batch::looksLike) &&
                areSame(corners, other.corners, cornerCount) && areSame(indices, other.indices, indexCount);
     }
 };
@@ -115,18 +115,18 @@ struct Drawing {
 
 struct Renderer::State {
     /// The largest number of corners in a batch. It is limited because the indices have 16 bits.
-    static constexpr unsigned mostCorners = 65536;
+    static constexpr unsigned maxCorners = 65536;
 
-    Drawing waiting;
-    Drawing shown;             ///< the last drawing that was painted into the frame
-    bool isWholeFrame = false; ///< whether the frame shows only `lastPainted`
+    Drawing pending;
+    Drawing lastPainted;               ///< the last drawing that was painted into the frame
+    bool showsOnlyLastPainted = false; ///< whether the frame shows only `lastPainted`
     // Properties of the texture in the last pending batch.
     float texelWidth = 0, texelHeight = 0;
-    bool shrinks = false; ///< whether the graphics card may read a smaller copy (mipmap) of the texture
+    bool usesMipmaps = false; ///< whether the graphics card may read a smaller copy (mipmap) of the texture
 
     unsigned buffers[2] = {};
-    Ptr<Texture> white; ///< a single white pixel, for shapes without a texture
-    Ptr<Program> standard;
+    Ptr<Texture> whiteTexture; ///< a single white pixel, for shapes without a texture
+    Ptr<Program> defaultProgram;
 
     struct Target {
         RenderTexture* texture = nullptr; ///< null for the window
@@ -139,35 +139,35 @@ struct Renderer::State {
 
     Ptr<RenderTexture> frame;
     View frameView;
-    bool painted = true, paintsOnDemand = false, demanded = false;
-    bool begun = false;   ///< whether a part of the frame has already been painted
-    bool hasNews = false; ///< whether the window does not show the last frame yet
-    Statistics counted, statistics;
+    bool painted = true, paintsOnDemand = false, paintRequested = false;
+    bool partlyPainted = false;       ///< whether a part of the frame has already been painted
+    bool hasUnpresentedFrame = false; ///< whether the window does not show the last frame yet
+    Statistics currentStatistics, lastStatistics;
 
-    void makeObjects() {
+    void createGlObjects() {
         if (buffers[0]) return;
         glGenBuffers(2, buffers);
-        if (!white) white = Texture::fromImage(Image::fromPixels(1, 1, {255, 255, 255, 255}));
-        if (!standard) {
-            standard = Program::fromSources(vertexShader, fragmentShader);
-            Program::store(Program::standard, standard);
+        if (!whiteTexture) whiteTexture = Texture::fromImage(Image::fromPixels(1, 1, {255, 255, 255, 255}));
+        if (!defaultProgram) {
+            defaultProgram = Program::fromSources(vertexShader, fragmentShader);
+            Program::store(Program::defaultKey, defaultProgram);
         }
     }
 
     /// Reserves space for corners and indices in the last batch, or in a new one if the texture or another
     /// setting differs. The indices count from the first corner of their batch.
-    std::pair<Corner*, std::uint16_t*> reserve(unsigned corners, unsigned indices, Texture* texture,
-                                               Blend blend, Program* program) {
-        auto& all = waiting;
+    std::pair<Corner*, std::uint16_t*> reserveVertices(unsigned corners, unsigned indices, Texture* texture,
+                                                       Blend blend, Program* program) {
+        auto& all = pending;
         auto goesOn = [&](const Batch& batch) {
             return batch.texture == texture && batch.program == program && batch.blend == blend &&
-                   batch.clip == clip && batch.corners + corners <= mostCorners;
+                   batch.clip == clip && batch.corners + corners <= maxCorners;
         };
         if (all.batches.empty() || !goesOn(all.batches.back())) {
             all.batches.push_back({texture, program, blend, clip, all.cornerCount, all.indexCount});
             texelWidth = texture ? 1.0f / float(texture->getPixelWidth()) : 0;
             texelHeight = texture ? 1.0f / float(texture->getPixelHeight()) : 0;
-            shrinks = texture && texture->isAntiAliased();
+            usesMipmaps = texture && texture->isAntiAliased();
         }
         auto makeRoom = [](auto& room, unsigned size) {
             if (size > room.size()) room.resize(std::max<std::size_t>(size, room.size() * 2));
@@ -202,7 +202,7 @@ struct Renderer::State {
     }
 
     void openTarget(RenderTexture* texture, const View& view) {
-        targets.push_back({texture, view, view.viewPort.size.width / view.design.width});
+        targets.push_back({texture, view, view.viewPort.size.width / view.designSize.width});
         updateClip();
     }
 
@@ -217,7 +217,7 @@ struct Renderer::State {
         };
         int left = pixel(port.minX(), inner.minX()), right = pixel(port.minX(), inner.maxX());
         int bottom = pixel(port.minY(), inner.minY()), top = pixel(port.minY(), inner.maxY());
-        clip = {left, int(target.view.frame.height) - top, std::max(0, right - left),
+        clip = {left, int(target.view.frameSize.height) - top, std::max(0, right - left),
                 std::max(0, top - bottom)};
     }
 
@@ -242,9 +242,9 @@ struct Renderer::State {
         glDisable(GL_DEPTH_TEST);
         glDisable(GL_CULL_FACE);
         Rect whole = getWholePixels(target.view);
-        glViewport(int(whole.minX()), int(target.view.frame.height - whole.maxY()), int(whole.size.width),
+        glViewport(int(whole.minX()), int(target.view.frameSize.height - whole.maxY()), int(whole.size.width),
                    int(whole.size.height));
-        if (target.texture != frame.get() || std::exchange(begun, true)) return applyClip(clip);
+        if (target.texture != frame.get() || std::exchange(partlyPainted, true)) return applyClip(clip);
         applyClip({});
         glClearColor(0, 0, 0, 1);
         glClear(GL_COLOR_BUFFER_BIT);
@@ -253,20 +253,20 @@ struct Renderer::State {
 
     /// Draws all pending batches into the current target.
     void draw() {
-        makeObjects();
+        createGlObjects();
         applyTarget();
         glActiveTexture(GL_TEXTURE0);
         glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
-        glBufferData(GL_ARRAY_BUFFER, waiting.cornerCount * sizeof(Corner), waiting.corners.data(),
+        glBufferData(GL_ARRAY_BUFFER, pending.cornerCount * sizeof(Corner), pending.corners.data(),
                      GL_STREAM_DRAW);
         glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
-        glBufferData(GL_ELEMENT_ARRAY_BUFFER, waiting.indexCount * sizeof(std::uint16_t),
-                     waiting.indices.data(), GL_STREAM_DRAW);
-        for (Batch& batch : waiting.batches) {
-            auto& program = batch.program ? batch.program : standard;
+        glBufferData(GL_ELEMENT_ARRAY_BUFFER, pending.indexCount * sizeof(std::uint16_t),
+                     pending.indices.data(), GL_STREAM_DRAW);
+        for (Batch& batch : pending.batches) {
+            auto& program = batch.program ? batch.program : defaultProgram;
             if (!program) continue;
             use(*program);
-            glBindTexture(GL_TEXTURE_2D, (batch.texture ? batch.texture : white)->getName());
+            glBindTexture(GL_TEXTURE_2D, (batch.texture ? batch.texture : whiteTexture)->getName());
             applyBlend(batch.blend);
             applyClip(batch.clip);
             auto attribute = [&](Program::Attribute where, int size, GLenum kind, std::size_t offset) {
@@ -290,17 +290,17 @@ struct Renderer::State {
 
     /// Returns whether the frame already shows the pending shapes, because no shape, texture or program has
     /// changed.
-    bool isShown() {
-        for (Batch& batch : waiting.batches) {
+    bool isAlreadyPainted() {
+        for (Batch& batch : pending.batches) {
             batch.textureVersion = batch.texture ? batch.texture->getVersion() : 0;
             batch.programVersion = batch.program ? batch.program->getVersion() : 0;
         }
-        return isWholeFrame && !begun && waiting.looksAs(shown);
+        return showsOnlyLastPainted && !partlyPainted && pending.looksLike(lastPainted);
     }
 
     void count() {
-        counted.drawCalls += unsigned(waiting.batches.size());
-        counted.vertices += waiting.cornerCount;
+        currentStatistics.drawCalls += unsigned(pending.batches.size());
+        currentStatistics.vertices += pending.cornerCount;
     }
 };
 
@@ -314,8 +314,8 @@ Renderer::~Renderer() = default;
 
 void Renderer::drawQuad(const Vertex (&corners)[4], Texture* texture, Blend blend, Program* program) {
     auto& s = *state;
-    auto [to, index] = s.reserve(4, 6, texture, blend, program);
-    const auto first = std::uint16_t(s.waiting.batches.back().corners - 4);
+    auto [to, index] = s.reserveVertices(4, 6, texture, blend, program);
+    const auto first = std::uint16_t(s.pending.batches.back().corners - 4);
     index[0] = first, index[1] = first + 1, index[2] = first + 2;
     index[3] = first + 2, index[4] = first + 1, index[5] = first + 3;
 
@@ -325,7 +325,7 @@ void Renderer::drawQuad(const Vertex (&corners)[4], Texture* texture, Blend blen
     const auto [left, right] = std::minmax(corners[0].u, corners[3].u);
     const auto [top, bottom] = std::minmax(corners[0].v, corners[3].v);
     float margin = 0.5f;
-    if (s.shrinks) {
+    if (s.usesMipmaps) {
         auto& [origin, across, up, _] = corners;
         float pixels =
             std::abs((across.x - origin.x) * (up.y - origin.y) - (across.y - origin.y) * (up.x - origin.x)) *
@@ -348,9 +348,9 @@ void Renderer::drawTriangles(std::span<const Vertex> corners, Texture* texture, 
                              Program* program) {
     auto& s = *state;
     while (corners.size() >= 3) {
-        const auto count = unsigned(std::min<std::size_t>(corners.size(), State::mostCorners) / 3 * 3);
-        auto [to, index] = s.reserve(count, count, texture, blend, program);
-        auto number = std::uint16_t(s.waiting.batches.back().corners - count);
+        const auto count = unsigned(std::min<std::size_t>(corners.size(), State::maxCorners) / 3 * 3);
+        auto [to, index] = s.reserveVertices(count, count, texture, blend, program);
+        auto number = std::uint16_t(s.pending.batches.back().corners - count);
         for (auto& from : corners.first(count)) {
             *index++ = number++;
             *to++ = {from.x, from.y, from.u, from.v, premultiplied(from.color), {0, 0, 65535, 65535}};
@@ -364,15 +364,15 @@ void Renderer::flush() {
     if (s.targets.empty()) return;
     s.count();
     if (s.painted || s.targets.back().texture != s.frame.get()) s.draw();
-    s.waiting.clear();
+    s.pending.clear();
 }
 
 void Renderer::pushClip(const Rect& onScreen) {
     const auto& clips = state->targets.back().clips;
-    pushLoneClip(clips.empty() ? onScreen : clips.back().intersection(onScreen));
+    pushIndependentClip(clips.empty() ? onScreen : clips.back().intersection(onScreen));
 }
 
-void Renderer::pushLoneClip(const Rect& onScreen) {
+void Renderer::pushIndependentClip(const Rect& onScreen) {
     state->targets.back().clips.push_back(onScreen);
     state->updateClip();
 }
@@ -382,7 +382,7 @@ void Renderer::popClip() {
     state->updateClip();
 }
 
-Renderer::Statistics Renderer::getStatistics() const { return state->statistics; }
+Renderer::Statistics Renderer::getStatistics() const { return state->lastStatistics; }
 
 void Renderer::pushTarget(RenderTexture& target) {
     flush();
@@ -395,47 +395,48 @@ void Renderer::popTarget() {
     auto* texture = state->targets.back().texture;
     state->targets.pop_back();
     state->updateClip();
-    texture->resolve();
+    texture->finishDrawing();
 }
 
 void Renderer::beginFrame(const View& view) {
     auto& s = *state;
-    s.makeObjects();
-    s.counted = {};
-    s.waiting.clear();
+    s.createGlObjects();
+    s.currentStatistics = {};
+    s.pending.clear();
     s.targets.clear();
-    if (!s.frame || s.frame->getContentSize() != view.frame)
-        s.frame = kiv::util::make<RenderTexture>(int(view.frame.width), int(view.frame.height));
+    if (!s.frame || s.frame->getContentSize() != view.frameSize)
+        s.frame = kiv::util::make<RenderTexture>(int(view.frameSize.width), int(view.frameSize.height));
     else
-        stills::prepare(view.frame); // not for the first frame, so that it appears sooner
-    if (view != s.frameView) s.isWholeFrame = false;
+        screenshots::createScreenshotTextures(
+            view.frameSize); // not for the first frame, so that it appears sooner
+    if (view != s.frameView) s.showsOnlyLastPainted = false;
     s.frameView = view;
-    s.painted = !s.paintsOnDemand || s.demanded;
-    s.begun = false;
+    s.painted = !s.paintsOnDemand || s.paintRequested;
+    s.partlyPainted = false;
     s.openTarget(s.frame.get(), view);
 }
 
 void Renderer::endFrame() {
     auto& s = *state;
     s.count();
-    s.statistics = s.counted;
-    if (s.painted && !s.isShown()) {
-        s.isWholeFrame = !s.begun;
+    s.lastStatistics = s.currentStatistics;
+    if (s.painted && !s.isAlreadyPainted()) {
+        s.showsOnlyLastPainted = !s.partlyPainted;
         s.draw();
-        s.frame->resolve();
-        std::swap(s.waiting, s.shown);
-        s.hasNews = true;
+        s.frame->finishDrawing();
+        std::swap(s.pending, s.lastPainted);
+        s.hasUnpresentedFrame = true;
     }
-    s.waiting.clear();
+    s.pending.clear();
     s.targets.clear();
 }
 
-bool Renderer::hasNews() const { return state->hasNews; }
+bool Renderer::hasUnpresentedFrame() const { return state->hasUnpresentedFrame; }
 
-void Renderer::present() {
+void Renderer::presentFrame() {
     auto& s = *state;
     if (!s.frame) return;
-    s.hasNews = false;
+    s.hasUnpresentedFrame = false;
     Size size = s.frame->getContentSize();
     s.openTarget(nullptr, {size, {{}, size}, size});
     Color4 white;
@@ -453,9 +454,9 @@ void Renderer::setPaintsOnDemand(bool onDemand) { state->paintsOnDemand = onDema
 void Renderer::paintNow() {
     auto& s = *state;
     if (s.painted || !s.targets.empty()) return;
-    s.demanded = true;
+    s.paintRequested = true;
     drawFrameAgain();
-    s.demanded = false;
+    s.paintRequested = false;
 }
 
 bool Renderer::isPainting() const { return state->painted; }
@@ -464,7 +465,7 @@ const View& Renderer::getView() const { return state->frameView; }
 
 float Renderer::getScale() const { return state->targets.empty() ? 1 : state->targets.back().scale; }
 
-Ptr<Image> Renderer::capture() { return capture({{}, getView().frame}); }
+Ptr<Image> Renderer::capture() { return capture({{}, getView().frameSize}); }
 
 Ptr<Image> Renderer::capture(const Rect& pixels) {
     paintNow();
@@ -477,21 +478,21 @@ Ptr<Image> Renderer::capture(const Rect& pixels) {
                           height);
 }
 
-Ptr<RenderTexture> Renderer::getFrame() {
+Ptr<RenderTexture> Renderer::getFrameTexture() {
     paintNow();
     flush();
     return state->frame;
 }
 
-void Renderer::contextChanged() {
-    PicturesAhead::shared().contextChanged();
+void Renderer::recreateGlObjects() {
+    ImagePreloader::shared().reloadLostImages();
     auto& s = *state;
-    s.isWholeFrame = false;
+    s.showsOnlyLastPainted = false;
     s.buffers[0] = s.buffers[1] = 0;
     Program::reloadAll();
     Texture::reloadAll();
-    s.makeObjects();
-    NotificationCentre::shared().post(comeToForeground);
+    s.createGlObjects();
+    NotificationCentre::shared().post(graphicsRestored);
 }
 
 } // namespace engine

@@ -29,9 +29,9 @@ struct Vertex {
 /// `viewPort` is the rectangle of the design area in the frame, in pixels from the bottom left. `designSize`
 /// is the size of the design area in points.
 struct View {
-    Size frame;
+    Size frameSize;
     Rect viewPort;
-    Size design;
+    Size designSize;
     bool operator==(const View&) const = default;
 };
 
@@ -58,7 +58,7 @@ public:
     // --- Clipping. Drawing is limited to the intersection of all rectangles that are pushed.
     void pushClip(const Rect& onScreen);
     /// Limits drawing to this rectangle and ignores all earlier ones, until it is popped.
-    void pushLoneClip(const Rect& onScreen);
+    void pushIndependentClip(const Rect& onScreen);
     void popClip();
 
     /// The numbers of draw calls and vertices in the last finished frame.
@@ -92,20 +92,20 @@ public:
     void beginFrame(const View& view);
     void endFrame();
     /// Draws the last finished frame into the window. Called by `Window::swap`.
-    void present();
+    void presentFrame();
     /// Returns whether there is a new frame that the window does not show yet.
-    bool hasNews() const;
+    bool hasUnpresentedFrame() const;
     /// Returns the view of the current frame. Between two frames, returns the view of the last one.
     const View& getView() const;
     /// Returns the number of pixels for each design point in the current frame or texture.
     float getScale() const;
     /// Must be called on the drawing thread when it has a new GL context, including the first one. Creates
     /// all programs, textures and buffers again, and then posts the notification "event_come_to_foreground".
-    void contextChanged();
+    void recreateGlObjects();
 
     /// Returns the texture of the current frame. Between two frames, returns the last one. The next frame is
     /// drawn into the same texture. Returns null before the first frame.
-    Ptr<RenderTexture> getFrame();
+    Ptr<RenderTexture> getFrameTexture();
 
 private:
     Renderer();

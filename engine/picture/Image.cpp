@@ -24,7 +24,7 @@ struct SurfaceFree {
 using Surface = std::unique_ptr<SDL_Surface, SurfaceFree>;
 
 /// Creates an SDL output stream that appends to a string.
-SDL_RWops* writer(std::string& target) {
+SDL_RWops* createOutputStream(std::string& target) {
     SDL_RWops* ops = SDL_AllocRW();
     if (!ops) return nullptr;
     *ops = {};
@@ -52,7 +52,7 @@ std::string encodePng(const std::vector<std::uint8_t>& pixels, int width, int he
         const std::uint8_t* from = pixels.data() + std::size_t(y) * width * 4;
         for (int x = 0; x < width; ++x, to += 3, from += 4) std::copy_n(from, 3, to);
     }
-    return IMG_SavePNG_RW(rgb.get(), writer(bytes), 1) == 0 ? bytes : "";
+    return IMG_SavePNG_RW(rgb.get(), createOutputStream(bytes), 1) == 0 ? bytes : "";
 }
 
 } // namespace
@@ -62,7 +62,7 @@ Ptr<Image> Image::load(std::string_view path) try {
     auto bytes = files::read(path);
     if (!bytes) {
         Log::WriteError("Picture not found: " + std::string(path) +
-                        kiv::util::hintAtSimilar(files::fullPath(path)));
+                        kiv::util::getSimilarFileHint(files::getFullPath(path)));
         return nullptr;
     }
     return decode(*bytes, path);
@@ -74,7 +74,7 @@ Ptr<Image> Image::load(std::string_view path) try {
 Ptr<Image> Image::decode(std::string_view bytes, std::string_view name) {
     PictureFile file = PictureFile::decode(bytes, maxSide, maxPixels);
     if (file.pixels.empty()) {
-        Log::WriteError("Picture not read: " + std::string(name) + ": " + file.fault);
+        Log::WriteError("Picture not read: " + std::string(name) + ": " + file.error);
         return nullptr;
     }
     auto image = Ptr<Image>::adopt(new Image(file.width, file.height, std::move(file.pixels), file.hasAlpha));
@@ -94,7 +94,7 @@ Color4 Image::getPixel(int x, int y) const {
     return {p[0], p[1], p[2], p[3]};
 }
 
-void Image::unmultiply(std::span<std::uint8_t> rgba) {
+void Image::unpremultiply(std::span<std::uint8_t> rgba) {
     for (std::size_t i = 0; i + 3 < rgba.size(); i += 4) {
         unsigned alpha = rgba[i + 3];
         if (alpha == 0 || alpha == 255) continue;

@@ -34,7 +34,7 @@ public:
     /// while it was read.
     kiv::math::Size getSize() const { return size; }
     /// Returns whether the image has an alpha channel. Its pixels may still be opaque.
-    bool hasAlpha() const { return alpha; }
+    bool hasAlpha() const { return hasAlphaChannel; }
     std::span<const std::uint8_t> getPixels() const { return pixels; }
     /// Moves the pixels out of the image. Its width and height are 0 afterwards.
     std::vector<std::uint8_t> takePixels() {
@@ -45,7 +45,7 @@ public:
     Color4 getPixel(int x, int y) const;
 
     /// Converts colours that are multiplied by alpha back to normal colours.
-    static void unmultiply(std::span<std::uint8_t> rgba);
+    static void unpremultiply(std::span<std::uint8_t> rgba);
 
     /// Writes the image to a file, without the alpha channel. The file name must end in ".jpg", ".jpeg" or
     /// ".png". Returns whether the file was written.
@@ -53,11 +53,11 @@ public:
 
 private:
     Image(int width, int height, std::vector<std::uint8_t> pixels, bool alpha)
-        : width(width), height(height), alpha(alpha), pixels(std::move(pixels)) {}
+        : width(width), height(height), hasAlphaChannel(alpha), pixels(std::move(pixels)) {}
 
     int width, height;
     kiv::math::Size size{float(width), float(height)};
-    bool alpha;
+    bool hasAlphaChannel;
     std::vector<std::uint8_t> pixels;
 };
 

@@ -18,7 +18,7 @@ struct Errors : jpeg_error_mgr {
 
 /// Sets up error handling for the JPEG library. On errors, the library jumps to `giveUp` with `longjmp`.
 /// Therefore functions that call the library must not contain objects with destructors.
-jpeg_error_mgr* quiet(Errors& errors) {
+jpeg_error_mgr* setUpErrorHandling(Errors& errors) {
     jpeg_std_error(&errors);
     errors.error_exit = [](j_common_ptr jpeg) {
         auto& errors = static_cast<Errors&>(*jpeg->err);
@@ -30,7 +30,7 @@ jpeg_error_mgr* quiet(Errors& errors) {
 }
 
 /// Converts CMYK pixels to RGBA. The CMYK values are inverted: 255 means no ink.
-void mixInks(std::vector<std::uint8_t>& pixels) {
+void convertFromCmyk(std::vector<std::uint8_t>& pixels) {
     for (std::size_t i = 0; i < pixels.size(); i += 4) {
         std::uint8_t* p = pixels.data() + i;
         for (int channel = 0; channel < 3; ++channel) p[channel] = std::uint8_t(p[channel] * p[3] / 255);
@@ -45,7 +45,7 @@ struct Decompressor : jpeg_decompress_struct {
 
 bool decode(std::string_view file, unsigned shrink, Errors& errors, jpeg_decompress_struct& jpeg,
             std::vector<std::uint8_t>& pixels) {
-    jpeg.err = quiet(errors);
+    jpeg.err = setUpErrorHandling(errors);
     if (setjmp(errors.giveUp)) return false;
     jpeg_create_decompress(&jpeg);
     jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(file.data()), file.size());
@@ -60,14 +60,14 @@ bool decode(std::string_view file, unsigned shrink, Errors& errors, jpeg_decompr
         JSAMPROW to = pixels.data() + row * jpeg.output_scanline;
         jpeg_read_scanlines(&jpeg, &to, 1);
     }
-    if (jpeg.num_components == 4) mixInks(pixels);
+    if (jpeg.num_components == 4) convertFromCmyk(pixels);
     return true;
 }
 
 bool encode(const std::uint8_t* pixels, int width, int height, unsigned char*& file, unsigned long& size) {
     Errors errors;
     jpeg_compress_struct jpeg;
-    jpeg.err = quiet(errors);
+    jpeg.err = setUpErrorHandling(errors);
     if (setjmp(errors.giveUp)) {
         // Update `file`, because the buffer may have moved while it grew.
         if (file) jpeg.dest->term_destination(&jpeg);

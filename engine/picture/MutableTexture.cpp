@@ -23,14 +23,14 @@ MutableTexture::MutableTexture(const Image& image)
     for (int y = 0; y < getPixelHeight(); ++y)
         std::memcpy(&pixels[indexOf(0, y)], &image.getPixels()[std::size_t(y) * row],
                     std::size_t(getPixelWidth()) * sizeof(Color4));
-    touchAll();
+    markAllChanged();
     apply();
 }
 
 bool MutableTexture::setPixel(int x, int y, Color4 color) {
     if (!contains(x, y)) return false;
     pixels[indexOf(x, y)] = color;
-    touchArea({x, y, x, y});
+    markAreaChanged({x, y, x, y});
     return true;
 }
 
@@ -39,32 +39,33 @@ void MutableTexture::fillRow(int y, int first, int last, Color4 color) {
     last = std::min(last, getPixelWidth() - 1);
     if (y < 0 || y >= getPixelHeight() || first > last) return;
     std::fill_n(pixels.begin() + std::ptrdiff_t(indexOf(first, y)), last - first + 1, color);
-    touchArea({first, y, last, y});
+    markAreaChanged({first, y, last, y});
 }
 
 void MutableTexture::fill(Color4 color) {
     std::ranges::fill(pixels, color);
-    touchAll();
+    markAllChanged();
 }
 
-void MutableTexture::touchArea(const Area& area) {
-    painted = {std::min(painted.left, area.left), std::min(painted.top, area.top),
-               std::max(painted.right, area.right), std::max(painted.bottom, area.bottom)};
+void MutableTexture::markAreaChanged(const Area& area) {
+    changedArea = {std::min(changedArea.left, area.left), std::min(changedArea.top, area.top),
+                   std::max(changedArea.right, area.right), std::max(changedArea.bottom, area.bottom)};
 }
 
 void MutableTexture::apply() {
-    Area area = std::exchange(painted, nothing);
+    Area area = std::exchange(changedArea, emptyArea);
     if (area.left > area.right) return;
-    if (copies.empty()) return upload(cut(area));
+    if (mipmaps.empty()) return upload(getPremultipliedPart(area));
     const int right = getPixelWidth() - 1, bottom = getPixelHeight() - 1;
     // The mipmaps also depend on the pixels around the changed area.
-    const Raster pixels = cut({std::max(area.left - 2, 0), std::max(area.top - 2, 0),
-                               std::min(area.right + 2, right), std::min(area.bottom + 2, bottom)});
+    const Raster pixels =
+        getPremultipliedPart({std::max(area.left - 2, 0), std::max(area.top - 2, 0),
+                              std::min(area.right + 2, right), std::min(area.bottom + 2, bottom)});
     upload(pixels);
-    uploadSmallerCopies(pixels, area);
+    updateMipmaps(pixels, area);
 }
 
-Raster MutableTexture::cut(const Area& area) const {
+Raster MutableTexture::getPremultipliedPart(const Area& area) const {
     Raster part{area.left, area.top, area.right - area.left + 1, area.bottom - area.top + 1};
     part.rgba.reserve(std::size_t(part.width) * std::size_t(part.height) * sizeof(Color4));
     for (int y = area.top; y <= area.bottom; ++y) {
@@ -75,27 +76,27 @@ Raster MutableTexture::cut(const Area& area) const {
     return part;
 }
 
-void MutableTexture::makeSmallerCopies() {
-    copies.clear();
+void MutableTexture::createMipmaps() {
+    mipmaps.clear();
     int width = getPixelWidth(), height = getPixelHeight();
     while (width > 1 || height > 1) {
         width = std::max(width / 2, 1), height = std::max(height / 2, 1);
-        copies.push_back({0, 0, width, height, std::vector<std::uint8_t>(std::size_t(width) * height * 4)});
+        mipmaps.push_back({0, 0, width, height, std::vector<std::uint8_t>(std::size_t(width) * height * 4)});
     }
     const unsigned old = getName();
-    allocate(int(copies.size()) + 1);
+    allocate(int(mipmaps.size()) + 1);
     glDeleteTextures(1, &old);
-    touchAll();
+    markAllChanged();
     apply();
 }
 
-void MutableTexture::uploadSmallerCopies(const Raster& pixels, Area area) {
+void MutableTexture::updateMipmaps(const Raster& pixels, Area area) {
     const Raster* larger = &pixels;
     int width = getPixelWidth(), height = getPixelHeight(), number = 0;
-    for (Raster& copy : copies) {
+    for (Raster& copy : mipmaps) {
         area = {std::max(area.left - 1, 0) / 2, std::max(area.top - 1, 0) / 2,
                 std::min(area.right / 2, copy.width - 1), std::min(area.bottom / 2, copy.height - 1)};
-        const Raster part = halve(*larger, width, height, area);
+        const Raster part = reduceToHalf(*larger, width, height, area);
         upload(part, ++number);
         for (int y = 0; y < part.height; ++y)
             std::copy_n(part.rgba.begin() + std::ptrdiff_t(y) * part.width * 4, part.width * 4,
@@ -107,7 +108,7 @@ void MutableTexture::uploadSmallerCopies(const Raster& pixels, Area area) {
 
 void MutableTexture::reload() {
     Texture::reload();
-    touchAll();
+    markAllChanged();
     apply();
 }
 

@@ -32,20 +32,20 @@ public:
     void apply();
 
 private:
-    static constexpr Area nothing{Image::maxSide, Image::maxSide, -1, -1};
+    static constexpr Area emptyArea{Image::maxSide, Image::maxSide, -1, -1};
 
     void reload() override;
-    void makeSmallerCopies() override;
+    void createMipmaps() override;
     /// Updates the mipmaps after a change of `area`. `pixels` contains this area and the pixels around it.
-    void uploadSmallerCopies(const Raster& pixels, Area area);
+    void updateMipmaps(const Raster& pixels, Area area);
     /// Returns a part of the texture, with colours multiplied by alpha as the graphics card needs them.
-    Raster cut(const Area& area) const;
-    void touchArea(const Area& area);
-    void touchAll() { touchArea({0, 0, getPixelWidth() - 1, getPixelHeight() - 1}); }
+    Raster getPremultipliedPart(const Area& area) const;
+    void markAreaChanged(const Area& area);
+    void markAllChanged() { markAreaChanged({0, 0, getPixelWidth() - 1, getPixelHeight() - 1}); }
 
     std::vector<Color4> pixels;
-    Area painted = nothing;     ///< a rectangle around all changes since the last `apply`
-    std::vector<Raster> copies; ///< ever smaller copies of the texture; empty until they are needed
+    Area changedArea = emptyArea; ///< a rectangle around all changes since the last `apply`
+    std::vector<Raster> mipmaps;  ///< ever smaller copies of the texture; empty until they are needed
 };
 
 } // namespace engine

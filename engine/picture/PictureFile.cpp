@@ -1,8 +1,8 @@
 #include "engine/picture/PictureFile.h"
 
+#include "engine/picture/CompressedImage.h"
 #include "engine/picture/Image.h"
 #include "engine/picture/JpegFile.h"
-#include "engine/picture/PackedPicture.h"
 #include "engine/picture/PvrFile.h"
 
 #include <SDL_image.h>
@@ -17,10 +17,10 @@ namespace {
 using Pixels = std::vector<std::uint8_t>;
 
 /// Reads numbers in either byte order. Returns 0 beyond the end of the data.
-class Bytes {
+class ByteReader {
 public:
-    Bytes(std::string_view data, bool littleEndian) : data(data), littleEndian(littleEndian) {}
-    std::uint32_t at(std::size_t offset, unsigned count) const {
+    ByteReader(std::string_view data, bool littleEndian) : data(data), littleEndian(littleEndian) {}
+    std::uint32_t readNumber(std::size_t offset, unsigned count) const {
         std::uint32_t value = 0;
         if (offset > data.size() || data.size() - offset < count) return 0;
         for (unsigned i = 0; i < count; ++i) {
@@ -37,9 +37,9 @@ private:
 
 /// Returns the offset of a PNG chunk, which begins with its length. Returns 0 if the chunk is missing or
 /// incomplete.
-std::size_t findPart(std::string_view data, std::string_view name) {
+std::size_t findChunk(std::string_view data, std::string_view name) {
     for (std::size_t at = 8; at + 12 <= data.size();) {
-        std::size_t next = at + 12 + Bytes(data, false).at(at, 4);
+        std::size_t next = at + 12 + ByteReader(data, false).readNumber(at, 4);
         if (next > data.size()) break;
         if (data.substr(at + 4, 4) == name) return at;
         at = next;
@@ -51,45 +51,46 @@ struct Extent {
     std::uint64_t width = 0, height = 0;
 };
 
-Extent readPng(std::string_view data) {
+Extent readPngSize(std::string_view data) {
     // Refuse incomplete files, because the decoder would search for their end forever.
-    if (!findPart(data, "IEND")) return {};
-    return {Bytes(data, false).at(16, 4), Bytes(data, false).at(20, 4)};
+    if (!findChunk(data, "IEND")) return {};
+    return {ByteReader(data, false).readNumber(16, 4), ByteReader(data, false).readNumber(20, 4)};
 }
 
 /// Returns the size of a JPEG image. It is stored in the frame header, so this function skips all segments
 /// before that header.
-Extent readJpeg(std::string_view data) {
-    Bytes bytes(data, false);
+Extent readJpegSize(std::string_view data) {
+    ByteReader bytes(data, false);
     for (std::size_t at = 2; at + 9 < data.size();) {
-        if (bytes.at(at, 1) != 0xFF) return {};
-        auto marker = bytes.at(at + 1, 1);
+        if (bytes.readNumber(at, 1) != 0xFF) return {};
+        auto marker = bytes.readNumber(at + 1, 1);
         bool beginsPicture =
             marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
         if (beginsPicture) {
             // Refuse incomplete files, which have no end marker. The decoder would fill the missing part with
             // grey.
             if (data.find("\xFF\xD9", at) == data.npos) return {};
-            return {bytes.at(at + 7, 2), bytes.at(at + 5, 2)};
+            return {bytes.readNumber(at + 7, 2), bytes.readNumber(at + 5, 2)};
         }
-        at += marker == 0xFF ? 1 : 2 + std::max(bytes.at(at + 2, 2), 2u);
+        at += marker == 0xFF ? 1 : 2 + std::max(bytes.readNumber(at + 2, 2), 2u);
     }
     return {};
 }
 
 /// Returns the value of a tag in a TIFF file, or 0 if the tag does not exist.
 std::uint32_t readTag(std::string_view tiff, unsigned tag) {
-    Bytes bytes(tiff, tiff.starts_with('I'));
+    ByteReader bytes(tiff, tiff.starts_with('I'));
     std::uint32_t found = 0;
-    std::size_t directory = bytes.at(4, 4);
-    for (std::uint32_t i = 0, count = bytes.at(directory, 2); i < count; ++i) {
+    std::size_t directory = bytes.readNumber(4, 4);
+    for (std::uint32_t i = 0, count = bytes.readNumber(directory, 2); i < count; ++i) {
         std::size_t entry = directory + 2 + 12 * std::size_t(i);
-        if (bytes.at(entry, 2) == tag) found = bytes.at(entry + 8, bytes.at(entry + 2, 2) == 3 ? 2 : 4);
+        if (bytes.readNumber(entry, 2) == tag)
+            found = bytes.readNumber(entry + 8, bytes.readNumber(entry + 2, 2) == 3 ? 2 : 4);
     }
     return found;
 }
 
-Extent readTiff(std::string_view data) { return {readTag(data, 256), readTag(data, 257)}; }
+Extent readTiffSize(std::string_view data) { return {readTag(data, 256), readTag(data, 257)}; }
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
@@ -113,16 +114,16 @@ PictureFile decodeWithSdl(std::string_view bytes, const Extent& extent) {
 }
 
 PictureFile decodePng(std::string_view data, const Extent& extent) {
-    Bytes bytes(data, false);
-    bool isGrey = bytes.at(25, 1) == 0;
-    std::size_t part = findPart(data, "tRNS");
+    ByteReader bytes(data, false);
+    bool isGrey = bytes.readNumber(25, 1) == 0;
+    std::size_t part = findChunk(data, "tRNS");
     if (!isGrey || !part) return decodeWithSdl(data, extent);
 
     // SDL cannot decode greyscale images in which one tone is transparent. Therefore the information about
     // this tone is removed, and the transparency is added afterwards.
-    PictureFile file = decodeWithSdl(std::string(data).erase(part, 12 + bytes.at(part, 4)), extent);
+    PictureFile file = decodeWithSdl(std::string(data).erase(part, 12 + bytes.readNumber(part, 4)), extent);
     if (file.pixels.empty()) return file;
-    unsigned depth = bytes.at(24, 1), tone = bytes.at(part + 8, 2);
+    unsigned depth = bytes.readNumber(24, 1), tone = bytes.readNumber(part + 8, 2);
     tone = depth > 8 ? tone >> 8 : tone * 255 / ((1u << depth) - 1);
     for (std::size_t i = 0; i < file.pixels.size(); i += 4)
         if (file.pixels[i] == tone) file.pixels[i + 3] = 0;
@@ -132,7 +133,7 @@ PictureFile decodePng(std::string_view data, const Extent& extent) {
 
 /// Reduces an image to half its width and height. Each new pixel is the average of up to four pixels.
 /// Transparent pixels do not influence the colour.
-Pixels mixFours(const Pixels& from, std::size_t width, std::size_t height) {
+Pixels reduceToHalf(const Pixels& from, std::size_t width, std::size_t height) {
     Pixels half;
     half.reserve((width + 1) / 2 * ((height + 1) / 2) * 4);
     for (std::size_t y = 0; y < height; y += 2)
@@ -153,7 +154,7 @@ Pixels mixFours(const Pixels& from, std::size_t width, std::size_t height) {
 
 } // namespace
 
-bool PictureFile::isTurned(std::string_view head) {
+bool PictureFile::hasRotationTag(std::string_view head) {
     // The rotation of a photo is stored in a small TIFF file (Exif) before the image.
     constexpr std::string_view mark("Exif\0\0", 6);
     constexpr unsigned orientation = 274, upright = 1;
@@ -162,7 +163,7 @@ bool PictureFile::isTurned(std::string_view head) {
 }
 
 PictureFile PictureFile::decode(std::string_view bytes, std::uint64_t maxSide, std::uint64_t maxPixels) try {
-    auto unpacked = unpack(bytes);
+    auto unpacked = decompress(bytes);
     if (unpacked) bytes = *unpacked;
 
     using namespace std::string_view_literals;
@@ -171,9 +172,9 @@ PictureFile PictureFile::decode(std::string_view bytes, std::uint64_t maxSide, s
          tiff = bytes.starts_with("II*\0"sv) || bytes.starts_with("MM\0*"sv);
     if (!jpeg && !png && !tiff && !pvr) return {"neither PNG, JPEG, TIFF nor PVR. Save it as .png or .jpg"};
     Extent extent;
-    if (jpeg) extent = readJpeg(bytes);
-    if (png) extent = readPng(bytes);
-    if (tiff) extent = readTiff(bytes);
+    if (jpeg) extent = readJpegSize(bytes);
+    if (png) extent = readPngSize(bytes);
+    if (tiff) extent = readTiffSize(bytes);
     if (pvr) extent = {pvr->width, pvr->height};
     auto [width, height] = extent;
     if (width == 0 || height == 0) return {"damaged"};
@@ -188,15 +189,15 @@ PictureFile PictureFile::decode(std::string_view bytes, std::uint64_t maxSide, s
     if (isTooLarge()) return {"too large"};
 
     PictureFile file;
-    if (jpeg) file.pixels = decodeJpeg(bytes, shrink, file.fault);
+    if (jpeg) file.pixels = decodeJpeg(bytes, shrink, file.error);
     if (png) file = decodePng(bytes, extent);
     if (tiff) file = decodeWithSdl(bytes, extent);
     if (pvr)
         file = {"pixels of a kind that only some graphics cards know, or too few", pvr->decode(),
                 pvr->hasAlpha()};
     if (file.pixels.empty()) return file;
-    if (tiff || pvr) Image::unmultiply(file.pixels);
-    if (!jpeg && shrink > 1) file.pixels = mixFours(file.pixels, width, height);
+    if (tiff || pvr) Image::unpremultiply(file.pixels);
+    if (!jpeg && shrink > 1) file.pixels = reduceToHalf(file.pixels, width, height);
     file.width = int((width + shrink - 1) / shrink);
     file.height = int((height + shrink - 1) / shrink);
     file.fullWidth = int(width);

@@ -16,9 +16,9 @@ struct PictureFile {
     static PictureFile decode(std::string_view bytes, std::uint64_t maxSide, std::uint64_t maxPixels);
     /// Returns whether a photo contains the instruction to rotate it. Other programs follow this instruction,
     /// but this app shows photos as they are stored. `head` must contain the first kilobytes of the file.
-    static bool isTurned(std::string_view head);
+    static bool hasRotationTag(std::string_view head);
 
-    std::string fault;                     ///< the reason why `pixels` is empty
+    std::string error;                     ///< the reason why `pixels` is empty
     std::vector<std::uint8_t> pixels = {}; ///< rows of RGBA pixels; the colours are not multiplied by alpha
     bool hasAlpha = false;
     int width = 0, height = 0;         ///< the size of `pixels`

@@ -10,12 +10,12 @@ namespace {
 
 constexpr std::size_t headSize = 52;
 
-struct OldKind {
+struct Version2Format {
     int number;
     std::string_view channels;
     std::array<unsigned, 4> bits;
 };
-constexpr OldKind oldKinds[] = {
+constexpr Version2Format version2Formats[] = {
     {0x10, "rgba", {4, 4, 4, 4}}, {0x11, "rgba", {5, 5, 5, 1}}, {0x12, "rgba", {8, 8, 8, 8}},
     {0x13, "rgb", {5, 6, 5}},     {0x15, "rgb", {8, 8, 8}},     {0x16, "l", {8}},
     {0x17, "la", {8, 8}},         {0x1A, "bgra", {8, 8, 8, 8}}, {0x1B, "a", {8}},
@@ -30,16 +30,16 @@ std::optional<PvrFile> PvrFile::read(std::string_view bytes) {
     if (bytes.starts_with("PVR\3")) {
         PvrFile file{number(28), number(24), bytes.substr(8, 4), {}, {}};
         file.channels = file.channels.substr(0, file.channels.find('\0'));
-        for (std::size_t i = 0; i < 4; ++i) file.bits[i] = std::uint8_t(bytes[12 + i]);
+        for (std::size_t i = 0; i < 4; ++i) file.channelBits[i] = std::uint8_t(bytes[12 + i]);
         // Compressed formats have a number instead of the channel letters, and no channel sizes.
-        if (file.bits[0] == 0) file.channels = {};
+        if (file.channelBits[0] == 0) file.channels = {};
         file.pixels = bytes.substr(std::min<std::size_t>(bytes.size(), headSize + number(48)));
         return file;
     }
     if (bytes.substr(44, 4) != "PVR!") return {};
     PvrFile file{number(8), number(4), {}, {}, bytes.substr(headSize)};
-    auto kind = std::ranges::find(oldKinds, int(number(16) & 0xFF), &OldKind::number);
-    if (kind != std::end(oldKinds)) file.channels = kind->channels, file.bits = kind->bits;
+    auto kind = std::ranges::find(version2Formats, int(number(16) & 0xFF), &Version2Format::number);
+    if (kind != std::end(version2Formats)) file.channels = kind->channels, file.channelBits = kind->bits;
     return file;
 }
 
@@ -47,9 +47,9 @@ std::vector<std::uint8_t> PvrFile::decode() const {
     unsigned all = 0;
     bool wholeBytes = true;
     for (std::size_t i = 0; i < channels.size(); ++i) {
-        if (bits[i] < 1 || bits[i] > 8) return {};
-        all += bits[i];
-        wholeBytes = wholeBytes && bits[i] == 8;
+        if (channelBits[i] < 1 || channelBits[i] > 8) return {};
+        all += channelBits[i];
+        wholeBytes = wholeBytes && channelBits[i] == 8;
     }
     std::size_t pixelSize = all / 8, count = std::size_t(width) * height;
     if (channels.empty() || (!wholeBytes && all != 16) || pixels.size() / pixelSize < count) return {};
@@ -63,9 +63,9 @@ std::vector<std::uint8_t> PvrFile::decode() const {
         // bits.
         unsigned shared = wholeBytes ? 0 : std::uint8_t(from[0]) | std::uint8_t(from[1]) << 8, left = 16;
         for (std::size_t c = 0; c < channels.size(); ++c) {
-            unsigned most = (1u << bits[c]) - 1;
+            unsigned most = (1u << channelBits[c]) - 1;
             auto value = wholeBytes ? std::uint8_t(from[c])
-                                    : std::uint8_t((shared >> (left -= bits[c]) & most) * 255 / most);
+                                    : std::uint8_t((shared >> (left -= channelBits[c]) & most) * 255 / most);
             if (channels[c] == 'l') to[0] = to[1] = to[2] = value;
             if (auto at = std::string_view("rgba").find(channels[c]); at != std::string_view::npos)
                 to[at] = value;

@@ -22,7 +22,7 @@ struct PvrFile {
     /// The order of the channels, for example "rgba", or "l" for greyscale. It is empty for compressed
     /// formats.
     std::string_view channels;
-    std::array<unsigned, 4> bits; ///< the number of bits of each channel
+    std::array<unsigned, 4> channelBits; ///< the number of bits of each channel
     std::string_view pixels;
 };
 

@@ -21,7 +21,7 @@ struct Raster {
 /// Reduces an image to half its width and height, and returns the area `part` of the result. `width` and
 /// `height` are the size of the original image. `pixels` must contain the corresponding area of the original,
 /// and two more pixels on each side.
-Raster halve(const Raster& pixels, int width, int height, const Area& part);
+Raster reduceToHalf(const Raster& pixels, int width, int height, const Area& part);
 /// Reduces a whole image to half its width and height.
 Raster halve(const Raster& whole);
 

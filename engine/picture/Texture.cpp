@@ -1,7 +1,7 @@
 #include "engine/picture/Texture.h"
 
-#include "engine/picture/Card.h"
-#include "engine/picture/CardPicture.h"
+#include "engine/picture/GraphicsCard.h"
+#include "engine/picture/TextureUpload.h"
 #include "utility/Log.h"
 
 #include <GLES2/gl2.h>
@@ -12,18 +12,18 @@ namespace engine {
 
 namespace {
 
-std::unordered_set<Texture*>& livingTextures() {
+std::unordered_set<Texture*>& getAllTextures() {
     static auto& textures = *new std::unordered_set<Texture*>; // never deleted, to outlive all textures
     return textures;
 }
 
 bool fits(const Image& image, std::string_view name) {
-    if (card::fits(image.getWidth(), image.getHeight())) return true;
+    if (graphicsCard::supportsTextureSize(image.getWidth(), image.getHeight())) return true;
     kiv::util::log::Log::WriteError("Picture too large for this screen: " + std::string(name));
     return false;
 }
 
-CardPicture copy(const Image& image) {
+TextureUpload copy(const Image& image) {
     const auto pixels = image.getPixels();
     return {{pixels.begin(), pixels.end()}, image.getWidth(), image.getHeight(), image.getSize()};
 }
@@ -33,24 +33,24 @@ CardPicture copy(const Image& image) {
 Texture::Texture(int width, int height, bool hasAlpha)
     : width(std::clamp(width, 1, Image::maxSide)),
       height(std::clamp(height, 1, Image::maxSide)), size{float(this->width), float(this->height)},
-      alpha(hasAlpha) {
-    livingTextures().insert(this);
+      hasAlphaChannel(hasAlpha) {
+    getAllTextures().insert(this);
     allocate();
 }
 
-Texture::Texture(CardPicture picture, std::string path) : path(std::move(path)) {
-    livingTextures().insert(this);
-    take(std::move(picture));
+Texture::Texture(TextureUpload picture, std::string path) : path(std::move(path)) {
+    getAllTextures().insert(this);
+    adoptUpload(std::move(picture));
 }
 
 Texture::~Texture() {
-    livingTextures().erase(this);
+    getAllTextures().erase(this);
     glDeleteTextures(1, &name);
 }
 
 Ptr<Texture> Texture::fromImage(Ptr<Image> image) {
     if (!image || !fits(*image, "made from pixels")) return nullptr;
-    auto texture = fromPicture(copy(*image), "");
+    auto texture = fromUpload(copy(*image), "");
     texture->image = std::move(image);
     return texture;
 }
@@ -59,69 +59,69 @@ Ptr<Texture> Texture::fromFile(std::string path) {
     const auto image = Image::load(path);
     if (!image || !fits(*image, path)) return nullptr;
     const int width = image->getWidth(), height = image->getHeight();
-    return fromPicture({image->takePixels(), width, height, image->getSize()}, std::move(path));
+    return fromUpload({image->takePixels(), width, height, image->getSize()}, std::move(path));
 }
 
-Ptr<Texture> Texture::fromPicture(CardPicture picture, std::string path) {
+Ptr<Texture> Texture::fromUpload(TextureUpload picture, std::string path) {
     return Ptr<Texture>::adopt(new Texture(std::move(picture), std::move(path)));
 }
 
-void Texture::setChanged() {
+void Texture::markChanged() {
     static std::uint64_t latest = 0;
     version = ++latest;
 }
 
-void Texture::take(CardPicture picture) {
-    picture.bring();
+void Texture::adoptUpload(TextureUpload picture) {
+    picture.upload();
     name = picture.getName();
     width = picture.getWidth();
     height = picture.getHeight();
     size = picture.getSize();
-    hasSmallerCopies = true;
-    setChanged();
+    hasMipmaps = true;
+    markChanged();
 }
 
 void Texture::allocate(int sizes) {
-    name = card::makeTexture(width, height, sizes, alpha);
-    hasSmallerCopies = false;
-    setChanged();
+    name = graphicsCard::createTexture(width, height, sizes, hasAlphaChannel);
+    hasMipmaps = false;
+    markChanged();
 }
 
 void Texture::upload(const Raster& pixels, int copy) {
     glBindTexture(GL_TEXTURE_2D, name);
     glTexSubImage2D(GL_TEXTURE_2D, copy, pixels.left, pixels.top, pixels.width, pixels.height, GL_RGBA,
                     GL_UNSIGNED_BYTE, pixels.rgba.data());
-    setChanged();
+    markChanged();
 }
 
 void Texture::uploadOpaque(std::span<const std::uint8_t> rgba) {
     glBindTexture(GL_TEXTURE_2D, name);
     glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, rgba.data());
-    setChanged();
+    markChanged();
 }
 
-void Texture::setAntiAlias() {
-    if (antiAliased || card::countSizes(width, height) == 1) return;
+void Texture::enableAntiAliasing() {
+    if (antiAliased || graphicsCard::countMipmapLevels(width, height) == 1) return;
     antiAliased = true;
-    if (!hasSmallerCopies) makeSmallerCopies();
-    setChanged();
+    if (!hasMipmaps) createMipmaps();
+    markChanged();
     glBindTexture(GL_TEXTURE_2D, name);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
 }
 
-void Texture::makeSmallerCopies() {
+void Texture::createMipmaps() {
     glBindTexture(GL_TEXTURE_2D, name);
     glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 void Texture::reload() {
     const auto source = path.empty() ? image : Image::load(path);
-    source ? take(copy(*source)) : allocate();
-    if (std::exchange(antiAliased, false)) setAntiAlias();
+    source ? adoptUpload(copy(*source)) : allocate();
+    if (std::exchange(antiAliased, false)) enableAntiAliasing();
 }
 
 void Texture::reloadAll() {
-    for (Texture* texture : livingTextures()) texture->reload();
+    for (Texture* texture : getAllTextures()) texture->reload();
 }
 
 } // namespace engine

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-class CardPicture;
+class TextureUpload;
 struct Raster;
 
 /// An image on the graphics card. Its first row is the top, and its colours are multiplied by alpha. One
@@ -21,7 +21,7 @@ public:
     static Ptr<Texture> fromFile(std::string path);
     /// Creates a texture from an image that was loaded in advance, and uploads the part that is not on the
     /// graphics card yet. The file is read again after a lost GL context.
-    static Ptr<Texture> fromPicture(CardPicture picture, std::string path);
+    static Ptr<Texture> fromUpload(TextureUpload picture, std::string path);
     ~Texture() override;
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
@@ -32,7 +32,7 @@ public:
 
     /// Draws the texture from smaller copies (mipmaps) when it is much reduced, because it would flicker
     /// otherwise. Sprites call this function automatically when they are reduced.
-    void setAntiAlias();
+    void enableAntiAliasing();
     bool isAntiAliased() const { return antiAliased; }
 
     /// Returns the image from which the texture was created. If necessary, its file is read again. Returns
@@ -42,7 +42,7 @@ public:
     /// Returns the GL name, for direct OpenGL calls. After changing the content, `markChanged` must be
     /// called.
     unsigned getName() const { return name; }
-    void setChanged();
+    void markChanged();
     /// Returns a number that changes with the content. No two textures have the same number.
     std::uint64_t getVersion() const { return version; }
 
@@ -58,15 +58,15 @@ protected:
     /// Uploads all pixels of an opaque image.
     void uploadOpaque(std::span<const std::uint8_t> rgba);
     /// Creates the mipmaps. Called when they are needed for the first time.
-    virtual void makeSmallerCopies();
+    virtual void createMipmaps();
     /// Creates the texture again in a new GL context and restores its content.
     virtual void reload();
     /// Creates an empty texture on the graphics card. `sizes` is the number of mipmap levels.
     void allocate(int sizes = 1);
 
 private:
-    Texture(CardPicture picture, std::string path);
-    void take(CardPicture picture);
+    Texture(TextureUpload picture, std::string path);
+    void adoptUpload(TextureUpload picture);
 
     Ptr<Image> image; ///< the image to upload again after a lost GL context; null if it is read from `path`
     std::string path;
@@ -74,8 +74,8 @@ private:
     std::uint64_t version = 0;
     int width = 0, height = 0;
     Size size;
-    bool alpha = true;
-    bool hasSmallerCopies = false, antiAliased = false;
+    bool hasAlphaChannel = true;
+    bool hasMipmaps = false, antiAliased = false;
 };
 
 } // namespace engine

@@ -1,7 +1,7 @@
 #include "engine/picture/TextureCache.h"
 
+#include "engine/picture/ImagePreloader.h"
 #include "engine/picture/PictureFile.h"
-#include "engine/picture/PicturesAhead.h"
 #include "engine/system/Files.h"
 #include "utility/Log.h"
 
@@ -13,10 +13,10 @@ using kiv::util::log::Log;
 
 namespace {
 
-void tellOfTurned(const std::string& path) {
+void warnAboutRotation(const std::string& path) {
     std::string head(4096, '\0');
     std::ifstream(path, std::ios::binary).read(head.data(), std::streamsize(head.size()));
-    if (PictureFile::isTurned(head))
+    if (PictureFile::hasRotationTag(head))
         Log::WriteError(
             "Picture not upright: " + path +
             ". Other programs turn it as its camera noted. What they export is upright here, too");
@@ -31,24 +31,24 @@ TextureCache& TextureCache::shared() {
 
 Ptr<Texture> TextureCache::load(std::string_view path) {
     if (auto known = find(path)) return known;
-    auto full = files::fullPath(path);
-    auto texture = PicturesAhead::shared().take(full);
+    auto full = files::getFullPath(path);
+    auto texture = ImagePreloader::shared().takeTexture(full);
     if (!texture) texture = Texture::fromFile(full.empty() ? std::string(path) : full);
     if (texture) textures[full] = texture;
-    if (texture && Log::isForMakers) tellOfTurned(full);
+    if (texture && Log::isReadByBookAuthors) warnAboutRotation(full);
     return texture;
 }
 
 Ptr<Texture> TextureCache::find(std::string_view path) const {
-    auto found = textures.find(files::fullPath(path));
+    auto found = textures.find(files::getFullPath(path));
     return found == textures.end() ? nullptr : found->second;
 }
 
 void TextureCache::add(std::string_view key, Ptr<Texture> texture) {
-    if (texture) textures[files::fullPath(key)] = std::move(texture);
+    if (texture) textures[files::getFullPath(key)] = std::move(texture);
 }
 
-void TextureCache::remove(std::string_view path) { textures.erase(files::fullPath(path)); }
+void TextureCache::remove(std::string_view path) { textures.erase(files::getFullPath(path)); }
 
 void TextureCache::remove(const Texture* texture) {
     std::erase_if(textures, [&](auto& entry) { return entry.second == texture; });

@@ -1,12 +1,12 @@
 #include "engine/scene/Director.h"
 
 #include "engine/draw/Primitives.h"
-#include "engine/picture/PicturesAhead.h"
+#include "engine/picture/ImagePreloader.h"
 #include "engine/scene/SceneEffect.h"
 #include "engine/scene/Scheduler.h"
 #include "engine/system/Notifications.h"
-#include "engine/system/Services.h"
-#include "utility/Meanwhile.h"
+#include "engine/system/SystemServices.h"
+#include "utility/ScopedValue.h"
 
 #include <algorithm>
 #include <atomic>
@@ -61,19 +61,19 @@ Director::~Director() = default;
 
 // --- The frame
 
-void Director::perform(std::function<void()> task) {
+void Director::runInNextStep(std::function<void()> task) {
     std::lock_guard lock(tasksMutex);
     tasks.push_back(std::move(task));
 }
 
-void Director::performWaiting() {
+void Director::runPendingTasks() {
     if (stepper == std::this_thread::get_id() && !state->stepping)
         for (auto& task : takeTasks()) task();
 }
 
 void Director::step(float dt) {
     if (state->stepping) return;
-    const kiv::util::Meanwhile stepping(state->stepping, true);
+    const kiv::util::ScopedValue stepping(state->stepping, true);
     stepper = std::this_thread::get_id();
     for (auto& task : takeTasks()) task();
     if (state->animating) {
@@ -82,7 +82,7 @@ void Director::step(float dt) {
         Scheduler::shared().step(dt);
         if (isInTransition()) {
             state->transitionTime += dt;
-            if (state->transitionTime + Task::slack >= state->transition.duration) finishTransition();
+            if (state->transitionTime + Task::timeTolerance >= state->transition.duration) finishTransition();
         }
         if (state->next) swapScenes();
     }
@@ -93,7 +93,7 @@ void Director::draw() {
     Renderer& renderer = Renderer::shared();
     renderer.beginFrame({state->frame, getViewPort(), getDesignSize()});
     Ptr<Scene> scene = state->running;
-    if (!state->effect && scene->letsThrough())
+    if (!state->effect && scene->isTransparent())
         primitives::rectangle(renderer, {}, {{}, getDesignSize()}, {0, 0, 0, 0}, Blend::None);
     state->underlay->visit(renderer, {});
     if (state->effect)
@@ -102,7 +102,7 @@ void Director::draw() {
         scene->visit(renderer, {});
     state->overlay->visit(renderer, {});
     renderer.endFrame();
-    PicturesAhead::shared().upload();
+    ImagePreloader::shared().uploadNextPart();
 }
 
 void Director::frame(double seconds) {
@@ -220,7 +220,7 @@ AccelerometerDelegate::~AccelerometerDelegate() {
 
 void Director::setAccelerometerDelegate(AccelerometerDelegate* delegate) {
     state->accelerometer = delegate;
-    Services::shared().enableAccelerometer(delegate != nullptr);
+    SystemServices::shared().enableAccelerometer(delegate != nullptr);
 }
 void Director::accelerate(float x, float y, float z) {
     if (state->accelerometer) state->accelerometer->accelerated(x, y, z);

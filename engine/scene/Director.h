@@ -41,10 +41,10 @@ public:
     bool isAnimating() const;
     /// Runs a task at the beginning of the next step, even if frames are stopped. Can be called from any
     /// thread.
-    void perform(std::function<void()> task);
+    void runInNextStep(std::function<void()> task);
     /// Runs the pending tasks immediately, because there are no steps while the app is in the background.
     /// Must be called on the thread that steps.
-    void performWaiting();
+    void runPendingTasks();
 
     // --- Scenes. The scene is replaced at the end of the step. If it is replaced twice in a frame, the last
     // call counts.

@@ -95,7 +95,7 @@ void Menu::press(int finger, Ptr<MenuItem> item) {
 }
 
 bool Menu::touchBegan(const Touch& touch) {
-    auto item = isShown() ? itemUnder(touch) : nullptr;
+    auto item = isVisibleOnScreen() ? itemUnder(touch) : nullptr;
     if (item) press(touch.id, item);
     return bool(item);
 }

@@ -13,7 +13,7 @@ namespace engine {
 Node::Node() = default;
 
 Node::~Node() {
-    Scheduler::shared().dropAll(*this);
+    Scheduler::shared().removeTasks(*this);
     for (auto& child : children) child->parent = nullptr;
 }
 
@@ -21,27 +21,27 @@ Node::~Node() {
 
 void Node::setPosition(Point p) {
     position = p;
-    markMoved();
+    invalidateTransform();
 }
 
 void Node::setScaleX(float s) {
     scaleX = s;
-    markMoved();
+    invalidateTransform();
 }
 
 void Node::setScaleY(float s) {
     scaleY = s;
-    markMoved();
+    invalidateTransform();
 }
 
 void Node::setRotation(float clockwiseDegrees) {
     rotation = clockwiseDegrees;
-    markMoved();
+    invalidateTransform();
 }
 
 void Node::setAnchorPoint(Point fraction) {
     anchorPoint = fraction;
-    markMoved();
+    invalidateTransform();
 }
 
 Point Node::getAnchorPointInPoints() const {
@@ -51,12 +51,12 @@ Point Node::getAnchorPointInPoints() const {
 
 void Node::setIgnoresAnchorForPosition(bool ignores) {
     ignoresAnchor = ignores;
-    markMoved();
+    invalidateTransform();
 }
 
 void Node::setContentSize(Size size) {
     contentSize = size;
-    markMoved();
+    invalidateTransform();
 }
 
 void Node::setShaderProgram(Ptr<Program> p) { program = std::move(p); }
@@ -65,7 +65,7 @@ void Node::setShaderProgram(Ptr<Program> p) { program = std::move(p); }
 
 void Node::insert(Ptr<Node> child) {
     auto isBelow = [](const Ptr<Node>& a, const Ptr<Node>& b) {
-        return a->zOrder != b->zOrder ? a->zOrder < b->zOrder : a->arrival < b->arrival;
+        return a->zOrder != b->zOrder ? a->zOrder < b->zOrder : a->insertionOrder < b->insertionOrder;
     };
     children.insert(std::upper_bound(children.begin(), children.end(), child, isBelow), child);
 }
@@ -74,12 +74,13 @@ void Node::addChild(Ptr<Node> child, int z) {
     if (!child) return;
     if (child->parent) child->removeFromParent(false);
     static unsigned arrivals = 0;
-    child->arrival = ++arrivals;
+    child->insertionOrder = ++arrivals;
     child->zOrder = z;
     child->parent = this;
     insert(child);
     if (running) child->onEnter();
-    if (entered && child->parent == this && !child->entered) child->onEnterTransitionDidFinish();
+    if (transitionFinished && child->parent == this && !child->transitionFinished)
+        child->onEnterTransitionDidFinish();
 }
 
 void Node::reorderChild(Node& child, int z) {
@@ -91,7 +92,7 @@ void Node::reorderChild(Node& child, int z) {
     insert(kept);
 }
 
-void Node::dismiss(Node& child, bool cleanup) {
+void Node::detachChild(Node& child, bool cleanup) {
     if (child.running) child.onExit();
     if (cleanup) child.cleanup();
     child.parent = nullptr;
@@ -100,13 +101,13 @@ void Node::dismiss(Node& child, bool cleanup) {
 void Node::removeChild(Node* child, bool cleanup) {
     if (!child || child->parent != this) return;
     Ptr<Node> kept = child;
-    dismiss(*child, cleanup);
+    detachChild(*child, cleanup);
     // The position is searched only now because `onExit` may have added or removed other children.
     std::erase(children, kept);
 }
 
 void Node::removeAllChildren(bool cleanup) {
-    for (auto& child : std::exchange(children, {})) dismiss(*child, cleanup);
+    for (auto& child : std::exchange(children, {})) detachChild(*child, cleanup);
 }
 
 void Node::removeFromParent(bool cleanup) {
@@ -148,13 +149,14 @@ void Node::onEnter() {
 }
 
 void Node::onEnterTransitionDidFinish() {
-    entered = true;
+    transitionFinished = true;
     for (auto& child : std::vector(children))
-        if (child->parent == this && child->running && !child->entered) child->onEnterTransitionDidFinish();
+        if (child->parent == this && child->running && !child->transitionFinished)
+            child->onEnterTransitionDidFinish();
 }
 
 void Node::onExit() {
-    running = entered = false;
+    running = transitionFinished = false;
     for (auto& child : std::vector(children))
         if (child->running) child->onExit();
 }
@@ -194,13 +196,13 @@ Ptr<Action> Node::runAction(Ptr<Action> action) {
     return action;
 }
 
-Ptr<Action> Node::runToEnd(Ptr<Action> action) {
+Ptr<Action> Node::runUnstoppableAction(Ptr<Action> action) {
     Scheduler::shared().add(*this, Task::Stage::Timer, action);
     return action;
 }
 
 void Node::stopAction(Action* action) {
-    if (action) Scheduler::shared().drop(*action);
+    if (action) Scheduler::shared().removeTask(*action);
 }
 
 void Node::stopAllActions(const std::function<bool(const Task&)>& isSpared) {
@@ -221,7 +223,7 @@ class FrameUpdate final : public Task {
 public:
     float step(Node& node, float dt) override {
         node.update(dt);
-        return goesOn;
+        return notFinished;
     }
 };
 
@@ -235,18 +237,18 @@ public:
     float step(Node&, float dt) override {
         elapsed += dt;
         remaining -= dt;
-        if (remaining > slack) return goesOn;
+        if (remaining > timeTolerance) return notFinished;
         float sinceLast = std::exchange(elapsed, 0.0f);
         if (times != Node::forever && --times == 0) {
             // The timer is removed before its last call because the callback may start a timer with the same
             // name.
-            Scheduler::shared().drop(*this);
+            Scheduler::shared().removeTask(*this);
             callback(sinceLast);
             return 0;
         }
         remaining = std::max(0.0f, remaining + interval);
         callback(sinceLast);
-        return goesOn;
+        return notFinished;
     }
 
 private:
@@ -287,7 +289,7 @@ Task* Node::findTimer(std::string_view name) const {
 bool Node::isScheduled(std::string_view name) const { return findTimer(name) != nullptr; }
 
 void Node::unschedule(std::string_view name) {
-    if (Task* timer = findTimer(name)) Scheduler::shared().drop(*timer);
+    if (Task* timer = findTimer(name)) Scheduler::shared().removeTask(*timer);
 }
 
 void Node::unscheduleAll() {

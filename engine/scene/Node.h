@@ -59,7 +59,7 @@ public:
     bool isVisible() const { return visible; }
     virtual void setVisible(bool v) { visible = v; }
     /// Returns whether the node and all its ancestors are visible.
-    bool isShown() const { return visible && (!parent || parent->isShown()); }
+    bool isVisibleOnScreen() const { return visible && (!parent || parent->isVisibleOnScreen()); }
     std::uint8_t getOpacity() const { return opacity; }
     virtual void setOpacity(std::uint8_t o) { opacity = o; }
     Color3 getColor() const { return color; }
@@ -99,7 +99,7 @@ public:
     Point convertToWorldSpace(Point p) const { return nodeToWorld()(p); }
     Point convertToNodeSpace(Point p) const { return nodeToWorld().inverse()(p); }
     /// Converts the offset between two world points to the coordinate system of this node.
-    Point wayInNodeSpace(Point from, Point to) const {
+    Point convertOffsetToNodeSpace(Point from, Point to) const {
         return convertToNodeSpace(to) - convertToNodeSpace(from);
     }
     Point convertToWorldSpaceAR(Point p) const { return convertToWorldSpace(p + getAnchorPointInPoints()); }
@@ -131,17 +131,17 @@ public:
     Ptr<Action> runAction(Ptr<Action> action);
     /// Starts an action that `stopAllActions` does not stop, because its owner waits for its end. Games move
     /// their pieces with it.
-    Ptr<Action> runToEnd(Ptr<Action> action);
+    Ptr<Action> runUnstoppableAction(Ptr<Action> action);
     void stopAction(Action* action);
     /// Stops all actions, except those for which `isSpared` returns true.
     void stopAllActions(const std::function<bool(const Task&)>& isSpared = {});
     std::size_t getNumberOfRunningActions() const;
     /// The sum of all relative changes that actions have made to an aspect. Actions with an absolute target
     /// add this sum to their target.
-    Amount& wayOf(Aspect aspect) { return ways[std::size_t(aspect)]; }
+    Amount& relativeChangeOf(Aspect aspect) { return relativeChanges[std::size_t(aspect)]; }
     /// Returns the cause frame of the newest action that set an absolute position (see
     /// `Scheduler::getCauseFrame`).
-    unsigned getPlacedSince() const { return placedSince; }
+    unsigned getPositionCause() const { return positionCause; }
 
     // --- Time
     using Callback = std::function<void(float elapsed)>;
@@ -168,10 +168,10 @@ public:
 
 protected:
     /// Marks the cached transform as outdated. It is computed again when it is needed.
-    void markMoved() { transformDirty = true; }
+    void invalidateTransform() { transformDirty = true; }
     /// Sets a transform that position, scale and rotation cannot express. It is valid until one of them
     /// changes.
-    void placeBy(const Affine& toParent) {
+    void setTransform(const Affine& toParent) {
         transform = toParent;
         transformDirty = false;
     }
@@ -182,11 +182,11 @@ private:
     const Affine& updateTransform() const;
     void insert(Ptr<Node> child);
     /// Calls the exit callbacks of a child and then clears its parent.
-    void dismiss(Node& child, bool cleanup);
+    void detachChild(Node& child, bool cleanup);
     Task* findTimer(std::string_view name) const;
 
     bool running = false, paused = false, visible = true, ignoresAnchor = false;
-    bool entered = false; ///< whether `onEnterTransitionDidFinish` was called
+    bool transitionFinished = false; ///< whether `onEnterTransitionDidFinish` was called
     mutable bool transformDirty = true;
     std::uint8_t opacity = 255;
     Color3 color;
@@ -195,13 +195,13 @@ private:
     Size contentSize;
     mutable Affine transform;
     int zOrder = 0;
-    unsigned arrival = 0; ///< the order of insertion, which decides between children with equal z
-    unsigned placedSince = 0;
+    unsigned insertionOrder = 0; ///< the order of insertion, which decides between children with equal z
+    unsigned positionCause = 0;
     Node* parent = nullptr;
     Task* tasks = nullptr; ///< the first task in the scheduler's linked list for this node
     std::vector<Ptr<Node>> children;
     Ptr<Program> program;
-    std::array<Amount, 5> ways;
+    std::array<Amount, 5> relativeChanges;
 };
 
 } // namespace engine

@@ -54,23 +54,23 @@ protected:
 
 private:
     Rect getBounds() const;
-    void moveWithin(Point place);
-    void watchTap(const Touch& ended);
+    void moveWithinBounds(Point place);
+    void detectDoubleTap(const Touch& ended);
 
     Rect panBounds;
     float minScale = 1, maxScale = 3;
     bool touchesEnabled = true;
     std::vector<Touch> fingers;
     /// whether several fingers are down and none has moved since the last one came down
-    bool resting = false;
+    bool fingersUnmoved = false;
 
     /// A short touch with one finger that does not move.
     struct Tap {
         double time = -1;
         Point place;
     };
-    Tap begun, last;
-    double now = 0;
+    Tap currentTap, previousTap;
+    double elapsedTime = 0;
 };
 
 } // namespace engine

@@ -1,7 +1,7 @@
 #include "engine/scene/Particles.h"
 
 #include "engine/draw/Program.h"
-#include "engine/picture/PackedPicture.h"
+#include "engine/picture/CompressedImage.h"
 #include "engine/picture/TextureCache.h"
 #include "engine/system/Files.h"
 #include "utility/Log.h"
@@ -85,7 +85,7 @@ struct Particles::Particle {
 };
 
 Ptr<Particles> Particles::fromFile(std::string_view plist) {
-    std::string path = files::fullPath(plist);
+    std::string path = files::getFullPath(plist);
     pagemoor::Plist document;
     if (!document.open(path.empty() ? std::string(plist) : path)) return nullptr;
     auto list = document.getRootNode();
@@ -94,9 +94,9 @@ Ptr<Particles> Particles::fromFile(std::string_view plist) {
         return nullptr;
     }
     Ptr<Texture> texture;
-    std::string picture = files::fullPathBeside(path, list.getStringValue("textureFileName"));
+    std::string picture = files::getSiblingPath(path, list.getStringValue("textureFileName"));
     if (list.getNode("textureImageData") && !files::exists(picture))
-        texture = Texture::fromImage(unpackPicture(list.getNode("textureImageData").getValue(), path));
+        texture = Texture::fromImage(decodeBase64Image(list.getNode("textureImageData").getValue(), path));
     else if (picture.empty())
         kiv::util::log::Log::WriteError("The particles have no picture: " + path);
     else
@@ -114,8 +114,8 @@ std::size_t Particles::getParticleCount() const { return particles.size(); }
 
 void Particles::restart() {
     particles.clear();
-    chance.seed();
-    elapsed = due = 0;
+    randomGenerator.seed();
+    elapsed = particlesToEmit = 0;
     emitting = true;
 }
 
@@ -126,7 +126,7 @@ void Particles::onEnter() {
 }
 
 float Particles::draw(const Spread& spread) {
-    return spread.middle + spread.variance * std::uniform_real_distribution<float>(-1, 1)(chance);
+    return spread.middle + spread.variance * std::uniform_real_distribution<float>(-1, 1)(randomGenerator);
 }
 
 void Particles::emit() {
@@ -184,14 +184,14 @@ void Particles::update(float dt) {
     // If the average lifetime is 0, all particles are created at once. Because of the variance, some of them
     // live long enough to be visible.
     float most = settings->maxParticles, lifespan = settings->lifespan.middle;
-    due = lifespan > 0 ? std::min(due + dt * most / lifespan, most) : most;
+    particlesToEmit = lifespan > 0 ? std::min(particlesToEmit + dt * most / lifespan, most) : most;
     elapsed += dt;
     if (settings->duration >= 0 && elapsed > settings->duration) {
         emitting = false;
         // A duration may be shorter than a frame, but at least one particle must appear.
-        if (particles.empty() && elapsed == dt) due = std::max(due, 1.0f);
+        if (particles.empty() && elapsed == dt) particlesToEmit = std::max(particlesToEmit, 1.0f);
     }
-    for (; due >= 1; --due)
+    for (; particlesToEmit >= 1; --particlesToEmit)
         if (float(particles.size()) < most) emit();
 }
 

@@ -38,8 +38,8 @@ private:
     Ptr<Texture> texture;
     std::vector<Particle> particles;
     /// a separate generator, so that particles do not influence the random numbers of games
-    std::minstd_rand chance;
-    float elapsed = 0, due = 0;
+    std::minstd_rand randomGenerator;
+    float elapsed = 0, particlesToEmit = 0;
     bool emitting = true;
 };
 

@@ -9,7 +9,7 @@ class Scene : public Node {
 public:
     Scene();
     /// Returns whether the device's own content behind the view is visible through the scene.
-    virtual bool letsThrough() const { return false; }
+    virtual bool isTransparent() const { return false; }
 };
 
 /// The effect with which a new scene replaces the old one. The old scene is already deleted when the effect

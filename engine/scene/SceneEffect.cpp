@@ -1,7 +1,7 @@
 #include "engine/scene/SceneEffect.h"
 
 #include "engine/draw/PageCurl.h"
-#include "engine/draw/Stills.h"
+#include "engine/draw/Screenshots.h"
 
 namespace engine {
 
@@ -13,12 +13,12 @@ struct Page {
     Point corners[2]; ///< lower left and upper right corner, as fractions with y down
 
     explicit Page(const View& view) {
-        Rect pixels = view.viewPort.intersection({{}, view.frame});
-        float scale = view.viewPort.size.width / view.design.width;
+        Rect pixels = view.viewPort.intersection({{}, view.frameSize});
+        float scale = view.viewPort.size.width / view.designSize.width;
         Point origin = (pixels.origin - view.viewPort.origin) / scale;
         onScreen = {origin, pixels.size * (1 / scale)};
-        corners[0] = {pixels.minX() / view.frame.width, 1 - pixels.minY() / view.frame.height};
-        corners[1] = {pixels.maxX() / view.frame.width, 1 - pixels.maxY() / view.frame.height};
+        corners[0] = {pixels.minX() / view.frameSize.width, 1 - pixels.minY() / view.frameSize.height};
+        corners[1] = {pixels.maxX() / view.frameSize.width, 1 - pixels.maxY() / view.frameSize.height};
     }
 
     void draw(Renderer& renderer, Texture* picture, float shift = 0) const {
@@ -35,11 +35,13 @@ struct Page {
 
 } // namespace
 
-SceneEffect::SceneEffect(Transition::Kind kind) : kind(kind), leaving(stills::keep(stills::Leaving)) {}
+SceneEffect::SceneEffect(Transition::Kind kind)
+    : kind(kind), oldScene(screenshots::takeScreenshot(screenshots::OldScene)) {}
 
 void SceneEffect::draw(Renderer& renderer, Node& scene, float progress) {
     const View& view = renderer.getView();
-    if (!stills::isKept(stills::Leaving) || leaving->getContentSize() != view.frame || !renderer.isPainting())
+    if (!screenshots::hasScreenshot(screenshots::OldScene) || oldScene->getContentSize() != view.frameSize ||
+        !renderer.isPainting())
         return scene.visit(renderer, {});
     const Page page(view);
     const float eased = progress * progress * (3 - 2 * progress);
@@ -48,17 +50,17 @@ void SceneEffect::draw(Renderer& renderer, Node& scene, float progress) {
     case Transition::None: return scene.visit(renderer, {});
     case Transition::PageTurnForward:
         scene.visit(renderer, {});
-        return drawPageCurl(renderer, leaving.get(), page.onScreen, page.corners, eased);
+        return drawPageCurl(renderer, oldScene.get(), page.onScreen, page.corners, eased);
     case Transition::PageTurnBackward:
         // The new page rolls back onto the old one, so it is needed as an image.
         scene.visit(renderer, {});
-        coming = stills::keep(stills::Coming);
-        page.draw(renderer, leaving.get());
+        coming = screenshots::takeScreenshot(screenshots::NewScene);
+        page.draw(renderer, oldScene.get());
         return drawPageCurl(renderer, coming.get(), page.onScreen, page.corners, 1 - eased);
     case Transition::SlideFromRight:
     case Transition::SlideFromLeft:
         float side = kind == Transition::SlideFromRight ? 1 : -1, width = page.onScreen.size.width;
-        page.draw(renderer, leaving.get(), -side * width * eased);
+        page.draw(renderer, oldScene.get(), -side * width * eased);
         return scene.visit(renderer, {1, 0, 0, 1, side * width * (1 - eased), 0});
     }
 }

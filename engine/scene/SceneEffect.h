@@ -19,7 +19,7 @@ public:
 
 private:
     Transition::Kind kind;
-    Ptr<Texture> leaving;
+    Ptr<Texture> oldScene;
 };
 
 } // namespace engine

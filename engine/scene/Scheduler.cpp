@@ -9,117 +9,119 @@ Scheduler& Scheduler::shared() {
 }
 
 void Scheduler::add(Node& node, Task::Stage stage, Ptr<Task> task) {
-    if (task->node) drop(*task);
+    if (task->node) removeTask(*task);
     task->node = &node;
     task->stage = stage;
     task->waiting = true;
-    task->tookOver = task->counts = 0;
-    task->cause = cause;
-    task->swing = {};
+    task->requestedAspects = task->controlledAspects = 0;
+    task->causeFrame = causeFrame;
+    task->temporaryOffset = {};
     task->previous = nullptr;
     task->next = node.tasks;
     if (node.tasks) node.tasks->previous = task.get();
     node.tasks = task.get();
 
-    auto& tasks = laneOf(stage).tasks;
+    auto& tasks = getTaskList(stage).tasks;
     task->slot = std::uint32_t(tasks.size());
     tasks.push_back(std::move(task));
 }
 
-Ptr<Task> Scheduler::take(Task& task) {
+Ptr<Task> Scheduler::extractTask(Task& task) {
     (task.previous ? task.previous->next : task.node->tasks) = task.next;
     if (task.next) task.next->previous = task.previous;
     task.node = nullptr;
-    Lane& lane = laneOf(task.stage);
+    TaskList& lane = getTaskList(task.stage);
     ++lane.gaps;
     return std::move(lane.tasks[task.slot]);
 }
 
-void Scheduler::drop(Task& task) {
-    if (task.node) take(task);
+void Scheduler::removeTask(Task& task) {
+    if (task.node) extractTask(task);
 }
 
-void Scheduler::dropAll(Node& node) {
+void Scheduler::removeTasks(Node& node) {
     // The tasks are released together at the end because one of them may hold the last reference to the node.
     std::vector<Ptr<Task>> dropped;
-    while (node.tasks) dropped.push_back(take(*node.tasks));
+    while (node.tasks) dropped.push_back(extractTask(*node.tasks));
 }
 
 void Scheduler::dropAll(Node& node, Task::Stage stage, const std::function<bool(const Task&)>& isSpared) {
     std::vector<Ptr<Task>> dropped;
     for (Task* task = node.tasks; task;) {
         Task* next = task->next;
-        if (task->stage == stage && !(isSpared && isSpared(*task))) dropped.push_back(take(*task));
+        if (task->stage == stage && !(isSpared && isSpared(*task))) dropped.push_back(extractTask(*task));
         task = next;
     }
 }
 
 void Scheduler::step(float dt) {
     std::array<std::size_t, 3> counts;
-    for (std::size_t i = 0; i < lanes.size(); ++i) counts[i] = lanes[i].tasks.size();
+    for (std::size_t i = 0; i < taskLists.size(); ++i) counts[i] = taskLists[i].tasks.size();
 
-    for (std::size_t i = 0; i < lanes.size(); ++i) {
-        auto& tasks = lanes[i].tasks;
+    for (std::size_t i = 0; i < taskLists.size(); ++i) {
+        auto& tasks = taskLists[i].tasks;
         for (std::size_t slot = 0; slot < counts[i]; ++slot) {
             if (!tasks[slot]) continue;
             if (const Node& owner = *tasks[slot]->node; !owner.running || owner.paused) continue;
 
             Ptr<Task> task = tasks[slot];
             Ptr<Node> node = task->node;
-            const kiv::util::Meanwhile now(stepping, task.get());
+            const kiv::util::ScopedValue now(currentTask, task.get());
             // Per-frame updates have no cause of their own, so everything that they start begins in this
             // frame.
-            const auto since = goOnSince(task->stage == Task::Stage::Update ? cause : task->cause);
+            const auto since =
+                overrideCauseFrame(task->stage == Task::Stage::Update ? causeFrame : task->causeFrame);
             if (std::exchange(task->waiting, false)) task->start(*node);
             const bool ended = task->step(*node, dt) >= 0;
             // The task may have removed itself, and may even have been added again.
-            if (ended && tasks[slot] == task) drop(*task);
+            if (ended && tasks[slot] == task) removeTask(*task);
         }
     }
-    for (Lane& lane : lanes) lane.closeGaps();
-    ++cause;
+    for (TaskList& lane : taskLists) lane.closeGaps();
+    ++causeFrame;
 }
 
 // --- Conflicts between actions that change the same node
 
 static std::uint8_t bitOf(Aspect aspect) { return std::uint8_t(1u << unsigned(aspect)); }
 
-bool Scheduler::counts(Node& node, Aspect aspect) {
-    if (!stepping) return true;
+bool Scheduler::mayControl(Node& node, Aspect aspect) {
+    if (!currentTask) return true;
     const std::uint8_t bit = bitOf(aspect);
-    if (!(stepping->tookOver & bit)) {
+    if (!(currentTask->requestedAspects & bit)) {
         // Image animations do not take over from each other. When the newer one ends, the older one is
         // visible again.
-        if (aspect != Aspect::Picture) takeOver(node, aspect);
-        stepping->tookOver |= bit;
-        stepping->counts |= bit;
-        if (aspect == Aspect::Place) node.placedSince = std::max(node.placedSince, cause);
+        if (aspect != Aspect::Picture) revokeControl(node, aspect);
+        currentTask->requestedAspects |= bit;
+        currentTask->controlledAspects |= bit;
+        if (aspect == Aspect::Place) node.positionCause = std::max(node.positionCause, causeFrame);
     }
-    return stepping->counts & bit;
+    return currentTask->controlledAspects & bit;
 }
 
-void Scheduler::takeOver(Node& node, Aspect aspect) {
-    for (Task* task = node.tasks; task; task = task->next) task->counts &= std::uint8_t(~bitOf(aspect));
+void Scheduler::revokeControl(Node& node, Aspect aspect) {
+    for (Task* task = node.tasks; task; task = task->next)
+        task->controlledAspects &= std::uint8_t(~bitOf(aspect));
 }
 
-void Scheduler::beginRound(const Node& node) {
-    if (!stepping) return;
+void Scheduler::beginNextRound(const Node& node) {
+    if (!currentTask) return;
     std::uint8_t held = bitOf(Aspect::Picture); // a new image stays
-    for (const Task* task = node.tasks; task; task = task->next) held |= task->counts;
-    stepping->tookOver &= held;
+    for (const Task* task = node.tasks; task; task = task->next) held |= task->controlledAspects;
+    currentTask->requestedAspects &= held;
 }
 
-void Scheduler::setSwing(Amount swing) {
-    if (stepping) stepping->swing = swing;
+void Scheduler::setTemporaryOffset(Amount swing) {
+    if (currentTask) currentTask->temporaryOffset = swing;
 }
 
-Amount Scheduler::getSwing(const Node& node) {
+Amount Scheduler::getTemporaryOffset(const Node& node) {
     Amount all;
-    for (const Task* task = node.tasks; task; task = task->next) all += task->swing;
+    for (const Task* task = node.tasks; task; task = task->next) all += task->temporaryOffset;
     return all;
 }
 
-void Scheduler::Lane::closeGaps() {
+void Scheduler::TaskList::closeGaps() {
     if (gaps * 2 <= tasks.size()) return;
     std::erase(tasks, nullptr);
     for (std::uint32_t slot = 0; slot < tasks.size(); ++slot) tasks[slot]->slot = slot;

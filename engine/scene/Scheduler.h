@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Node.h"
-#include "utility/Meanwhile.h"
+#include "utility/ScopedValue.h"
 
 #include <array>
 #include <vector>
@@ -13,10 +13,10 @@ class Task : public kiv::util::IPtr {
 public:
     /// The tolerance in seconds for comparing times. It is needed because the sum of frame durations is
     /// slightly less than the exact time.
-    static constexpr float slack = 1e-4f;
-    static constexpr float goesOn = -1;
+    static constexpr float timeTolerance = 1e-4f;
+    static constexpr float notFinished = -1;
     /// A step of this length ends every task that can end.
-    static constexpr float allTime = std::numeric_limits<float>::infinity();
+    static constexpr float unlimitedTime = std::numeric_limits<float>::infinity();
 
     /// Called before the first step.
     virtual void start(Node&) {}
@@ -33,14 +33,14 @@ public:
     Task* getNext() const { return next; } ///< the next task of the same node
     /// The temporary offset by which this task currently displaces its node, for example while it shakes the
     /// node.
-    Amount getSwing() const { return swing; }
-    void setSwing(Amount way) { swing = way; }
+    Amount getTemporaryOffset() const { return temporaryOffset; }
+    void setTemporaryOffset(Amount way) { temporaryOffset = way; }
 
 protected:
     /// Returns whether the task was added but has not been stepped yet.
     bool isWaiting() const { return waiting; }
     /// Makes the action the newest one again, so that it takes over the aspects that it changes.
-    void beginAnew() { tookOver = 0; }
+    void becomeNewest() { requestedAspects = 0; }
 
 private:
     friend class Scheduler;
@@ -50,9 +50,9 @@ private:
     std::uint32_t slot = 0;
     Stage stage = Stage::Update;
     bool waiting = false;
-    std::uint8_t tookOver = 0, counts = 0; ///< a bit for each aspect
-    unsigned cause = 0;                    ///< `Scheduler::getCauseFrame` at the time when the task was added
-    Amount swing;
+    std::uint8_t requestedAspects = 0, controlledAspects = 0; ///< a bit for each aspect
+    unsigned causeFrame = 0; ///< `Scheduler::getCauseFrame` at the time when the task was added
+    Amount temporaryOffset;
 };
 
 /// Runs the tasks of all nodes in the order in which they were added. A task that is added during a step
@@ -64,52 +64,52 @@ public:
 
     /// Adds a task. If the task is already running, it starts again.
     void add(Node& node, Task::Stage stage, Ptr<Task> task);
-    void drop(Task& task);
-    void dropAll(Node& node);
+    void removeTask(Task& task);
+    void removeTasks(Node& node);
     void dropAll(Node& node, Task::Stage stage, const std::function<bool(const Task&)>& isSpared = {});
     /// Returns the task that is currently being stepped, or null.
-    const Task* getStepping() const { return stepping; }
+    const Task* getCurrentTask() const { return currentTask; }
 
     void step(float dt);
 
     /// Returns the frame in which the current chain of events began. Everything that a timer or an action
     /// starts gets the frame of that timer or action, so a loop or a chain keeps the frame of its beginning.
-    unsigned getCause() const { return cause; }
+    unsigned getCauseFrame() const { return causeFrame; }
     /// Sets the cause frame until the end of the scope. Used when an earlier chain of events continues.
-    kiv::util::Meanwhile<unsigned> goOnSince(unsigned frame) { return {cause, frame}; }
+    kiv::util::ScopedValue<unsigned> overrideCauseFrame(unsigned frame) { return {causeFrame, frame}; }
 
     // --- Conflicts between actions that change the same node. Called by the action that is currently stepped
     /// Returns whether the current action may set an aspect of the node to an absolute value. On its first
     /// call an action takes the aspect over from all older actions. It keeps the aspect until a newer action
     /// takes it over.
-    bool counts(Node& node, Aspect aspect);
+    bool mayControl(Node& node, Aspect aspect);
     /// Must be called when a repeated action begins its next round. The action may then take over again the
     /// aspects that no newer action sets any more.
-    void beginRound(const Node& node);
+    void beginNextRound(const Node& node);
     /// Sets the temporary offset of the current task.
-    void setSwing(Amount swing);
+    void setTemporaryOffset(Amount swing);
     /// Returns the sum of the temporary offsets of all tasks of the node.
-    static Amount getSwing(const Node& node);
+    static Amount getTemporaryOffset(const Node& node);
     /// Takes an aspect away from all running actions, because a finger or a new image now sets it.
-    static void takeOver(Node& node, Aspect aspect);
+    static void revokeControl(Node& node, Aspect aspect);
 
 private:
     /// The tasks of one stage. A removed task leaves a null pointer. Null pointers are erased between steps
     /// when there are many of them.
-    struct Lane {
+    struct TaskList {
         std::vector<Ptr<Task>> tasks;
         std::size_t gaps = 0;
 
         void closeGaps();
     };
 
-    Lane& laneOf(Task::Stage stage) { return lanes[std::size_t(stage)]; }
+    TaskList& getTaskList(Task::Stage stage) { return taskLists[std::size_t(stage)]; }
     /// Removes the task from all lists and returns the scheduler's reference to it.
-    Ptr<Task> take(Task& task);
+    Ptr<Task> extractTask(Task& task);
 
-    std::array<Lane, 3> lanes;
-    Task* stepping = nullptr;
-    unsigned cause = 1;
+    std::array<TaskList, 3> taskLists;
+    Task* currentTask = nullptr;
+    unsigned causeFrame = 1;
 };
 
 } // namespace engine

@@ -18,29 +18,29 @@ bool ScrollView::touchBegan(const Touch& touch) {
     Point p = convertToNodeSpace(touch.getLocation());
     if (viewSize.isEmpty() || !Rect({}, viewSize).contains(p)) return false;
     atRest = false;
-    glide.hold();
+    inertia.beginDrag();
     return true;
 }
 
 void ScrollView::touchMoved(const Touch& touch) {
-    Point way = wayInNodeSpace(touch.getPreviousLocation(), touch.getLocation());
+    Point way = convertOffsetToNodeSpace(touch.getPreviousLocation(), touch.getLocation());
     if (viewSize.isEmpty() || !way.isFinite()) return;
-    if (atRest) glide.hold();
+    if (atRest) inertia.beginDrag();
     atRest = false;
-    glide.drag(way);
+    inertia.drag(way);
     // Beyond its ends, the content moves only half as far as the finger.
-    scroll(getNearestEnd() == getContentOffset() ? way : way / 2);
+    scroll(getNearestValidOffset() == getContentOffset() ? way : way / 2);
 }
 
-void ScrollView::touchEnded(const Touch&) { glide.letGo(); }
+void ScrollView::touchEnded(const Touch&) { inertia.endDrag(); }
 
 void ScrollView::update(float dt) {
     if (dt <= 0 || atRest) return;
-    Point way = glide.step(dt);
-    if (glide.isHeld()) return;
-    Point end = getNearestEnd(), home = end - getContentOffset();
+    Point way = inertia.step(dt);
+    if (inertia.isDragged()) return;
+    Point end = getNearestValidOffset(), home = end - getContentOffset();
     if (home != Point()) {
-        glide.stop();
+        inertia.stop();
         content->setPosition(home.length() < 1 ? end : getContentOffset() + home * std::min(1.0f, dt * 12));
     } else {
         scroll(way);
@@ -54,7 +54,7 @@ void ScrollView::scroll(Point way) {
     content->setPosition(content->getPosition() + way);
 }
 
-Point ScrollView::getNearestEnd() const {
+Point ScrollView::getNearestValidOffset() const {
     Point end = getContentOffset();
     Size whole = getContentSize();
     if (direction != Direction::Vertical)

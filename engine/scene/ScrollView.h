@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Glide.h"
+#include "engine/scene/InertialMotion.h"
 #include "engine/scene/Node.h"
 #include "engine/scene/Touch.h"
 
@@ -41,12 +41,12 @@ public:
 private:
     void scroll(Point way);
     /// Returns the nearest content offset at which the content fills the view.
-    Point getNearestEnd() const;
+    Point getNearestValidOffset() const;
 
     Ptr<Node> content = make<Node>();
     Size viewSize;
     Direction direction = Direction::Both;
-    Glide<Point> glide;
+    InertialMotion<Point> inertia;
     bool atRest = true;
 };
 

@@ -24,7 +24,7 @@ Ptr<Sprite> Sprite::fromFrameName(std::string_view name) {
 
 void Sprite::setDisplayFrame(Ptr<SpriteFrame> shown, Ptr<SpriteFrame> afterwards) {
     frame = std::move(shown);
-    still = std::move(afterwards);
+    stillFrame = std::move(afterwards);
     if (frame && getContentSize() != frame->getOriginalSize()) setContentSize(frame->getOriginalSize());
     updatePicture();
 }
@@ -67,7 +67,7 @@ void Sprite::draw(Renderer& renderer, const Affine& toScreen) {
     const float pixelArea = std::abs(toScreen.a * toScreen.d - toScreen.b * toScreen.c) * scale * scale;
     // closed popups are scaled to almost zero
     if (pixelArea * picture.size.width * picture.size.height < 1) return;
-    if (pixelArea < 0.4f) texture->setAntiAlias();
+    if (pixelArea < 0.4f) texture->enableAntiAliasing();
 
     // The other corners are computed by adding the transformed sides to the first corner.
     Point first = toScreen(picture.origin);

@@ -24,7 +24,7 @@ public:
     void setDisplayFrame(const Ptr<SpriteFrame>& frame) { setDisplayFrame(frame, frame); }
     const Ptr<SpriteFrame>& getDisplayFrame() const { return frame; }
     /// Returns the image that the sprite shows when no animation is running.
-    const Ptr<SpriteFrame>& getStillFrame() const { return still; }
+    const Ptr<SpriteFrame>& getStillFrame() const { return stillFrame; }
     /// Returns null if the sprite has no image.
     Texture* getTexture() const { return frame ? frame->getTexture().get() : nullptr; }
     /// Shows a part of the texture, in pixels from its top left corner.
@@ -41,7 +41,7 @@ public:
 private:
     void updatePicture();
 
-    Ptr<SpriteFrame> frame, still;
+    Ptr<SpriteFrame> frame, stillFrame;
     Rect picture; ///< the rectangle of the image without its transparent margins, after flipping
     std::array<Point, 4> textureCorners; ///< as in `SpriteFrame`, after flipping
     bool flippedX = false, flippedY = false;

@@ -15,7 +15,7 @@ Ptr<Image> readSheet(const Ptr<Texture>& texture) {
     static Ptr<Texture> lastTexture;
     static Ptr<Image> lastImage;
     if (texture == lastTexture) return lastImage;
-    if (!lastTexture) Director::shared().perform([] { lastTexture = nullptr, lastImage = nullptr; });
+    if (!lastTexture) Director::shared().runInNextStep([] { lastTexture = nullptr, lastImage = nullptr; });
     lastTexture = texture;
     return lastImage = texture->readImage();
 }

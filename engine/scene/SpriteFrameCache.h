@@ -9,7 +9,7 @@
 
 namespace engine {
 
-struct SheetFile;
+struct SpriteSheetFile;
 
 /// Sprite frames by name, most of them from sprite sheets. If several sheets have a frame of the same name,
 /// the one that was added last is used. Removed frames stay alive for those who show them.
@@ -26,13 +26,13 @@ public:
     /// and costs nothing when that was nothing. Answers whether the sheet is there.
     bool addSheet(std::string_view file);
     /// The same for one that was read from the file.
-    bool add(const SheetFile& sheet, std::string_view file);
+    bool add(const SpriteSheetFile& sheet, std::string_view file);
 
     void remove(std::string_view name);
     void remove(std::span<const std::string> names);
-    enum class Which { All, OnlyUnused };
+    enum class FramesToAdd { All, OnlyUnused };
     /// Removes the frames of this sheet. Frames of the same names from other sheets stay.
-    void removeSheet(std::string_view file, Which which = Which::All);
+    void removeSheet(std::string_view file, FramesToAdd which = FramesToAdd::All);
     void removeTexture(const Texture* texture);
     /// Those that nobody else holds.
     void removeUnused();

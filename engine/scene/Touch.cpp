@@ -25,7 +25,7 @@ struct Handler : kiv::util::IPtr {
     int priority;
     std::uint64_t arrival = 0;
     bool swallows = true;
-    TouchDispatcher::Sees sees = TouchDispatcher::Sees::Unclaimed;
+    TouchDispatcher::ReceivedTouches sees = TouchDispatcher::ReceivedTouches::Unclaimed;
 };
 
 /// All registrations, indexed by delegate. Pages change the priority of every item when an item is added, so
@@ -126,7 +126,8 @@ TouchDispatcher::~TouchDispatcher() = default;
 void TouchDispatcher::addTargetedDelegate(TargetedTouchDelegate& delegate, int priority, bool swallows) {
     state->targeted.add(delegate, priority).swallows = swallows;
 }
-void TouchDispatcher::addStandardDelegate(StandardTouchDelegate& delegate, int priority, Sees sees) {
+void TouchDispatcher::addStandardDelegate(StandardTouchDelegate& delegate, int priority,
+                                          ReceivedTouches sees) {
     state->standard.add(delegate, priority).sees = sees;
 }
 void TouchDispatcher::removeDelegate(TargetedTouchDelegate& delegate) { state->targeted.remove(delegate); }
@@ -148,7 +149,7 @@ void TouchDispatcher::setPriority(const TargetedTouchDelegate& delegate, int pri
 }
 void TouchDispatcher::setDispatchEvents(bool enabled) { state->enabled = enabled; }
 
-void TouchDispatcher::cancelClaims() {
+void TouchDispatcher::cancelClaimedTouches() {
     for (auto& finger : Fingers(state->fingers)) {
         follow(*finger, &TargetedTouchDelegate::touchCancelled);
         finger->claimers.clear();
@@ -172,7 +173,7 @@ void TouchDispatcher::dispatch(Phase phase, const std::vector<std::pair<int, Poi
         }
         if (!finger) continue;
         finger->touch.previousLocationInView = std::exchange(finger->touch.locationInView, point);
-        finger->touch.strayed = std::max(finger->touch.strayed, point.distance(finger->begin));
+        finger->touch.maxDistance = std::max(finger->touch.maxDistance, point.distance(finger->begin));
         if (phase == Phase::Ended || phase == Phase::Cancelled) std::erase(state->fingers, finger);
         fingers.push_back(std::move(finger));
     }
@@ -185,7 +186,7 @@ void TouchDispatcher::dispatch(Phase phase, const std::vector<std::pair<int, Poi
     for (auto& handler : state->standard.byPriority()) {
         std::vector<Touch> touches;
         for (auto& finger : fingers)
-            if (!finger->swallowed || handler->sees == Sees::All) touches.push_back(finger->touch);
+            if (!finger->swallowed || handler->sees == ReceivedTouches::All) touches.push_back(finger->touch);
         if (touches.empty() || !handler->delegate) continue;
         Ptr<kiv::util::IPtr> kept = handler->delegate->getTouchOwner();
         (handler->delegate->*standardStep)(touches);

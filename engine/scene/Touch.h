@@ -13,11 +13,11 @@ namespace engine {
 struct Touch {
     int id = 0;
     Point locationInView, previousLocationInView;
-    float strayed = 0; ///< the largest distance from the position at which the finger came down
+    float maxDistance = 0; ///< the largest distance from the position at which the finger came down
     /// The distance that a finger may move during a tap. Scrolling begins only beyond this distance.
-    static constexpr float unsteady = 15;
+    static constexpr float tapTolerance = 15;
     /// The distance after which a gesture is recognised, for example as scrolling or dragging, or as a pinch.
-    static constexpr float decided = 6;
+    static constexpr float gestureThreshold = 6;
 
     /// Converts to world coordinates, with the origin at the bottom left and y up.
     Point getLocation() const;
@@ -52,7 +52,8 @@ public:
 
 /// Distributes touches to the registered delegates. Targeted delegates are asked in ascending order of
 /// priority, or in the order of registration if their priority is equal. When a delegate claims and swallows
-/// a touch, no other delegate receives it, except standard delegates that are registered with `Sees::All`.
+/// a touch, no other delegate receives it, except standard delegates that are registered with
+/// `ReceivedTouches::All`.
 ///
 /// Delegates may be added, removed or reordered at any time. A dispatch that is already running keeps the old
 /// order, and skips removed delegates.
@@ -61,8 +62,9 @@ public:
     static TouchDispatcher& shared();
 
     void addTargetedDelegate(TargetedTouchDelegate& delegate, int priority, bool swallows = true);
-    enum class Sees { Unclaimed, All };
-    void addStandardDelegate(StandardTouchDelegate& delegate, int priority = 0, Sees sees = Sees::Unclaimed);
+    enum class ReceivedTouches { Unclaimed, All };
+    void addStandardDelegate(StandardTouchDelegate& delegate, int priority = 0,
+                             ReceivedTouches sees = ReceivedTouches::Unclaimed);
     void removeDelegate(TargetedTouchDelegate& delegate);
     void removeDelegate(StandardTouchDelegate& delegate);
     void removeAllDelegates();
@@ -72,7 +74,7 @@ public:
     void setPriority(const TargetedTouchDelegate& delegate, int priority);
     void setDispatchEvents(bool enabled);
     /// Cancels all touches that are claimed by a target. The targets get no further events for them.
-    void cancelClaims();
+    void cancelClaimedTouches();
 
     // --- Called by the window
     enum class Phase { Began, Moved, Ended, Cancelled };

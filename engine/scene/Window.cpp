@@ -1,7 +1,7 @@
 #include "engine/scene/Window.h"
 
 #include "engine/draw/Renderer.h"
-#include "engine/picture/PicturesAhead.h"
+#include "engine/picture/ImagePreloader.h"
 #include "utility/Log.h"
 
 #include <GLES2/gl2.h>
@@ -34,13 +34,13 @@ std::unique_ptr<Window> Window::open(const std::string& title, Size size) {
 
 bool Window::makeContext() {
     context = SDL_GL_CreateContext(window);
-    if (context) Renderer::shared().contextChanged();
+    if (context) Renderer::shared().recreateGlObjects();
     return context;
 }
 
 Window::~Window() {
     if (context) {
-        PicturesAhead::shared().clear();
+        ImagePreloader::shared().clear();
         SDL_GL_DeleteContext(context);
     }
     if (window) SDL_DestroyWindow(window);
@@ -59,8 +59,8 @@ void Window::setSize(Size size) { SDL_SetWindowSize(window, int(size.width), int
 
 void Window::swap() {
     if (!isOnScreen()) return glFinish(); // waits as a display would, otherwise unfinished frames accumulate
-    if (!std::exchange(uncovered, false) && !Renderer::shared().hasNews()) return;
-    Renderer::shared().present();
+    if (!std::exchange(redrawRequested, false) && !Renderer::shared().hasUnpresentedFrame()) return;
+    Renderer::shared().presentFrame();
     SDL_GL_SwapWindow(window);
 }
 

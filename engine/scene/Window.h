@@ -27,7 +27,7 @@ public:
     /// Shows the last complete frame, unless it is already visible.
     void swap();
     /// Must be called when the window was uncovered. The next `swap` then shows the frame again.
-    void setUncovered() { uncovered = true; }
+    void requestRedraw() { redrawRequested = true; }
     /// Destroys the OpenGL context and creates a new one, as phones do with apps in the background.
     bool loseContext();
     SDL_Window* getHandle() const { return window; }
@@ -37,7 +37,7 @@ private:
     bool makeContext();
     SDL_Window* window = nullptr;
     void* context = nullptr;
-    bool uncovered = false;
+    bool redrawRequested = false;
 };
 
 } // namespace engine

@@ -34,37 +34,37 @@ void setExternalFolder(std::string folder) { set(externalFolder, std::move(folde
 void setWritablePath(std::string folder) { set(writablePath, std::move(folder)); }
 std::string getWritablePath() { return get(writablePath); }
 
-std::string fullPath(std::string_view name) {
+std::string getFullPath(std::string_view name) {
     if (name.starts_with('/')) return std::string(name);
-    std::string packaged = kiv::util::pathBelow(get(resourceFolder), name).value_or("");
+    std::string packaged = kiv::util::resolvePathBelow(get(resourceFolder), name).value_or("");
     const std::string folder = get(externalFolder);
     std::error_code error; // prevents an exception if the name is too long for a file
     if (folder.empty() || packaged.empty() || fs::exists(packaged, error)) return packaged;
-    std::string external = kiv::util::pathBelow(folder, name).value_or("");
+    std::string external = kiv::util::resolvePathBelow(folder, name).value_or("");
     return !external.empty() && fs::exists(external, error) ? external : packaged;
 }
 
-bool isInside(std::string_view path, const std::string& folder) {
+bool isInResourcesOrFolder(std::string_view path, const std::string& folder) {
     return std::ranges::any_of(std::array{get(resourceFolder), get(externalFolder), folder}, [&](auto& root) {
         return !root.empty() && path.starts_with(root) &&
-               kiv::util::pathBelow(root, path.substr(root.size()));
+               kiv::util::resolvePathBelow(root, path.substr(root.size()));
     });
 }
 
-std::string fullPathBeside(std::string_view file, std::string_view name) {
-    std::string full = fullPath(file);
-    return kiv::util::pathBelow(full.substr(0, full.rfind('/') + 1), name).value_or("");
+std::string getSiblingPath(std::string_view file, std::string_view name) {
+    std::string full = getFullPath(file);
+    return kiv::util::resolvePathBelow(full.substr(0, full.rfind('/') + 1), name).value_or("");
 }
 
 bool exists(std::string_view name) {
     std::error_code error;
-    return fs::exists(fullPath(name), error);
+    return fs::exists(getFullPath(name), error);
 }
 
-std::optional<std::string> read(std::string_view name) { return kiv::util::readFile(fullPath(name)); }
+std::optional<std::string> read(std::string_view name) { return kiv::util::readFile(getFullPath(name)); }
 
 bool remove(std::string_view name) {
-    std::string path = fullPath(name);
+    std::string path = getFullPath(name);
     std::error_code error;
     return fs::is_regular_file(path, error) && fs::remove(path, error);
 }

@@ -18,12 +18,12 @@ std::string getWritablePath();
 
 /// Returns the full path of a resource. An absolute path stays unchanged. The result is empty if `name` leads
 /// outside the resource folder.
-std::string fullPath(std::string_view name);
+std::string getFullPath(std::string_view name);
 /// Returns whether an absolute path is inside `folder` or inside one of the resource folders.
-bool isInside(std::string_view path, const std::string& folder);
+bool isInResourcesOrFolder(std::string_view path, const std::string& folder);
 /// Returns the full path of a file whose name is relative to the folder of another file, for example the
 /// image of a sprite sheet. The result is empty if `name` leads outside that folder.
-std::string fullPathBeside(std::string_view file, std::string_view name);
+std::string getSiblingPath(std::string_view file, std::string_view name);
 
 // --- In these functions, a name is an absolute path or the name of a resource
 bool exists(std::string_view name);

@@ -11,7 +11,7 @@ namespace engine {
 
 /// Posted after the graphics context was lost and all textures were loaded again. Textures with generated
 /// content must then be drawn again.
-inline constexpr std::string_view comeToForeground = "event_come_to_foreground";
+inline constexpr std::string_view graphicsRestored = "event_come_to_foreground";
 
 /// Posted when the size of the view has changed.
 inline constexpr std::string_view frameSizeChanged = "frame size changed";

@@ -12,14 +12,14 @@ using kiv::util::log::Log;
 using pugi::xml_node;
 
 /// The maximum nesting depth of a document. The limit prevents a stack overflow in recursive functions.
-constexpr int deepest = 1000;
+constexpr int maxDepth = 1000;
 
 constexpr unsigned parseOptions = pugi::parse_escapes | pugi::parse_eol | pugi::parse_cdata |
                                   pugi::parse_wconv_attribute | pugi::parse_ws_pcdata_single;
 
-class Walker : public pugi::xml_tree_walker {
+class DepthChecker : public pugi::xml_tree_walker {
 public:
-    bool for_each(xml_node&) override { return depth() < deepest; }
+    bool for_each(xml_node&) override { return depth() < maxDepth; }
 };
 
 XmlDelegate::Attributes attributesOf(xml_node element) {
@@ -28,7 +28,7 @@ XmlDelegate::Attributes attributesOf(xml_node element) {
     return attributes;
 }
 
-void tell(xml_node parent, XmlDelegate& delegate) {
+void reportChildren(xml_node parent, XmlDelegate& delegate) {
     // Comments and CDATA sections do not split a text, so its parts are joined here.
     std::string text;
     auto flush = [&] {
@@ -42,7 +42,7 @@ void tell(xml_node parent, XmlDelegate& delegate) {
         }
         flush();
         delegate.startElement(node.name(), attributesOf(node));
-        tell(node, delegate);
+        reportChildren(node, delegate);
         delegate.endElement(node.name());
     }
     flush();
@@ -53,14 +53,14 @@ void tell(xml_node parent, XmlDelegate& delegate) {
 bool readXml(std::string_view bytes, XmlDelegate& delegate) {
     pugi::xml_document document;
     pugi::xml_parse_result result = document.load_buffer(bytes.data(), bytes.size(), parseOptions);
-    Walker walker;
+    DepthChecker walker;
     if (!result)
         Log::WriteError("XML not read: " + std::string(result.description()) + " at byte " +
                         std::to_string(result.offset));
     else if (!document.traverse(walker))
         Log::WriteError("XML not read: nested too deeply");
     else {
-        tell(document, delegate);
+        reportChildren(document, delegate);
         return true;
     }
     return false;

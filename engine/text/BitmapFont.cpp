@@ -38,7 +38,7 @@ std::string_view readLine(std::string_view line, std::map<std::string_view, std:
     return kind;
 }
 
-int numberOf(const std::map<std::string_view, std::string_view>& values, std::string_view name) {
+int getNumber(const std::map<std::string_view, std::string_view>& values, std::string_view name) {
     auto value = values.find(name);
     return value == values.end() ? 0 : kiv::util::toInt(value->second);
 }
@@ -65,17 +65,17 @@ bool BitmapFont::open(const std::string& path) {
         if (line.ends_with('\r')) line.remove_suffix(1);
         std::string_view kind = readLine(line, values);
         if (kind == "info") {
-            size = std::abs(float(numberOf(values, "size")));
+            size = std::abs(float(getNumber(values, "size")));
         } else if (kind == "common") {
-            lineHeight = float(numberOf(values, "lineHeight"));
-            ascent = float(numberOf(values, "base"));
+            lineHeight = float(getNumber(values, "lineHeight"));
+            ascent = float(getNumber(values, "base"));
         } else if (kind == "page") {
-            if (!openPage(path, values)) return false;
+            if (!loadPage(path, values)) return false;
         } else if (kind == "char") {
             outside += !addLetter(values);
         } else if (kind == "kerning") {
-            kernings[{char32_t(numberOf(values, "first")), char32_t(numberOf(values, "second"))}] =
-                float(numberOf(values, "amount"));
+            kernings[{char32_t(getNumber(values, "first")), char32_t(getNumber(values, "second"))}] =
+                float(getNumber(values, "amount"));
         }
     }
     if (pages.empty()) return refuse("no \"page\" in it");
@@ -86,15 +86,15 @@ bool BitmapFont::open(const std::string& path) {
     return true;
 }
 
-bool BitmapFont::openPage(const std::string& path, const Values& values) {
+bool BitmapFont::loadPage(const std::string& path, const Values& values) {
     auto name = values.find("file");
     std::string_view file = name == values.end() ? "" : name->second;
     // Some tools write the full path that the image had on the author's computer. If there is no such file,
     // only the file name is used.
-    if (std::string page = files::fullPathBeside(path, file); page.empty() || !files::exists(page))
+    if (std::string page = files::getSiblingPath(path, file); page.empty() || !files::exists(page))
         file.remove_prefix(file.find_last_of("/\\") + 1);
     // Characters refer to a page by its number. The file lists the pages in the order of their numbers.
-    if (Ptr<Texture> page = TextureCache::shared().load(files::fullPathBeside(path, file))) {
+    if (Ptr<Texture> page = TextureCache::shared().load(files::getSiblingPath(path, file))) {
         pages.push_back(std::move(page));
         return true;
     }
@@ -102,12 +102,12 @@ bool BitmapFont::openPage(const std::string& path, const Values& values) {
 }
 
 bool BitmapFont::addLetter(const Values& values) {
-    auto number = [&](std::string_view name) { return float(numberOf(values, name)); };
+    auto number = [&](std::string_view name) { return float(getNumber(values, name)); };
     Letter letter;
     letter.advance = number("xadvance");
     Rect part(number("x"), number("y"), number("width"), number("height"));
     if (!part.size.isEmpty()) {
-        std::size_t page = std::size_t(numberOf(values, "page"));
+        std::size_t page = std::size_t(getNumber(values, "page"));
         if (page >= pages.size()) return false;
         Size whole = pages[page]->getContentSize();
         if (part.minX() < 0 || part.minY() < 0 || part.maxX() > whole.width || part.maxY() > whole.height)
@@ -118,18 +118,18 @@ bool BitmapFont::addLetter(const Values& values) {
                         {part.minX() / whole.width, part.minY() / whole.height, part.size.width / whole.width,
                          part.size.height / whole.height}};
     }
-    letters[char32_t(numberOf(values, "id"))] = letter;
+    letters[char32_t(getNumber(values, "id"))] = letter;
     return true;
 }
 
-Font* BitmapFont::getStandIn() {
-    if (!standIn) standIn = Font::trueType("", size > 0 ? size : ascent);
-    return standIn.get();
+Font* BitmapFont::getFallbackFont() {
+    if (!fallbackFont) fallbackFont = Font::loadTrueTypeFont("", size > 0 ? size : ascent);
+    return fallbackFont.get();
 }
 
 float BitmapFont::getAdvance(char32_t character) {
     if (auto letter = letters.find(character); letter != letters.end()) return letter->second.advance;
-    Font* other = getStandIn();
+    Font* other = getFallbackFont();
     return other ? other->getAdvance(character) : 0;
 }
 
@@ -140,10 +140,10 @@ float BitmapFont::getKerning(char32_t first, char32_t second) {
 
 Font::Glyph BitmapFont::getGlyph(char32_t character) {
     if (auto letter = letters.find(character); letter != letters.end()) return letter->second.glyph;
-    Font* other = getStandIn();
+    Font* other = getFallbackFont();
     return other ? other->getGlyph(character) : Glyph();
 }
 
-unsigned BitmapFont::refresh() { return standIn ? standIn->refresh() : 0; }
+unsigned BitmapFont::updateGlyphs() { return fallbackFont ? fallbackFont->updateGlyphs() : 0; }
 
 } // namespace engine

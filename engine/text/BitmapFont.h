@@ -20,7 +20,7 @@ public:
     float getAdvance(char32_t character) override;
     float getKerning(char32_t first, char32_t second) override;
     Glyph getGlyph(char32_t character) override;
-    unsigned refresh() override;
+    unsigned updateGlyphs() override;
 
 private:
     struct Letter {
@@ -28,14 +28,14 @@ private:
         float advance = 0;
     };
     using Values = std::map<std::string_view, std::string_view>;
-    bool openPage(const std::string& path, const Values& values);
+    bool loadPage(const std::string& path, const Values& values);
     bool addLetter(const Values& values);
-    Font* getStandIn();
+    Font* getFallbackFont();
 
     std::vector<Ptr<Texture>> pages;
     std::unordered_map<char32_t, Letter> letters;
     std::map<std::pair<char32_t, char32_t>, float> kernings;
-    Ptr<Font> standIn; ///< used for characters that are missing in the file
+    Ptr<Font> fallbackFont; ///< used for characters that are missing in the file
 };
 
 } // namespace engine

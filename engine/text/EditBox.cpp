@@ -12,20 +12,20 @@ using kiv::util::CharEncode;
 
 namespace {
 
-EditBox* openBox = nullptr;
+EditBox* currentBox = nullptr;
 
 /// The horizontal distance between the edge of the field and its text.
-constexpr float border = 8;
+constexpr float textMargin = 8;
 constexpr float caretWidth = 2;
 
-bool isInsideCharacter(char byte) { return (byte & 0xC0) == 0x80; }
+bool isContinuationByte(char byte) { return (byte & 0xC0) == 0x80; }
 
 std::size_t countCharacters(std::string_view text) {
-    return text.size() - std::size_t(std::ranges::count_if(text, isInsideCharacter));
+    return text.size() - std::size_t(std::ranges::count_if(text, isContinuationByte));
 }
 
 /// Returns valid UTF-8 in which line breaks and other control characters are replaced by spaces.
-std::string tidy(std::string_view text) {
+std::string toSingleLine(std::string_view text) {
     std::string tidied = CharEncode::getUTF8String(text);
     std::ranges::replace_if(
         tidied, [](unsigned char c) { return c < ' '; }, ' ');
@@ -46,7 +46,7 @@ EditBox::EditBox(Size size, Ptr<Node> back)
         background->setAnchorPoint({0, 0});
         addChild(background, -1);
     }
-    window->setPosition({border, 0});
+    window->setPosition({textMargin, 0});
     addChild(window);
     setContentSize(size);
     setFont("", 0);
@@ -55,34 +55,34 @@ EditBox::EditBox(Size size, Ptr<Node> back)
 
 EditBox::~EditBox() {
     if (!isOpen()) return;
-    openBox = nullptr;
-    Services::shared().closeTextInput();
+    currentBox = nullptr;
+    SystemServices::shared().closeTextInput();
 }
 
 // --- Text
 
 void EditBox::setText(std::string_view newText) {
-    text = firstCharacters(tidy(newText), room(0));
+    text = firstCharacters(toSingleLine(newText), countFreeCharacters(0));
     caret = text.size();
-    showText();
+    updateLabels();
 }
 
 void EditBox::setPlaceholder(std::string_view newText) {
-    placeholder = tidy(newText);
-    showText();
+    placeholder = toSingleLine(newText);
+    updateLabels();
 }
 
 void EditBox::setMaxLength(int characters) {
     input.maxLength = std::max(characters, 0);
-    if (countCharacters(text) > room(0)) setText(text);
+    if (countCharacters(text) > countFreeCharacters(0)) setText(text);
 }
 
 void EditBox::setInputFlag(InputFlag flag) {
     input.flag = flag;
-    showText();
+    updateLabels();
 }
 
-std::size_t EditBox::room(std::size_t taken) const {
+std::size_t EditBox::countFreeCharacters(std::size_t taken) const {
     if (!input.maxLength) return text.npos;
     std::size_t all = std::size_t(input.maxLength);
     return all > taken ? all - taken : 0;
@@ -108,12 +108,12 @@ Ptr<Label> EditBox::makeLabel(const Ptr<Label>& old, std::string_view name, floa
 
 void EditBox::setFont(std::string_view name, float size) {
     label = makeLabel(label, name, size);
-    showText();
+    updateLabels();
 }
 
 void EditBox::setPlaceholderFont(std::string_view name, float size) {
     placeholderLabel = makeLabel(placeholderLabel, name, size);
-    showText();
+    updateLabels();
 }
 
 void EditBox::setFontColor(Color3 color) {
@@ -133,11 +133,11 @@ void EditBox::setOpacity(std::uint8_t opacity) {
 void EditBox::setContentSize(Size size) {
     Node::setContentSize(size);
     if (background) background->setContentSize(size);
-    window->setContentSize({std::max(0.0f, size.width - 2 * border), size.height});
-    placeLabels();
+    window->setContentSize({std::max(0.0f, size.width - 2 * textMargin), size.height});
+    positionLabels();
 }
 
-void EditBox::showText() {
+void EditBox::updateLabels() {
     if (label) {
         std::string shown = text;
         if (input.flag == InputFlag::Password) {
@@ -150,7 +150,7 @@ void EditBox::showText() {
         placeholderLabel->setString(placeholder);
         placeholderLabel->setVisible(text.empty());
     }
-    placeLabels();
+    positionLabels();
 }
 
 float EditBox::getCaretPosition() const {
@@ -158,17 +158,17 @@ float EditBox::getCaretPosition() const {
     return label ? label->getPenPosition(before) * label->getScale() : 0;
 }
 
-void EditBox::placeLabels() {
+void EditBox::positionLabels() {
     Size size = window->getContentSize();
     float caretAt = getCaretPosition(), hidden = caretAt + caretWidth - size.width;
-    scrolled = isOpen() ? std::clamp(scrolled, std::max(0.0f, hidden), std::max(0.0f, caretAt)) : 0;
-    if (label) label->setPosition({-scrolled, size.height / 2});
+    scrollOffset = isOpen() ? std::clamp(scrollOffset, std::max(0.0f, hidden), std::max(0.0f, caretAt)) : 0;
+    if (label) label->setPosition({-scrollOffset, size.height / 2});
     if (placeholderLabel) placeholderLabel->setPosition({0, size.height / 2});
 }
 
 void EditBox::draw(Renderer& renderer, const Affine& toScreen) {
     if (!isOpen() || !caretShown || !label) return;
-    float x = border + getCaretPosition() - scrolled, height = label->boundingBox().size.height;
+    float x = textMargin + getCaretPosition() - scrollOffset, height = label->boundingBox().size.height;
     primitives::rectangle(renderer, toScreen, {x, (getContentSize().height - height) / 2, caretWidth, height},
                           {label->getColor(), getOpacity()});
 }
@@ -182,10 +182,10 @@ void EditBox::setEnabled(bool e) {
 
 void EditBox::setTouchEnabled(bool e) {
     touchEnabled = e;
-    listenToTouches();
+    updateTouchRegistration();
 }
 
-void EditBox::listenToTouches() {
+void EditBox::updateTouchRegistration() {
     TouchDispatcher& dispatcher = TouchDispatcher::shared();
     TargetedTouchDelegate& self = *this;
     if (bool wanted = touchEnabled && isRunning(); wanted == dispatcher.hasDelegate(self))
@@ -198,122 +198,126 @@ void EditBox::listenToTouches() {
 
 void EditBox::onEnter() {
     Node::onEnter();
-    listenToTouches();
+    updateTouchRegistration();
 }
 
 void EditBox::onExit() {
     close();
     Node::onExit();
-    listenToTouches();
+    updateTouchRegistration();
 }
 
-bool EditBox::isUnder(const Touch& touch) const {
+bool EditBox::containsTouch(const Touch& touch) const {
     return Rect({}, getContentSize()).contains(convertToNodeSpace(touch.getLocation()));
 }
 
-bool EditBox::touchBegan(const Touch& touch) { return enabled && isShown() && isUnder(touch); }
+bool EditBox::touchBegan(const Touch& touch) {
+    return enabled && isVisibleOnScreen() && containsTouch(touch);
+}
 
 void EditBox::touchEnded(const Touch& touch) {
-    if (isUnder(touch)) open();
+    if (containsTouch(touch)) open();
 }
 
 void EditBox::touchesBegan(const std::vector<Touch>& touches) {
-    if (!isUnder(touches.front())) close();
+    if (!containsTouch(touches.front())) close();
 }
 
 // --- Keyboard input
 
-EditBox* EditBox::getOpen() { return openBox; }
+EditBox* EditBox::getOpenBox() { return currentBox; }
 
 void EditBox::setDelegate(EditBoxDelegate* d) {
     delegate = d;
     auto* object = dynamic_cast<kiv::util::IPtr*>(d);
     delegateObject = object;
-    delegateIsCounted = object;
+    isDelegateRefCounted = object;
 }
 
 template <class... Args>
-void EditBox::tell(void (EditBoxDelegate::*event)(EditBox&, Args...), std::type_identity_t<Args>... args) {
-    if (!delegate || (delegateIsCounted && !delegateObject)) return;
+void EditBox::notifyDelegate(void (EditBoxDelegate::*event)(EditBox&, Args...),
+                             std::type_identity_t<Args>... args) {
+    if (!delegate || (isDelegateRefCounted && !delegateObject)) return;
     Ptr<kiv::util::IPtr> kept = delegateObject.lock();
     (delegate->*event)(*this, args...);
 }
 
-void EditBox::askForKeyboard() {
+void EditBox::requestKeyboard() {
     input.title = placeholder;
     input.text = text;
-    Services::shared().openTextInput(input);
+    SystemServices::shared().openTextInput(input);
 }
 
 void EditBox::open() {
     if (!enabled) return;
-    if (isOpen()) return askForKeyboard(); // the device may have closed the keyboard without a notification
+    if (isOpen()) return requestKeyboard(); // the device may have closed the keyboard without a notification
     Ptr<EditBox> kept = this;
-    if (openBox) openBox->close();
-    openBox = this;
+    if (currentBox) currentBox->close();
+    currentBox = this;
     caret = text.size();
     caretShown = true;
     schedule("caret", 0.5f, [this](float) { caretShown = !caretShown; });
-    TouchDispatcher::shared().addStandardDelegate(*this, 0, TouchDispatcher::Sees::All);
-    placeLabels();
-    askForKeyboard();
-    tell(&EditBoxDelegate::editBoxEditingDidBegin);
+    TouchDispatcher::shared().addStandardDelegate(*this, 0, TouchDispatcher::ReceivedTouches::All);
+    positionLabels();
+    requestKeyboard();
+    notifyDelegate(&EditBoxDelegate::editBoxEditingDidBegin);
 }
 
 void EditBox::close() {
     if (!isOpen()) return;
     Ptr<EditBox> kept = this;
-    openBox = nullptr;
+    currentBox = nullptr;
     unschedule("caret");
     TouchDispatcher::shared().removeDelegate(static_cast<StandardTouchDelegate&>(*this));
-    placeLabels();
-    Services::shared().closeTextInput();
-    tell(&EditBoxDelegate::editBoxEditingDidEnd);
+    positionLabels();
+    SystemServices::shared().closeTextInput();
+    notifyDelegate(&EditBoxDelegate::editBoxEditingDidEnd);
 }
 
-void EditBox::replace(std::size_t from, std::size_t to, std::string_view with) {
+void EditBox::replaceText(std::size_t from, std::size_t to, std::string_view with) {
     std::string changed = text;
     changed.replace(from, to - from, with);
     if (changed == text) return;
     text = std::move(changed);
     caret = from + with.size();
     caretShown = true;
-    showText();
+    updateLabels();
     Ptr<EditBox> kept = this;
     // The delegate gets a copy, because it may change the text.
-    tell(&EditBoxDelegate::editBoxTextChanged, std::string(text));
+    notifyDelegate(&EditBoxDelegate::editBoxTextChanged, std::string(text));
 }
 
 void EditBox::insertText(std::string_view utf8) {
-    replace(caret, caret, firstCharacters(tidy(utf8), room(countCharacters(text))));
+    replaceText(caret, caret,
+                firstCharacters(toSingleLine(utf8), countFreeCharacters(countCharacters(text))));
 }
 
-std::size_t EditBox::step(std::size_t from, int direction) const {
+std::size_t EditBox::findCharacterBoundary(std::size_t from, int direction) const {
     if (direction < 0 ? from == 0 : from >= text.size()) return from;
     do from += std::size_t(direction);
-    while (from > 0 && from < text.size() && isInsideCharacter(text[from]));
+    while (from > 0 && from < text.size() && isContinuationByte(text[from]));
     return from;
 }
 
-void EditBox::deleteBackward() { replace(step(caret, -1), caret, ""); }
-void EditBox::deleteForward() { replace(caret, step(caret, 1), ""); }
+void EditBox::deleteBackward() { replaceText(findCharacterBoundary(caret, -1), caret, ""); }
+void EditBox::deleteForward() { replaceText(caret, findCharacterBoundary(caret, 1), ""); }
 
 void EditBox::moveCaret(int characters) {
-    for (; characters < 0 && caret > 0; ++characters) caret = step(caret, -1);
-    for (; characters > 0 && caret < text.size(); --characters) caret = step(caret, 1);
+    for (; characters < 0 && caret > 0; ++characters) caret = findCharacterBoundary(caret, -1);
+    for (; characters > 0 && caret < text.size(); --characters) caret = findCharacterBoundary(caret, 1);
     caretShown = true;
-    placeLabels();
+    positionLabels();
 }
 
 void EditBox::pressReturn() {
     Ptr<EditBox> kept = this;
     close();
-    tell(&EditBoxDelegate::editBoxReturn);
+    notifyDelegate(&EditBoxDelegate::editBoxReturn);
 }
 
-void EditBox::answer(std::string_view utf8) {
+void EditBox::submitText(std::string_view utf8) {
     Ptr<EditBox> kept = this;
-    replace(0, text.size(), firstCharacters(tidy(utf8), room(0)));
+    replaceText(0, text.size(), firstCharacters(toSingleLine(utf8), countFreeCharacters(0)));
     // The delegate may have closed the field when it was notified of the new text.
     if (isOpen()) pressReturn();
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Touch.h"
-#include "engine/system/Services.h"
+#include "engine/system/SystemServices.h"
 #include "engine/text/Label.h"
 
 namespace engine {
@@ -60,11 +60,11 @@ public:
     /// Opens the field, as a touch does. If the field is already open, requests the keyboard again.
     void open();
     void close();
-    bool isOpen() const { return getOpen() == this; }
+    bool isOpen() const { return getOpenBox() == this; }
 
     // --- Called by the keyboard or text dialog
     /// Returns the field that receives the typed text, or null if no field is open.
-    static EditBox* getOpen();
+    static EditBox* getOpenBox();
     void insertText(std::string_view utf8);
     void deleteBackward();
     void deleteForward();
@@ -72,7 +72,7 @@ public:
     /// Closes the field, then calls `EditBoxDelegate::editBoxReturn`.
     void pressReturn();
     /// Replaces the whole text and presses return. Used by text dialogs and scripts.
-    void answer(std::string_view utf8);
+    void submitText(std::string_view utf8);
 
     void onEnter() override;
     void onExit() override;
@@ -85,30 +85,31 @@ public:
 
 private:
     /// Returns how many characters can still be added if the text already has `taken` characters.
-    std::size_t room(std::size_t taken) const;
+    std::size_t countFreeCharacters(std::size_t taken) const;
     Ptr<Label> makeLabel(const Ptr<Label>& old, std::string_view fontName, float size);
-    void showText();
-    void placeLabels();
+    void updateLabels();
+    void positionLabels();
     float getCaretPosition() const;
-    void listenToTouches();
-    void askForKeyboard();
-    bool isUnder(const Touch& touch) const;
+    void updateTouchRegistration();
+    void requestKeyboard();
+    bool containsTouch(const Touch& touch) const;
     /// Returns the byte offset of the next character. If `direction` is -1, returns that of the previous
     /// character.
-    std::size_t step(std::size_t from, int direction) const;
+    std::size_t findCharacterBoundary(std::size_t from, int direction) const;
     /// Replaces a part of the text and notifies the delegate. Used for changes by the reader.
-    void replace(std::size_t from, std::size_t to, std::string_view with);
+    void replaceText(std::size_t from, std::size_t to, std::string_view with);
     template <class... Args>
-    void tell(void (EditBoxDelegate::*event)(EditBox&, Args...), std::type_identity_t<Args>... args);
+    void notifyDelegate(void (EditBoxDelegate::*event)(EditBox&, Args...),
+                        std::type_identity_t<Args>... args);
 
     TextInput input; ///< the settings for the keyboard; title and text are set when the field opens
     std::string text, placeholder;
     std::size_t caret = 0; ///< the position of the caret, as a byte offset in the text
-    float scrolled = 0;
+    float scrollOffset = 0;
     bool caretShown = false, enabled = true, touchEnabled = true;
     EditBoxDelegate* delegate = nullptr;
     WeakPtr<kiv::util::IPtr> delegateObject;
-    bool delegateIsCounted = false;
+    bool isDelegateRefCounted = false;
     Ptr<Node> background;
     Ptr<Node> window; ///< hides the parts of the text that are outside the field
     Ptr<Label> label, placeholderLabel;

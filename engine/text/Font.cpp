@@ -21,7 +21,7 @@ using kiv::util::log::Log;
 namespace {
 
 /// Returns the entry of a font in the list of all loaded fonts. The entry is null if the font is not in use.
-WeakPtr<Font>& inUse(const std::string& path, float size) {
+WeakPtr<Font>& getCacheEntry(const std::string& path, float size) {
     static std::map<std::pair<std::string, float>, WeakPtr<Font>> fonts;
     return fonts[{path, size}];
 }
@@ -46,22 +46,22 @@ bool endsWith(std::string_view name, std::initializer_list<std::string_view> end
 Ptr<FontFace> findFace(std::string_view name) {
     bool isFile = endsWith(name, {".ttf", ".otf", ".ttc"});
     if (isFile && files::exists(name))
-        if (auto face = FontFace::open(files::fullPath(name))) return face;
+        if (auto face = FontFace::open(files::getFullPath(name))) return face;
     if (auto face = FontFace::open(
             systemFonts::find(isFile ? std::filesystem::path(name).stem().string() : std::string(name))))
         return face;
     if (!name.empty())
         Log::WriteError("Font not usable, another one takes its place: " + std::string(name) +
-                        kiv::util::hintAtSimilar(files::fullPath(name)));
-    auto standard = systemFonts::standard();
+                        kiv::util::getSimilarFileHint(files::getFullPath(name)));
+    auto standard = systemFonts::getFallbackFonts();
     return standard.empty() ? nullptr : FontFace::open(standard.front());
 }
 
 } // namespace
 
-Ptr<Font> Font::fromBitmapFile(std::string_view file) {
-    std::string path = files::fullPath(file);
-    WeakPtr<Font>& known = inUse(path, 0);
+Ptr<Font> Font::loadBitmapFont(std::string_view file) {
+    std::string path = files::getFullPath(file);
+    WeakPtr<Font>& known = getCacheEntry(path, 0);
     if (Ptr<Font> font = known.lock()) return font;
     auto font = kiv::util::make<BitmapFont>();
     if (!font->open(path)) return nullptr;
@@ -69,9 +69,9 @@ Ptr<Font> Font::fromBitmapFile(std::string_view file) {
     return font;
 }
 
-Ptr<Font> Font::trueType(std::string_view name, float size) {
+Ptr<Font> Font::loadTrueTypeFont(std::string_view name, float size) {
     if (size > 0 && size <= 10000) {
-        WeakPtr<Font>& known = inUse(std::string(name), size);
+        WeakPtr<Font>& known = getCacheEntry(std::string(name), size);
         if (Ptr<Font> font = known.lock()) return font;
         if (Ptr<FontFace> face = findFace(name)) {
             Ptr<Font> font = kiv::util::make<TrueTypeFont>(std::move(face), size);
@@ -85,7 +85,7 @@ Ptr<Font> Font::trueType(std::string_view name, float size) {
 }
 
 Ptr<Font> Font::load(std::string_view name, float size) {
-    return endsWith(name, {".fnt"}) ? fromBitmapFile(name) : trueType(name, size);
+    return endsWith(name, {".fnt"}) ? loadBitmapFont(name) : loadTrueTypeFont(name, size);
 }
 
 } // namespace engine

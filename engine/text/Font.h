@@ -17,11 +17,11 @@ class Font : public kiv::util::IPtr {
 public:
     /// Loads a ".fnt" file, which describes characters in image files in the same folder. If a file is
     /// missing or invalid, logs an error and returns null.
-    static Ptr<Font> fromBitmapFile(std::string_view file);
+    static Ptr<Font> loadBitmapFont(std::string_view file);
     /// Loads a TrueType font. `name` is a font file or the name of an installed font, for example "Open Sans
     /// Bold". If the font cannot be used, logs an error and loads the standard font of the system. Returns
     /// null if the size is invalid or the system has no fonts.
-    static Ptr<Font> trueType(std::string_view name, float size);
+    static Ptr<Font> loadTrueTypeFont(std::string_view name, float size);
     /// Loads a bitmap font if the name ends with ".fnt", otherwise a TrueType font. A bitmap font always has
     /// its original size.
     static Ptr<Font> load(std::string_view name, float size);
@@ -44,15 +44,15 @@ public:
     /// image, as fractions with y down.
     struct Glyph {
         Texture* page = nullptr; ///< null for a character without an image, for example a space
-        Rect place, part;
+        Rect bounds, textureRect;
     };
     virtual Glyph getGlyph(char32_t character) = 0;
     /// Must be called before drawing. Copies new images to the graphics memory. If the scale of the window
     /// has changed, all images are discarded. In this case the returned number changes, and `getGlyph` must
     /// be called again for each character.
-    virtual unsigned refresh() = 0;
+    virtual unsigned updateGlyphs() = 0;
     /// Returns the nearest x or y coordinate at which the image of a character is sharp.
-    virtual float toPixel(float x) const { return x; }
+    virtual float roundToPixel(float x) const { return x; }
 
 protected:
     float size = 0, lineHeight = 0, ascent = 0;

@@ -7,15 +7,15 @@ namespace engine {
 
 // A texture of this size has room for about sixty characters.
 GlyphAtlas::GlyphAtlas(float letterHeight)
-    : side(int(std::bit_ceil(unsigned(std::clamp(letterHeight * 8, 128.0f, 2048.0f))))) {}
+    : pageSize(int(std::bit_ceil(unsigned(std::clamp(letterHeight * 8, 128.0f, 2048.0f))))) {}
 
-GlyphAtlas::Place GlyphAtlas::add(int width, int height, const std::uint8_t* coverage, int pitch) {
+GlyphAtlas::AtlasImage GlyphAtlas::add(int width, int height, const std::uint8_t* coverage, int pitch) {
     int w = width + 2 * margin, h = height + 2 * margin;
-    if (w > side || h > side) return {};
-    if (x + w > side) x = 0, y += rowHeight, rowHeight = 0;
-    if (pages.empty() || y + h > side) {
+    if (w > pageSize || h > pageSize) return {};
+    if (x + w > pageSize) x = 0, y += rowHeight, rowHeight = 0;
+    if (pages.empty() || y + h > pageSize) {
         upload();
-        pages.push_back(kiv::util::make<MutableTexture>(side, side));
+        pages.push_back(kiv::util::make<MutableTexture>(pageSize, pageSize));
         x = y = rowHeight = 0;
     }
     MutableTexture& page = *pages.back();
@@ -24,8 +24,8 @@ GlyphAtlas::Place GlyphAtlas::add(int width, int height, const std::uint8_t* cov
             page.setPixel(x + margin + column, y + margin + row,
                           {255, 255, 255, coverage[row * pitch + column]});
 
-    float f = 1 / float(side);
-    Place place{&page, {x * f, y * f, w * f, h * f}};
+    float f = 1 / float(pageSize);
+    AtlasImage place{&page, {x * f, y * f, w * f, h * f}};
     x += w;
     rowHeight = std::max(rowHeight, h);
     return place;

@@ -17,19 +17,19 @@ public:
     /// The height of the characters in pixels determines the size of the textures.
     explicit GlyphAtlas(float letterHeight);
 
-    struct Place {
+    struct AtlasImage {
         Texture* page = nullptr; ///< null if the image is too large for a texture
-        Rect part; ///< the part of the texture with the image and its border, as fractions with y down
+        Rect textureRect; ///< the part of the texture with the image and its border, as fractions with y down
     };
     /// Adds the image of a character. `coverage` contains the opacity of each pixel, row by row from the top.
     /// `pitch` is the number of bytes from one row to the next.
-    Place add(int width, int height, const std::uint8_t* coverage, int pitch);
+    AtlasImage add(int width, int height, const std::uint8_t* coverage, int pitch);
     /// Copies the new images to the graphics memory. Must be called before drawing. All images are copied
     /// together, because each upload may have to wait for the previous frame.
     void upload();
 
 private:
-    int side;
+    int pageSize;
     std::vector<Ptr<MutableTexture>> pages;
     int x = 0, y = 0, rowHeight = 0; ///< the next free position in the last texture
 };

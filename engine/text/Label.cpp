@@ -13,7 +13,7 @@ using kiv::util::CharEncode;
 Label::Label(Ptr<Font> f, std::string t, TextAlign align)
     : font(std::move(f)), text(std::move(t)), align(align) {
     setAnchorPoint({0.5f, 0.5f});
-    measure();
+    measureText();
 }
 
 Ptr<Label> Label::create(std::string text, Ptr<Font> font, TextAlign align) {
@@ -23,10 +23,10 @@ Ptr<Label> Label::create(std::string text, Ptr<Font> font, TextAlign align) {
 void Label::setString(std::string t) {
     if (t == text) return;
     text = std::move(t);
-    measure();
+    measureText();
 }
 
-void Label::measure() {
+void Label::measureText() {
     lines.assign(1, {});
     char32_t before = 0;
     for (std::string_view rest = text; !rest.empty();) {
@@ -46,15 +46,15 @@ void Label::measure() {
     for (const Line& line : lines) width = std::max(width, line.width);
     setContentSize({width, font->getLineHeight() * float(lines.size())});
     quads.clear();
-    fontVersion = none;
+    fontVersion = noVersion;
 }
 
 float Label::getPenPosition(std::size_t character) const {
     const Line& line = lines.front();
-    return character < line.letters.size() ? line.letters[character].pen : line.width;
+    return character < line.letters.size() ? line.letters[character].penPosition : line.width;
 }
 
-void Label::layOut() {
+void Label::createQuads() {
     quads.clear();
     float top = getContentSize().height;
     for (const Line& line : lines) {
@@ -63,7 +63,8 @@ void Label::layOut() {
         for (const Letter& letter : line.letters) {
             Font::Glyph glyph = font->getGlyph(letter.character);
             if (!glyph.page) continue;
-            glyph.place.origin += {font->toPixel(left + letter.pen), font->toPixel(top - font->getAscent())};
+            glyph.bounds.origin +=
+                {font->roundToPixel(left + letter.penPosition), font->roundToPixel(top - font->getAscent())};
             quads.push_back(glyph);
         }
         top -= font->getLineHeight();
@@ -71,15 +72,15 @@ void Label::layOut() {
 }
 
 void Label::draw(Renderer& renderer, const Affine& toScreen) {
-    if (unsigned version = font->refresh(); version != fontVersion) {
-        layOut();
+    if (unsigned version = font->updateGlyphs(); version != fontVersion) {
+        createQuads();
         // Called again to copy the images that `createQuads` has added.
-        fontVersion = font->refresh();
+        fontVersion = font->updateGlyphs();
     }
-    Affine place = toWholePixels(renderer, toScreen);
+    Affine place = alignToPixels(renderer, toScreen);
     Color4 color(getColor(), getOpacity());
     for (const Font::Glyph& quad : quads) {
-        const Rect &r = quad.place, &t = quad.part;
+        const Rect &r = quad.bounds, &t = quad.textureRect;
         Point corners[] = {place({r.minX(), r.minY()}), place({r.maxX(), r.minY()}),
                            place({r.minX(), r.maxY()}), place({r.maxX(), r.maxY()})};
         renderer.drawQuad({{corners[0].x, corners[0].y, t.minX(), t.maxY(), color},
@@ -90,9 +91,9 @@ void Label::draw(Renderer& renderer, const Affine& toScreen) {
     }
 }
 
-Affine Label::toWholePixels(const Renderer& renderer, Affine toScreen) {
+Affine Label::alignToPixels(const Renderer& renderer, Affine toScreen) {
     Point place{toScreen.tx, toScreen.ty};
-    bool still = std::exchange(lastPlace, place).value_or(place) == place;
+    bool still = std::exchange(lastPosition, place).value_or(place) == place;
     bool plain = toScreen.a == 1 && toScreen.b == 0 && toScreen.c == 0 && toScreen.d == 1;
     if (!still || !plain) return toScreen;
     Point origin = renderer.getView().viewPort.origin;

@@ -32,19 +32,19 @@ public:
 private:
     struct Letter {
         char32_t character;
-        float pen; ///< the x coordinate at which the character begins
+        float penPosition; ///< the x coordinate at which the character begins
     };
     struct Line {
         std::vector<Letter> letters;
         float width = 0;
     };
-    void measure();
-    void layOut();
+    void measureText();
+    void createQuads();
     /// Moves a label to whole pixels, so that its text is sharp. A label that is moving stays unchanged,
     /// because its motion would no longer be smooth.
-    Affine toWholePixels(const Renderer& renderer, Affine toScreen);
+    Affine alignToPixels(const Renderer& renderer, Affine toScreen);
 
-    static constexpr unsigned none = ~0u;
+    static constexpr unsigned noVersion = ~0u;
 
     Ptr<Font> font;
     std::string text;
@@ -53,8 +53,8 @@ private:
     /// The images of the characters, with positions in the node. They are created when the label is first
     /// drawn.
     std::vector<Font::Glyph> quads;
-    unsigned fontVersion = none; ///< the result of `Font::updateGlyphs` when `quads` was created
-    std::optional<Point> lastPlace;
+    unsigned fontVersion = noVersion; ///< the result of `Font::updateGlyphs` when `quads` was created
+    std::optional<Point> lastPosition;
 };
 
 } // namespace engine

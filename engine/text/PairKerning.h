@@ -24,17 +24,17 @@ private:
 
     /// Reads a big-endian number of two bytes. Returns 0 after the end of the table, so that a damaged table
     /// cannot cause an invalid memory access.
-    unsigned at(Offset offset) const {
+    unsigned readNumber(Offset offset) const {
         return offset + 1 < data.size() ? unsigned(data[offset] << 8 | data[offset + 1]) : 0;
     }
     /// Reads the length of a list. The result is at most 1000, because nested lists in a damaged table could
     /// otherwise take very long to read.
-    unsigned countAt(Offset offset) const { return std::min(at(offset), 1000u); }
+    unsigned readCount(Offset offset) const { return std::min(readNumber(offset), 1000u); }
     void addLookup(Offset lookup);
     Offset findRecord(Offset first, unsigned count, unsigned size, unsigned glyph, bool isRange) const;
-    int coverageIndex(Offset coverage, unsigned glyph) const;
-    unsigned classOf(Offset classes, unsigned glyph) const;
-    Offset findValues(Offset subtable, unsigned first, unsigned second, unsigned valuesSize) const;
+    int getCoverageIndex(Offset coverage, unsigned glyph) const;
+    unsigned getGlyphClass(Offset classes, unsigned glyph) const;
+    Offset findPairValues(Offset subtable, unsigned first, unsigned second, unsigned valuesSize) const;
 
     std::vector<std::uint8_t> data;
     /// The subtables of each lookup. If several subtables contain a pair, the first of them is used.

@@ -11,7 +11,7 @@ namespace engine::systemFonts {
 namespace {
 
 /// Returns a simplified name for comparisons. It is the same for "Open Sans" and "OpenSans-Regular".
-std::string plainName(std::string_view name) {
+std::string simplifyName(std::string_view name) {
     std::string plain;
     for (unsigned char c : name)
         if (c >= 0x80 || std::isalnum(c)) plain += char(std::tolower(c));
@@ -23,7 +23,7 @@ std::string plainName(std::string_view name) {
 
 /// Returns the installed font files by their simplified names. A font file has the name of its font, so it
 /// need not be opened.
-const std::map<std::string, std::string>& files() {
+const std::map<std::string, std::string>& getInstalledFonts() {
     static const auto found = [] {
         std::map<std::string, std::string> files;
         for (const char* folder : {"/system/fonts", "/usr/share/fonts", "/usr/local/share/fonts"}) {
@@ -35,7 +35,7 @@ const std::map<std::string, std::string>& files() {
                 if (path.extension() != ".ttf" && path.extension() != ".otf") continue;
                 // If two files have the same name, the first path in alphabetical order is used. The choice
                 // is then the same on every start.
-                std::string& file = files[plainName(path.stem().string())];
+                std::string& file = files[simplifyName(path.stem().string())];
                 if (file.empty() || path < file) file = path;
             }
         }
@@ -47,11 +47,11 @@ const std::map<std::string, std::string>& files() {
 } // namespace
 
 std::string find(std::string_view name) {
-    auto file = files().find(plainName(name));
-    return file == files().end() ? "" : file->second;
+    auto file = getInstalledFonts().find(simplifyName(name));
+    return file == getInstalledFonts().end() ? "" : file->second;
 }
 
-std::vector<std::string> standard(bool bold) {
+std::vector<std::string> getFallbackFonts(bool bold) {
     std::vector<std::string> paths;
     for (std::string name : {"Roboto", "Liberation Sans", "DejaVu Sans", "Noto Sans", "Noto Sans Symbols",
                              "Noto Emoji", "Symbola", "Droid Sans Fallback", "Droid Sans Fallback Full"}) {
@@ -59,7 +59,7 @@ std::vector<std::string> standard(bool bold) {
         if (path.empty()) path = find(name);
         if (!path.empty()) paths.push_back(path);
     }
-    if (paths.empty() && !files().empty()) paths.push_back(files().begin()->second);
+    if (paths.empty() && !getInstalledFonts().empty()) paths.push_back(getInstalledFonts().begin()->second);
     return paths;
 }
 

@@ -14,6 +14,6 @@ std::string find(std::string_view name);
 /// Returns the fonts that are used for characters which another font lacks, in the order of preference. If
 /// `bold` is true, bold fonts are returned where they exist. The first font also replaces fonts that are not
 /// installed.
-std::vector<std::string> standard(bool bold = false);
+std::vector<std::string> getFallbackFonts(bool bold = false);
 
 } // namespace engine::systemFonts

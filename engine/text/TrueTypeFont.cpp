@@ -20,7 +20,7 @@ namespace engine {
 namespace {
 
 /// The maximum height of a character image in pixels. Larger characters are scaled up when they are drawn.
-constexpr float maxPixels = 400;
+constexpr float maxImageHeight = 400;
 
 FT_Library library() {
     // Never released, because static objects may use fonts until the program has ended.
@@ -32,7 +32,7 @@ FT_Library library() {
     return library;
 }
 
-float lengthOf(long fontUnits, const FontFace& face, float size) {
+float convertFontUnits(long fontUnits, const FontFace& face, float size) {
     return float(fontUnits) * size / float(face->units_per_EM);
 }
 
@@ -48,18 +48,19 @@ std::vector<std::uint8_t> readTable(FT_Face face, FT_ULong tag) {
 
 /// Returns the fonts for characters that other fonts lack. They stay open, because a text with one such
 /// character usually contains more of them.
-const std::vector<Ptr<FontFace>>& standardFaces(bool bold) {
+const std::vector<Ptr<FontFace>>& getFallbackFaces(bool bold) {
     static std::vector<Ptr<FontFace>> opened[2];
     auto& faces = opened[bold];
     if (faces.empty())
-        for (const std::string& path : systemFonts::standard(bold)) faces.push_back(FontFace::open(path));
+        for (const std::string& path : systemFonts::getFallbackFonts(bold))
+            faces.push_back(FontFace::open(path));
     return faces;
 }
 
 /// Returns false if the character is Greek or Cyrillic and the font contains only a few letters of that
 /// alphabet. Many fonts contain such letters as mathematical symbols. If they were used, a word would consist
 /// of letters from two fonts.
-bool canWrite(FT_Face face, char32_t character) {
+bool supportsAlphabet(FT_Face face, char32_t character) {
     std::u32string_view needed;
     if (character >= 0x370 && character < 0x400) needed = U"\u03B7\u03CE";
     if (character >= 0x400 && character < 0x530) needed = U"\u0436\u044F";
@@ -67,7 +68,7 @@ bool canWrite(FT_Face face, char32_t character) {
 }
 
 /// Reports each missing character only once.
-void tellOfMissing(char32_t character) {
+void logMissingCharacter(char32_t character) {
     using namespace kiv::util;
     static std::set<char32_t> told;
     if (told.insert(character).second)
@@ -110,7 +111,7 @@ TrueTypeFont::TrueTypeFont(Ptr<FontFace> ownFace, float pointSize) : face(std::m
     // Heights are rounded up to whole points, so that the baselines of adjacent texts match. If the font file
     // contains an unrealistic height, a usual height is used.
     auto height = [&](long units, float usual) {
-        float length = lengthOf(units, *face, size);
+        float length = convertFontUnits(units, *face, size);
         return std::ceil(length > 0 && length < 4 * size ? length : usual * size);
     };
     ascent = height((*face)->ascender, 0.95f);
@@ -127,29 +128,30 @@ TrueTypeFont::Letter& TrueTypeFont::find(char32_t character) {
         if (letter.index) letter.face = from;
         return letter.index != 0;
     };
-    bool found = canWrite(face->get(), character) && take(face);
+    bool found = supportsAlphabet(face->get(), character) && take(face);
     bool bold = (*face)->style_flags & FT_STYLE_FLAG_BOLD;
-    if (!found && std::ranges::none_of(standardFaces(bold), take)) take(face);
+    if (!found && std::ranges::none_of(getFallbackFaces(bold), take)) take(face);
 
     FT_Fixed units = 0;
     if (letter.face && !FT_Get_Advance(letter.face->get(), letter.index, FT_LOAD_NO_SCALE, &units))
-        letter.advance = lengthOf(units, *letter.face, size);
+        letter.advance = convertFontUnits(units, *letter.face, size);
     if (!letter.face) {
         letter.advance = 0.6f * size;
-        tellOfMissing(character);
+        logMissingCharacter(character);
     }
     return letter;
 }
 
 float TrueTypeFont::getKerning(char32_t first, char32_t second) {
     const Letter &a = find(first), &b = find(second);
-    return a.face && a.face == b.face ? lengthOf(a.face->getKerning(a.index, b.index), *a.face, size) : 0;
+    return a.face && a.face == b.face ? convertFontUnits(a.face->getKerning(a.index, b.index), *a.face, size)
+                                      : 0;
 }
 
-unsigned TrueTypeFont::refresh() {
+unsigned TrueTypeFont::updateGlyphs() {
     float scale = Director::shared().getScale();
     if (!(scale > 0)) scale = 1;
-    scale = std::min(scale, maxPixels / size);
+    scale = std::min(scale, maxImageHeight / size);
     if (!atlas || scale != pixelsPerPoint) {
         pixelsPerPoint = scale;
         atlas.emplace(size * scale);
@@ -160,10 +162,10 @@ unsigned TrueTypeFont::refresh() {
     return version;
 }
 
-float TrueTypeFont::toPixel(float x) const { return std::round(x * pixelsPerPoint) / pixelsPerPoint; }
+float TrueTypeFont::roundToPixel(float x) const { return std::round(x * pixelsPerPoint) / pixelsPerPoint; }
 
 Font::Glyph TrueTypeFont::getGlyph(char32_t character) {
-    if (!atlas) refresh();
+    if (!atlas) updateGlyphs();
     Letter& letter = find(character);
     if (!letter.glyph) {
         if (isInvisible(character))
@@ -182,8 +184,8 @@ Font::Glyph TrueTypeFont::draw(const Letter& letter) {
     const FT_Bitmap& bitmap = from->glyph->bitmap;
     if (bitmap.pixel_mode != FT_PIXEL_MODE_GRAY || !bitmap.width || !bitmap.rows) return {};
     int width = int(bitmap.width), height = int(bitmap.rows);
-    return toGlyph(atlas->add(width, height, bitmap.buffer, bitmap.pitch), from->glyph->bitmap_left,
-                   from->glyph->bitmap_top, width, height);
+    return createGlyph(atlas->add(width, height, bitmap.buffer, bitmap.pitch), from->glyph->bitmap_left,
+                       from->glyph->bitmap_top, width, height);
 }
 
 Font::Glyph TrueTypeFont::drawBox() {
@@ -193,15 +195,17 @@ Font::Glyph TrueTypeFont::drawBox() {
     std::vector<std::uint8_t> coverage(std::size_t(width * height), 255);
     for (int y = line; y < height - line; ++y)
         for (int x = line; x < width - line; ++x) coverage[std::size_t(y * width + x)] = 0;
-    return toGlyph(atlas->add(width, height, coverage.data(), width), int(em * 0.05f), height, width, height);
+    return createGlyph(atlas->add(width, height, coverage.data(), width), int(em * 0.05f), height, width,
+                       height);
 }
 
-Font::Glyph TrueTypeFont::toGlyph(GlyphAtlas::Place place, int left, int top, int width, int height) const {
+Font::Glyph TrueTypeFont::createGlyph(GlyphAtlas::AtlasImage place, int left, int top, int width,
+                                      int height) const {
     constexpr int margin = GlyphAtlas::margin;
     Rect pixels(float(left - margin), float(top - height - margin), float(width + 2 * margin),
                 float(height + 2 * margin));
     float f = 1 / pixelsPerPoint;
-    return {place.page, {pixels.origin * f, pixels.size * f}, place.part};
+    return {place.page, {pixels.origin * f, pixels.size * f}, place.textureRect};
 }
 
 } // namespace engine

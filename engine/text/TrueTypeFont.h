@@ -40,8 +40,8 @@ public:
     float getAdvance(char32_t character) override { return find(character).advance; }
     float getKerning(char32_t first, char32_t second) override;
     Glyph getGlyph(char32_t character) override;
-    unsigned refresh() override;
-    float toPixel(float x) const override;
+    unsigned updateGlyphs() override;
+    float roundToPixel(float x) const override;
 
 private:
     struct Letter {
@@ -53,7 +53,7 @@ private:
     Letter& find(char32_t character);
     Glyph draw(const Letter& letter);
     Glyph drawBox();
-    Glyph toGlyph(GlyphAtlas::Place place, int left, int top, int width, int height) const;
+    Glyph createGlyph(GlyphAtlas::AtlasImage place, int left, int top, int width, int height) const;
 
     Ptr<FontFace> face;
     std::unordered_map<char32_t, Letter> letters;

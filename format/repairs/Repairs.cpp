@@ -3,19 +3,19 @@
 namespace pagemoor {
 
 Repairs::Repairs() {
-    addActions();
-    addBook();
-    addGames();
-    addItems();
-    addMedia();
-    addTexts();
-    addWidgets();
+    addActionSteps();
+    addBookSteps();
+    addGameSteps();
+    addItemSteps();
+    addMediaSteps();
+    addTextSteps();
+    addWidgetSteps();
 }
 
-const Repairs::Steps* Repairs::of(const RecordClass& recordClass) {
+const Repairs::Steps* Repairs::getStepsFor(const RecordClass& recordClass) {
     static const Repairs repairs;
-    auto found = repairs.table.find(&recordClass);
-    return found == repairs.table.end() ? nullptr : &found->second;
+    auto found = repairs.stepsByClass.find(&recordClass);
+    return found == repairs.stepsByClass.end() ? nullptr : &found->second;
 }
 
 } // namespace pagemoor

@@ -12,7 +12,7 @@
 namespace pagemoor {
 
 /// The data that a repair function needs: the record reader, and the dictionary of the record.
-struct Reading {
+struct RepairContext {
     RecordReader& reader;
     DictionaryNode node;
     /// The class name in the file, and the record that will contain the new record. Both are only set for the
@@ -21,7 +21,7 @@ struct Reading {
     DTO* parent;
     /// A repair function must set this to true if it has already added the record to another record.
     /// Otherwise the record would be stored twice.
-    bool moved = false;
+    bool isStoredElsewhere = false;
 
     const BookFormat& format() const { return reader.format; }
     PlistNode get(std::string_view key) const {
@@ -31,25 +31,29 @@ struct Reading {
     bool has(std::string_view key) const { return bool(get(key)); }
     /// Returns the value of an old key, which belongs to no field any more.
     template <class T>
-    T value(std::string_view key, T missing = {}) const {
-        reader.attempt(key, [&] { values::read(get(key), missing); });
-        return missing;
+    T value(std::string_view key, T defaultValue = {}) const {
+        reader.runAndLogErrors(key, [&] { values::read(get(key), defaultValue); });
+        return defaultValue;
     }
-    std::string text(std::string_view key, std::string missing = "") const { return value(key, missing); }
+    std::string text(std::string_view key, std::string defaultValue = "") const {
+        return value(key, defaultValue);
+    }
     /// The next two functions read the records of an old key. `defaultType` is the class name for
     /// dictionaries that do not contain a class name.
     template <class T>
-    Ptr<T> record(std::string_view key, std::string_view as, DTO& owner) const {
+    Ptr<T> record(std::string_view key, std::string_view defaultType, DTO& owner) const {
         Ptr<T> record;
-        reader.attempt(key, [&] { record = reader.create<T>(get(key).dictionary(), as, &owner); });
+        reader.runAndLogErrors(
+            key, [&] { record = reader.create<T>(get(key).dictionary(), defaultType, &owner); });
         return record;
     }
     template <class T>
-    std::vector<Ptr<T>> records(std::string_view key, std::string_view as, DTO& owner) const {
+    std::vector<Ptr<T>> records(std::string_view key, std::string_view defaultType, DTO& owner) const {
         std::vector<Ptr<T>> list;
         for (PlistNode element : get(key).array())
-            reader.attempt(key, [&] {
-                if (auto record = reader.create<T>(element.dictionary(), as, &owner)) list.push_back(record);
+            reader.runAndLogErrors(key, [&] {
+                if (auto record = reader.create<T>(element.dictionary(), defaultType, &owner))
+                    list.push_back(record);
             });
         return list;
     }
@@ -57,38 +61,38 @@ struct Reading {
 
 class Repairs {
 public:
-    using Step = std::function<void(DTO&, Reading&)>;
+    using Step = std::function<void(DTO&, RepairContext&)>;
     struct Steps {
         Step before, after;
     };
 
     /// Returns the repair functions of a record class, or null.
-    static const Steps* of(const RecordClass& recordClass);
+    static const Steps* getStepsFor(const RecordClass& recordClass);
 
     template <class T>
-    void before(void (*step)(T&, Reading&)) {
-        table[&T::recordClass()].before = [step](DTO& record, Reading& in) {
+    void addStepBeforeFields(void (*step)(T&, RepairContext&)) {
+        stepsByClass[&T::recordClass()].before = [step](DTO& record, RepairContext& in) {
             step(static_cast<T&>(record), in);
         };
     }
     template <class T>
-    void after(void (*step)(T&, Reading&)) {
-        table[&T::recordClass()].after = [step](DTO& record, Reading& in) {
+    void addStepAfterFields(void (*step)(T&, RepairContext&)) {
+        stepsByClass[&T::recordClass()].after = [step](DTO& record, RepairContext& in) {
             step(static_cast<T&>(record), in);
         };
     }
 
 private:
     Repairs();
-    void addActions();
-    void addBook();
-    void addGames();
-    void addItems();
-    void addMedia();
-    void addTexts();
-    void addWidgets();
+    void addActionSteps();
+    void addBookSteps();
+    void addGameSteps();
+    void addItemSteps();
+    void addMediaSteps();
+    void addTextSteps();
+    void addWidgetSteps();
 
-    std::unordered_map<const RecordClass*, Steps> table;
+    std::unordered_map<const RecordClass*, Steps> stepsByClass;
 };
 
 } // namespace pagemoor

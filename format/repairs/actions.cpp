@@ -10,20 +10,22 @@ using kiv::util::log::Log, kiv::util::log::quoted;
 
 namespace {
 
-void enterAction(DTOAction& action, Reading&) { DTOAction::updateMap(action.getId(), action.getId()); }
+void registerActionId(DTOAction& action, RepairContext&) {
+    DTOAction::updateMap(action.getId(), action.getId());
+}
 
 /// In some books, the volume is a percentage.
 template <class Record>
-void scaleVolume(Record& record, Reading&) {
+void convertPercentToVolume(Record& record, RepairContext&) {
     if (record.getSoundVolume() > 1) record.setSoundVolume(record.getSoundVolume() / 100);
 }
 
-void readOldSound(DTOActionSoundEffect& action, Reading& in) {
+void readOldSound(DTOActionSoundEffect& action, RepairContext& in) {
     if (action.getSoundEffect().empty()) action.setSoundEffect(in.text("Sound Effect File Path"));
     if (!action.getSoundLoop()) action.setSoundLoop(in.value("Loop", false));
 }
 
-void readOldSprite(DTOActionNewSprite& action, Reading& in) {
+void readOldSprite(DTOActionNewSprite& action, RepairContext& in) {
     std::string_view used = "Sprite";
     for (const char* key : {"Sprite Bubble", "Sprite Fade Out"}) {
         if (!in.has(key)) continue;
@@ -38,7 +40,7 @@ void readOldSprite(DTOActionNewSprite& action, Reading& in) {
 
 /// Reads the old key "Badge Id". In older versions of the format the key is ignored, because the older
 /// programs ignored it and books rely on that.
-void readSingleBadge(DTOActionVerifyIfBadgeIsOwned& action, Reading& in) {
+void readSingleBadge(DTOActionVerifyIfBadgeIsOwned& action, RepairContext& in) {
     std::string id = in.text("Badge Id");
     if (id.empty()) return;
     if (!in.format().current)
@@ -51,13 +53,13 @@ void readSingleBadge(DTOActionVerifyIfBadgeIsOwned& action, Reading& in) {
 
 } // namespace
 
-void Repairs::addActions() {
-    before(enterAction);
-    after(scaleVolume<DTOAction>);
-    after(scaleVolume<DTOTouchMove>);
-    after(readOldSound);
-    after(readOldSprite);
-    after(readSingleBadge);
+void Repairs::addActionSteps() {
+    addStepBeforeFields(registerActionId);
+    addStepAfterFields(convertPercentToVolume<DTOAction>);
+    addStepAfterFields(convertPercentToVolume<DTOTouchMove>);
+    addStepAfterFields(readOldSound);
+    addStepAfterFields(readOldSprite);
+    addStepAfterFields(readSingleBadge);
 }
 
 } // namespace pagemoor

@@ -24,7 +24,7 @@ namespace {
 
 /// Reads the lists of pages, fonts and variables from the book file. In the newest version, they are stored
 /// in separate files.
-void readPlainLists(DTOProduct& book, Reading& in) {
+void readListsFromBookFile(DTOProduct& book, RepairContext& in) {
     if (!book.getFilePathsPages()) book.setFilePathsPages(make<DTOFilePathPageList>());
     if (!book.getFontDefinitionsArray()) book.setFontDefinitionsArray(make<DTOFontDefinitionList>());
     if (!book.getVariables()) book.setVariables(make<DTOVariableList>());
@@ -39,12 +39,12 @@ void readPlainLists(DTOProduct& book, Reading& in) {
         book.getVariables()->addToVariables(variable);
 }
 
-void readVariableNames(DTOProduct& book, Reading& in) {
+void readVariableNames(DTOProduct& book, RepairContext& in) {
     if (!book.getVariableList().empty()) return;
     std::vector<Ptr<DTOVariable>> variables;
     for (const auto& name : in.value<Strings>("Variables")) {
         auto variable = make<DTOVariable>();
-        variable->identify(name, name);
+        variable->setIdAndName(name, name);
         variable->setIsPersistent(true);
         variables.push_back(variable);
     }
@@ -53,7 +53,7 @@ void readVariableNames(DTOProduct& book, Reading& in) {
 
 /// Positions buttons and texts by their lower left corner, because the first version ignored their anchor
 /// keys.
-void moveAnchors(DTOProduct& book) {
+void resetAnchors(DTOProduct& book) {
     for (auto* item : book.findByType<DTOPageItem>()) {
         bool onBook = item->getParentDTO() == &book;
         if (onBook || !(item->is<DTOBaseButton>() || item->is<DTOText>())) continue;
@@ -62,10 +62,10 @@ void moveAnchors(DTOProduct& book) {
     }
 }
 
-void completeBook(DTOProduct& book, Reading& in) {
+void completeBook(DTOProduct& book, RepairContext& in) {
     const BookFormat& format = in.format();
-    if (format.plainLists) readPlainLists(book, in);
-    if (format.variableNames && !(format.plainLists && in.node.getArray("Variable List")))
+    if (format.hasPlainLists) readListsFromBookFile(book, in);
+    if (format.readsVariableNames && !(format.hasPlainLists && in.node.getArray("Variable List")))
         readVariableNames(book, in);
     if (!book.getTextDictionary()) book.setTextDictionary(make<DTOTextDictionary>());
     book.makePageButtons();
@@ -74,10 +74,10 @@ void completeBook(DTOProduct& book, Reading& in) {
         book.setOk();
     }
     book.setPageItemSelectedId("");
-    if (format.originTexts) moveAnchors(book);
+    if (format.ignoresTextAnchors) resetAnchors(book);
 }
 
-void readFlatFonts(DTOFontDefinition& font, Reading& in) {
+void readOldFontKeys(DTOFontDefinition& font, RepairContext& in) {
     auto label = [&](const std::string& name, const std::string& offsetKey) -> Ptr<DTOLabelDefinition> {
         std::string path = in.text(name + " File Path");
         if (path.empty()) return nullptr;
@@ -98,11 +98,11 @@ void readFlatFonts(DTOFontDefinition& font, Reading& in) {
 
 /// Marks "Enable Single Narration" as a known key, so that it is not reported. `completePage` reads its value
 /// later.
-void knowNarration(DTOPageAttributes&, Reading& in) {
-    if (in.format().narrationSetting) in.has("Enable Single Narration");
+void registerNarrationKey(DTOPageAttributes&, RepairContext& in) {
+    if (in.format().hasNarrationSetting) in.has("Enable Single Narration");
 }
 
-void readPlainSheets(DTOPageAttributes& attributes, Reading& in) {
+void readSpriteSheetPaths(DTOPageAttributes& attributes, RepairContext& in) {
     Strings paths;
     for (PlistNode element : in.node.getArray("Sprite Sheets"))
         if (element.isString()) values::read(element, paths.emplace_back());
@@ -113,13 +113,13 @@ void readPlainSheets(DTOPageAttributes& attributes, Reading& in) {
 }
 
 /// Moves a text from the page into the game that refers to it by its id.
-void takeText(DTOPage& page, const std::string& id, const Ptr<DTOText>& held,
-              const std::function<void(const Ptr<DTOText>&)>& take) {
-    if (id.empty() || held) return;
+void moveTextIntoGame(DTOPage& page, const std::string& id, const Ptr<DTOText>& currentText,
+                      const std::function<void(const Ptr<DTOText>&)>& setText) {
+    if (id.empty() || currentText) return;
     Ptr<DTOText> text = dynamic_cast<DTOText*>(page.find(id));
     if (!text) return;
     page.removeFromItems(text.get());
-    take(text);
+    setText(text);
 }
 
 void moveTextsIntoGames(DTOPage& page) {
@@ -128,26 +128,26 @@ void moveTextsIntoGames(DTOPage& page) {
             for (auto& question : quiz->getQuestions())
                 if (!question->getNumberText() && question->getQuestion())
                     question->setNumberText(question->getQuestion()->copy());
-            takeText(page, quiz->getTextWithNumberOfCorrectAnswersId(),
-                     quiz->getTextWithNumberOfCorrectAnswers(), [&](auto& text) {
-                         quiz->setTextWithNumberOfCorrectAnswers(text);
-                         quiz->setTextWithNumberOfCorrectAnswersId("");
-                     });
+            moveTextIntoGame(page, quiz->getTextWithNumberOfCorrectAnswersId(),
+                             quiz->getTextWithNumberOfCorrectAnswers(), [&](auto& text) {
+                                 quiz->setTextWithNumberOfCorrectAnswers(text);
+                                 quiz->setTextWithNumberOfCorrectAnswersId("");
+                             });
         } else if (auto memory = cast<DTOMemoryGame>(item)) {
-            takeText(page, memory->getTimeTextId(), memory->getTimeText(), [&](auto& text) {
+            moveTextIntoGame(page, memory->getTimeTextId(), memory->getTimeText(), [&](auto& text) {
                 memory->setTimeText(text);
                 memory->setTimeTextId("");
             });
-            takeText(page, memory->getMovesTextId(), memory->getMovesText(), [&](auto& text) {
+            moveTextIntoGame(page, memory->getMovesTextId(), memory->getMovesText(), [&](auto& text) {
                 memory->setMovesText(text);
                 memory->setMovesTextId("");
             });
         } else if (auto genius = cast<DTOGeniusGame>(item)) {
-            takeText(page, genius->getRoundTextId(), genius->getRoundText(), [&](auto& text) {
+            moveTextIntoGame(page, genius->getRoundTextId(), genius->getRoundText(), [&](auto& text) {
                 genius->setRoundText(text);
                 genius->setRoundTextId("");
             });
-            takeText(page, genius->getScoreTextId(), genius->getScoreText(), [&](auto& text) {
+            moveTextIntoGame(page, genius->getScoreTextId(), genius->getScoreText(), [&](auto& text) {
                 genius->setScoreText(text);
                 genius->setScoreTextId("");
             });
@@ -156,7 +156,7 @@ void moveTextsIntoGames(DTOPage& page) {
 }
 
 /// Adds actions that start all narrated texts of the page when the page is entered.
-void startNarrations(DTOPage& page) {
+void addNarrationActions(DTOPage& page) {
     std::unordered_map<std::string, DTO*> records;
     for (DTO* record : page.getAllChildren()) records.try_emplace(record->getId(), record);
     for (auto& item : page.getItems()) {
@@ -173,10 +173,10 @@ void startNarrations(DTOPage& page) {
 
 /// Converts sprites that have the motion "Connect Dots" to items of class `DTOConnectDotsItem`.
 template <class Owner>
-void convertDots(Owner& owner) {
+void convertConnectDots(Owner& owner) {
     for (const Ptr<DTOPageItem>& item : owner.getItems()) {
         if (auto container = cast<DTOPageItemContainer>(item)) {
-            convertDots(*container);
+            convertConnectDots(*container);
             continue;
         }
         auto sprite = cast<DTOSprite>(item);
@@ -186,9 +186,10 @@ void convertDots(Owner& owner) {
     }
 }
 
-void completePage(DTOPage& page, Reading& in) {
-    if (!page.getPageAttributes()) page.setPageAttributes(in.reader.createPart<DTOPageAttributes>({}, &page));
-    if (in.format().textsByName) moveTextsIntoGames(page);
+void completePage(DTOPage& page, RepairContext& in) {
+    if (!page.getPageAttributes())
+        page.setPageAttributes(in.reader.createSecondRecord<DTOPageAttributes>({}, &page));
+    if (in.format().gamesReferToTexts) moveTextsIntoGames(page);
     if (!page.getPageTransition()) {
         auto transition = make<DTOScreenShotPageTransition>();
         transition->setForwardTransitionType(in.text("Forward Transition Type"));
@@ -196,18 +197,20 @@ void completePage(DTOPage& page, Reading& in) {
         page.setPageTransition(transition);
     }
     if (auto attributes = in.node.getDictionary("Page Attributes");
-        attributes && in.format().narrationSetting) {
+        attributes && in.format().hasNarrationSetting) {
         bool narrated = true;
         values::read(attributes.getNode("Enable Single Narration"), narrated);
-        if (narrated) startNarrations(page);
+        if (narrated) addNarrationActions(page);
     }
-    if (in.format().current) convertDots(page);
+    if (in.format().current) convertConnectDots(page);
 }
 
-void nameBookPage(DTOBookPage& page, Reading&) { page.getPageAttributes()->setPageType("Book Page"); }
+void setBookPageType(DTOBookPage& page, RepairContext&) {
+    page.getPageAttributes()->setPageType("Book Page");
+}
 
 /// In the first books, the messages of each language had their own key.
-void readLanguageKeys(DTOTextDictionary& dictionary, Reading& in) {
+void readLanguageKeys(DTOTextDictionary& dictionary, RepairContext& in) {
     for (const char* code : {"EN-US", "ES-MX", "PT-BR"}) {
         auto table = in.record<DTOTextDictionaryLang>(code, "Text Dictionary Language", dictionary);
         if (!table) continue;
@@ -218,14 +221,14 @@ void readLanguageKeys(DTOTextDictionary& dictionary, Reading& in) {
 
 } // namespace
 
-void Repairs::addBook() {
-    after(completeBook);
-    after(readFlatFonts);
-    before(knowNarration);
-    after(readPlainSheets);
-    after(completePage);
-    after(nameBookPage);
-    before(readLanguageKeys);
+void Repairs::addBookSteps() {
+    addStepAfterFields(completeBook);
+    addStepAfterFields(readOldFontKeys);
+    addStepBeforeFields(registerNarrationKey);
+    addStepAfterFields(readSpriteSheetPaths);
+    addStepAfterFields(completePage);
+    addStepAfterFields(setBookPageType);
+    addStepBeforeFields(readLanguageKeys);
 }
 
 } // namespace pagemoor

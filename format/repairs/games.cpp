@@ -9,12 +9,12 @@ namespace pagemoor {
 
 namespace {
 
-void readOldAreas(DTOColorByArea& game, Reading& in) {
+void readOldAreas(DTOColorByArea& game, RepairContext& in) {
     if (in.has("Color Area")) return;
     for (auto& area : in.records<DTOArea>("Region", "Color Area", game)) game.addToRegions(area);
 }
 
-void placePieces(DTOSwapPuzzle& puzzle, Reading&) {
+void setPiecePositions(DTOSwapPuzzle& puzzle, RepairContext&) {
     const Points& positions = puzzle.getPiecesPositions();
     auto pieces = puzzle.getPieces();
     for (std::size_t i = 0; i < std::min(positions.size(), pieces.size()); ++i) {
@@ -25,7 +25,7 @@ void placePieces(DTOSwapPuzzle& puzzle, Reading&) {
 
 /// Adds an action that starts the game when the page is entered. This action is followed by the action that
 /// the book author has chosen for entering the page.
-void addStart(DTOGeniusGame& game, Reading&) {
+void addStartAction(DTOGeniusGame& game, RepairContext&) {
     auto actions = game.getDtoActionList();
     if (std::any_of(actions.begin(), actions.end(),
                     [](auto& action) { return action->template is<DTOActionStartGeniusGame>(); }))
@@ -39,10 +39,10 @@ void addStart(DTOGeniusGame& game, Reading&) {
 
 } // namespace
 
-void Repairs::addGames() {
-    after(readOldAreas);
-    after(placePieces);
-    after(addStart);
+void Repairs::addGameSteps() {
+    addStepAfterFields(readOldAreas);
+    addStepAfterFields(setPiecePositions);
+    addStepAfterFields(addStartAction);
 }
 
 } // namespace pagemoor

@@ -12,27 +12,27 @@ using kiv::util::make;
 
 namespace {
 
-void completeItem(DTOPageItem& item, Reading& in) {
+void completeItem(DTOPageItem& item, RepairContext& in) {
     const BookFormat& format = in.format();
     if (item.getName() == item.getId()) {
         static int counters[version4.version + 1];
-        item.identify(item.getId(), "Item " + std::to_string(++counters[format.version]));
+        item.setIdAndName(item.getId(), "Item " + std::to_string(++counters[format.version]));
     }
-    if (!format.storedMarker) item.setSpriteAnchorPoint(nullptr);
-    if (format.defaultMarker && !item.getSpriteAnchorPoint()) item.createDTOSpriteAnchorPoint();
+    if (!format.readsAnchorMarkers) item.setSpriteAnchorPoint(nullptr);
+    if (format.createsAnchorMarkers && !item.getSpriteAnchorPoint()) item.createDTOSpriteAnchorPoint();
     // Only calculated shapes have edges. If the item has another shape, the edges in the file are outdated.
     auto shape = item.getDtoShape();
     if (format.current && !(shape && shape->is<DTOCalculatedShape>())) item.setEdgesSet(Records());
 }
 
-void moveAnchor(DTOPageItemContainer& container, Reading& in) {
-    if (!in.format().originContainers) return;
+void resetContainerAnchor(DTOPageItemContainer& container, RepairContext& in) {
+    if (!in.format().ignoresContainerAnchors) return;
     container.setAnchorX(0);
     container.setAnchorY(0);
 }
 
 /// Reads the settings of a body. In older books they are stored in the dictionary of the sprite.
-Ptr<DTOPhysicsBody> readBody(const Reading& in, Ptr<DTOPhysicsBody> body) {
+Ptr<DTOPhysicsBody> readBody(const RepairContext& in, Ptr<DTOPhysicsBody> body) {
     body->setBodyName(in.text("Body Name"));
     body->setBodyType(in.value("Body Type", BodyType::Dynamic));
     body->setActionsIdOnCollide(in.value<Strings>("On Collides Action Ids"));
@@ -42,7 +42,7 @@ Ptr<DTOPhysicsBody> readBody(const Reading& in, Ptr<DTOPhysicsBody> body) {
     return body;
 }
 
-void readSpriteBody(DTOSprite& sprite, Reading& in) {
+void readSpriteBody(DTOSprite& sprite, RepairContext& in) {
     if (sprite.getBehavior()) return;
     if (in.type == "Sprite With Physics") sprite.setBehavior(readBody(in, make<DTOPhysicsBody>()));
     if (in.type == "Sprite With Physics And Thrust") {
@@ -54,19 +54,19 @@ void readSpriteBody(DTOSprite& sprite, Reading& in) {
 }
 
 template <class Item>
-void addBody(Item& item, Reading& in) {
+void addBody(Item& item, RepairContext& in) {
     if (!item.getBehavior()) item.setBehavior(readBody(in, make<DTOPhysicsBody>()));
 }
 
 /// Adds a body to a puzzle piece. The body is inactive until the puzzle lets the piece fall.
-void addPieceBody(DTOPuzzlePiece& piece, Reading& in) {
+void addPieceBody(DTOPuzzlePiece& piece, RepairContext& in) {
     if (piece.getBehavior()) return;
     auto body = readBody(in, make<DTOPhysicsBody>());
     body->setIsPhysicsOn(false);
     piece.setBehavior(body);
 }
 
-void readOldFilter(DTOWall& wall, Reading& in) {
+void readOldCollisionFilter(DTOWall& wall, RepairContext& in) {
     if (wall.getMask() || wall.getCategory() || wall.getGroup()) return;
     auto bits = [&](std::string_view key, const Ints& missing) {
         unsigned value = 0;
@@ -79,7 +79,7 @@ void readOldFilter(DTOWall& wall, Reading& in) {
     wall.setGroup(bits("Group", {1}));
 }
 
-void readSingleShapeFile(DTOWorldForPhysics& world, Reading& in) {
+void readSingleShapeFile(DTOWorldForPhysics& world, RepairContext& in) {
     Strings paths = world.getShapeFilePaths();
     if (std::string path = in.text("Shape File Path"); !path.empty()) paths.push_back(path);
     world.setShapeFilePaths(paths);
@@ -87,15 +87,15 @@ void readSingleShapeFile(DTOWorldForPhysics& world, Reading& in) {
 
 } // namespace
 
-void Repairs::addItems() {
-    after(completeItem);
-    after(moveAnchor);
-    after(readSpriteBody);
-    after(addBody<DTOSpriteBubble>);
-    after(addBody<DTOCharacter>);
-    after(addPieceBody);
-    after(readOldFilter);
-    after(readSingleShapeFile);
+void Repairs::addItemSteps() {
+    addStepAfterFields(completeItem);
+    addStepAfterFields(resetContainerAnchor);
+    addStepAfterFields(readSpriteBody);
+    addStepAfterFields(addBody<DTOSpriteBubble>);
+    addStepAfterFields(addBody<DTOCharacter>);
+    addStepAfterFields(addPieceBody);
+    addStepAfterFields(readOldCollisionFilter);
+    addStepAfterFields(readSingleShapeFile);
 }
 
 } // namespace pagemoor

@@ -17,7 +17,7 @@ using kiv::util::make;
 
 namespace {
 
-void readCoordinate(const Reading& in, const std::string& key, Point& point) {
+void readCoordinate(const RepairContext& in, const std::string& key, Point& point) {
     constexpr int absent = -9998;
     int x = in.value(key + " X", absent), y = in.value(key + " Y", absent);
     if (x != absent) point.x = float(x);
@@ -26,10 +26,10 @@ void readCoordinate(const Reading& in, const std::string& key, Point& point) {
 
 /// Creates a window for a video that is directly on a page or in a container, because a video can only be
 /// shown inside a window. The window is added to the page or container instead of the video.
-void giveWindow(DTOVideo& video, Reading& in) {
+void createVideoWindow(DTOVideo& video, RepairContext& in) {
     video.setDtoShape(nullptr);
     video.setDtoActionList(Records());
-    auto window = in.reader.createPart<DTOVideoContainer>(in.node, nullptr);
+    auto window = in.reader.createSecondRecord<DTOVideoContainer>(in.node, nullptr);
     window->setRandomId();
     // In the file, these points contain the vertical coordinate first.
     window->setPositionX(int(video.getCenterPoint().y));
@@ -43,10 +43,10 @@ void giveWindow(DTOVideo& video, Reading& in) {
     window->setVideo(&video);
     if (auto* container = dynamic_cast<DTOPageItemContainer*>(in.parent)) container->addToItems(window);
     if (auto* page = dynamic_cast<DTOPage*>(in.parent)) page->addToItems(window);
-    in.moved = true;
+    in.isStoredElsewhere = true;
 }
 
-void completeVideo(DTOVideo& video, Reading& in) {
+void completeVideo(DTOVideo& video, RepairContext& in) {
     Point center = video.getCenterPoint(), start = video.getInitialPosition(), size = video.getDimension();
     readCoordinate(in, "Center Point", center);
     readCoordinate(in, "Initial Position", start);
@@ -55,15 +55,15 @@ void completeVideo(DTOVideo& video, Reading& in) {
     video.setInitialPosition(start);
     video.setDimension(size);
     bool hasWindow = in.parent && (in.parent->is<DTOVideoContainer>() || in.parent->is<DTOVideoRecorder>());
-    if (!hasWindow) giveWindow(video, in);
+    if (!hasWindow) createVideoWindow(video, in);
 }
 
-void keepRecordedSize(DTOVideoRecorder& recorder, Reading& in) {
+void disableVideoScaling(DTOVideoRecorder& recorder, RepairContext& in) {
     auto recorded = recorder.getRecordedVideo();
     if (in.format().current && recorded && recorded->getVideo()) recorded->getVideo()->setDefaltScale(false);
 }
 
-Ptr<DTOSimpleButton> button(const std::string& image, int x, int y) {
+Ptr<DTOSimpleButton> createButton(const std::string& image, int x, int y) {
     auto made = make<DTOSimpleButton>();
     made->setImagePressedFilePath(image);
     made->setImageInactiveFilePath(image);
@@ -75,12 +75,12 @@ Ptr<DTOSimpleButton> button(const std::string& image, int x, int y) {
 
 /// Adds a distance to a coordinate. The result is limited, because an invalid file may contain any
 /// coordinate.
-int beside(int place, std::int64_t distance) {
+int addLimited(int coordinate, std::int64_t distance) {
     using Limits = std::numeric_limits<int>;
-    return int(std::clamp<std::int64_t>(place + distance, Limits::min(), Limits::max()));
+    return int(std::clamp<std::int64_t>(coordinate + distance, Limits::min(), Limits::max()));
 }
 
-void readFlatPanel(DTOMicRecording& panel, Reading& in) {
+void readOldPanelKeys(DTOMicRecording& panel, RepairContext& in) {
     if (!panel.getPowerGraph()) {
         auto graph = make<DTOPowerGraph>();
         graph->setMinValue(in.value("Min Value", 0.0f));
@@ -98,15 +98,17 @@ void readFlatPanel(DTOMicRecording& panel, Reading& in) {
         panel.setPowerGraph(graph);
     }
     auto graph = panel.getPowerGraph();
-    int x = graph->getPositionX(), y = beside(graph->getPositionY(), -3);
-    int left = beside(x, -91), right = beside(x, std::int64_t(graph->getWidth()) + 10);
+    int x = graph->getPositionX(), y = addLimited(graph->getPositionY(), -3);
+    int left = addLimited(x, -91), right = addLimited(x, std::int64_t(graph->getWidth()) + 10);
     if (!panel.getRecordingButton())
-        panel.setRecordingButton(button(in.text("Recording Image", "btnRecord.png"), left, y));
-    if (!panel.getStopButton()) panel.setStopButton(button(in.text("Stop Image", "btnStop.png"), left, y));
-    if (!panel.getPlayButton()) panel.setPlayButton(button(in.text("Play Image", "btnPlay.png"), right, y));
+        panel.setRecordingButton(createButton(in.text("Recording Image", "btnRecord.png"), left, y));
+    if (!panel.getStopButton())
+        panel.setStopButton(createButton(in.text("Stop Image", "btnStop.png"), left, y));
+    if (!panel.getPlayButton())
+        panel.setPlayButton(createButton(in.text("Play Image", "btnPlay.png"), right, y));
 }
 
-void readFlatButtons(DTOPhotoItemControls& controls, Reading& in) {
+void readOldButtonKeys(DTOPhotoItemControls& controls, RepairContext& in) {
     auto fromKeys = [&](const std::string& key) {
         auto made = make<DTOSimpleButton>();
         made->setImageReleasedFilePath(in.text(key));
@@ -122,7 +124,7 @@ void readFlatButtons(DTOPhotoItemControls& controls, Reading& in) {
     if (!controls.getButtonSavePicture()) controls.setButtonSavePicture(fromKeys("Button Save Picture"));
 }
 
-void addNextButton(DTORecordingItemWithPageSelector& item, Reading& in) {
+void addNextButton(DTORecordingItemWithPageSelector& item, RepairContext& in) {
     if (item.getNextPageButton()) return;
     auto next = make<DTOSimpleButton>();
     next->setImageReleasedFilePath(in.text("...")); // Compatibility: the name of this key is really "..."
@@ -133,7 +135,7 @@ void addNextButton(DTORecordingItemWithPageSelector& item, Reading& in) {
 
 /// Moves the recording panel, the text and the page selectors of a recording page to their own fields. In
 /// older books they are ordinary items of the page.
-void takeItems(DTORecordingPage& page, Reading&) {
+void moveItemsToFields(DTORecordingPage& page, RepairContext&) {
     for (auto& item : page.getItems()) {
         auto panel = cast<DTOMicRecording>(item);
         auto text = cast<DTOText>(item);
@@ -153,7 +155,7 @@ void takeItems(DTORecordingPage& page, Reading&) {
     }
 }
 
-void readFlatThumbnails(DTOPageSelectorItem& item, Reading& in) {
+void readOldThumbnailKeys(DTOPageSelectorItem& item, RepairContext& in) {
     if (!item.getThumbnailImage()) {
         auto button = make<DTOBaseButton>();
         button->setImageReleasedFilePath(in.text("Thumbnail Image"));
@@ -178,14 +180,14 @@ void readFlatThumbnails(DTOPageSelectorItem& item, Reading& in) {
 
 } // namespace
 
-void Repairs::addMedia() {
-    after(completeVideo);
-    after(keepRecordedSize);
-    after(readFlatPanel);
-    after(readFlatButtons);
-    after(addNextButton);
-    after(takeItems);
-    after(readFlatThumbnails);
+void Repairs::addMediaSteps() {
+    addStepAfterFields(completeVideo);
+    addStepAfterFields(disableVideoScaling);
+    addStepAfterFields(readOldPanelKeys);
+    addStepAfterFields(readOldButtonKeys);
+    addStepAfterFields(addNextButton);
+    addStepAfterFields(moveItemsToFields);
+    addStepAfterFields(readOldThumbnailKeys);
 }
 
 } // namespace pagemoor

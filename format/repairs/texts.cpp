@@ -12,8 +12,8 @@ namespace {
 /// Creates the record for the words of a text. In older books, the font and colour of the words are stored in
 /// the text itself. The words also get the shape, the touch movement and the body of the text, because
 /// readers touch the words and not the text.
-Ptr<DTOTextWord> readWords(DTOText& text, Reading& in) {
-    auto words = in.reader.createPart<DTOTextWord, DTOPageItem>(in.node, &text);
+Ptr<DTOTextWord> createTextWord(DTOText& text, RepairContext& in) {
+    auto words = in.reader.createSecondRecord<DTOTextWord, DTOPageItem>(in.node, &text);
     if (auto shape = text.getDtoShape()) words->setDtoShape(shape->copy());
     if (auto touch = text.getDtoTouchMove()) words->setDtoTouchMove(touch->copy());
     if (auto body = text.getBehavior()) words->setBehavior(body->copy());
@@ -25,8 +25,8 @@ Ptr<DTOTextWord> readWords(DTOText& text, Reading& in) {
     return words;
 }
 
-void completeText(DTOText& text, Reading& in) {
-    if (!text.getDtoTextWord()) text.setDtoTextWord(readWords(text, in));
+void completeText(DTOText& text, RepairContext& in) {
+    if (!text.getDtoTextWord()) text.setDtoTextWord(createTextWord(text, in));
     auto word = text.getDtoTextWord();
     if (!in.format().current || word->getId() == text.getId()) word->setRandomId();
     if (word->getFontForText().empty()) word->setFontForText(text.getFontForText());
@@ -35,18 +35,18 @@ void completeText(DTOText& text, Reading& in) {
     if (word->getReferenceItemId() == text.getReferenceItemId()) word->setReferenceItemId("");
 }
 
-void leaveActions(DTOTextWord& word, Reading&) { word.setInitializeActions(false); }
+void disableInitialActions(DTOTextWord& word, RepairContext&) { word.setInitializeActions(false); }
 
-void readOldIndexes(DTOWordsNarrationFolder& folder, Reading& in) {
+void readOldWordIndexes(DTOWordsNarrationFolder& folder, RepairContext& in) {
     if (folder.getWordIndexes().empty()) folder.setWordIndexes(in.value<Ints>("Word Narration Indexes"));
 }
 
 } // namespace
 
-void Repairs::addTexts() {
-    after(completeText);
-    after(leaveActions);
-    after(readOldIndexes);
+void Repairs::addTextSteps() {
+    addStepAfterFields(completeText);
+    addStepAfterFields(disableInitialActions);
+    addStepAfterFields(readOldWordIndexes);
 }
 
 } // namespace pagemoor

@@ -13,7 +13,7 @@ using kiv::util::make;
 
 namespace {
 
-void readSwitch(DTOTextBox& box, Reading& in) {
+void readEnabledKey(DTOTextBox& box, RepairContext& in) {
     std::string text = in.text("Enabled", "1");
     box.setEnabled(text != "0" && text != "false");
     // "Font For Text" has no effect on a text box. It gets a random id, because older programs also stored
@@ -21,7 +21,7 @@ void readSwitch(DTOTextBox& box, Reading& in) {
     if (box.getFontForText().empty()) box.setFontForText(kiv::util::GUID::newUUID());
 }
 
-void readPlainDigits(DTOParentGateControl& gate, Reading& in) {
+void readOldDigits(DTOParentGateControl& gate, RepairContext& in) {
     Strings words = in.value<Strings>("Literal Digits");
     if (in.node.getArray("DTO Literal Digits") || words.empty()) return;
     auto digits = make<DTOParentGateLiteralDigits>();
@@ -32,7 +32,7 @@ void readPlainDigits(DTOParentGateControl& gate, Reading& in) {
 
 /// Hungarian books always use these words for the digits. In Greek books, the list may contain empty words,
 /// which are removed.
-void repairDigits(DTOParentGateLiteralDigits& digits, Reading& in) {
+void repairDigits(DTOParentGateLiteralDigits& digits, RepairContext& in) {
     if (!in.format().current) return;
     if (digits.getLanguage() == "HU-HU")
         digits.setDigits({"nulla", "egy", "kettő", "három", "négy", "öt", "hat", "hét", "nyolc", "kilenc"});
@@ -45,14 +45,14 @@ void repairDigits(DTOParentGateLiteralDigits& digits, Reading& in) {
 
 /// Sets the type of the language menu and of the narration menu. Older books contain no type, but always use
 /// the same ids for these menus.
-void readOptionType(DTOMenuOptions& options, Reading& in) {
+void setOptionsType(DTOMenuOptions& options, RepairContext& in) {
     const int type = options.getId() == "OPT_NARR" ? 3 : options.getId() == "OPT_LANG" ? 2 : 0;
     if (in.format().current && type != 0) options.setMenuOptionsType(type);
 }
 
 /// Adds an action that reloads the page when the reader selects an option. Books of older versions do not
 /// reload the page until they are converted.
-void addRefresh(DTOMenuOptionItem& option, Reading& in) {
+void addRefreshAction(DTOMenuOptionItem& option, RepairContext& in) {
     if (!in.format().current || !option.getDtoActionList().empty()) return;
     auto refresh = make<DTOActionRefreshPage>();
     refresh->setName(option.getName() + ".refresh page");
@@ -62,7 +62,7 @@ void addRefresh(DTOMenuOptionItem& option, Reading& in) {
 
 /// Reads an old tool bar. It is stored as one record, but the newest version needs two: the bar and the
 /// window inside it.
-void readOldBar(DTOCoverToolBar& bar, Reading& in) {
+void readOldToolBar(DTOCoverToolBar& bar, RepairContext& in) {
     if (in.type != "Sliding Tool Bar") return;
     bar.setItems(Records());
     bar.setSpriteSheets({});
@@ -75,16 +75,17 @@ void readOldBar(DTOCoverToolBar& bar, Reading& in) {
     bar.setPositionY(0);
     bar.setAnchorX(in.value("Anchor X", 0.5f));
     bar.setAnchorY(in.value("Anchor Y", 0.5f));
-    bar.setDtoWindowToolBar(in.reader.createPart<DTOWindowToolBar>(in.node, &bar));
+    bar.setDtoWindowToolBar(in.reader.createSecondRecord<DTOWindowToolBar>(in.node, &bar));
 }
 
-void readOldClick(DTOPurchaseButton& button, Reading& in) {
-    std::string action = in.format().laterKeys ? in.text("Action To Run On Click") : "";
+void readOldClickAction(DTOPurchaseButton& button, RepairContext& in) {
+    std::string action = in.format().readsVersion3Keys ? in.text("Action To Run On Click") : "";
     if (!action.empty()) button.setActionOnButtonPressed(action);
 }
 
-void readPlainEpisodes(DTOSerialetNavigation& picker, Reading& in) {
-    if (picker.getNavigationItems() || !in.format().laterKeys || !in.node.getArray("Navigation Items"))
+void readOldEpisodeButtons(DTOSerialetNavigation& picker, RepairContext& in) {
+    if (picker.getNavigationItems() || !in.format().readsVersion3Keys ||
+        !in.node.getArray("Navigation Items"))
         return;
     auto group = make<DTOItemGroup>();
     picker.setNavigationItems(group);
@@ -92,23 +93,23 @@ void readPlainEpisodes(DTOSerialetNavigation& picker, Reading& in) {
         group->addToItems(item);
 }
 
-void readOldWindows(DTOBookshelfPopup& popup, Reading& in) {
+void readOldPopupWindows(DTOBookshelfPopup& popup, RepairContext& in) {
     for (auto& window : in.records<DTOPMPopupWindow>("Popup Window", "Vuruzuzor Popup Window", popup))
         popup.addToPopupWindows(window);
 }
 
 } // namespace
 
-void Repairs::addWidgets() {
-    after(readSwitch);
-    after(readPlainDigits);
-    after(repairDigits);
-    after(readOptionType);
-    after(addRefresh);
-    after(readOldBar);
-    after(readOldClick);
-    after(readPlainEpisodes);
-    before(readOldWindows);
+void Repairs::addWidgetSteps() {
+    addStepAfterFields(readEnabledKey);
+    addStepAfterFields(readOldDigits);
+    addStepAfterFields(repairDigits);
+    addStepAfterFields(setOptionsType);
+    addStepAfterFields(addRefreshAction);
+    addStepAfterFields(readOldToolBar);
+    addStepAfterFields(readOldClickAction);
+    addStepAfterFields(readOldEpisodeButtons);
+    addStepBeforeFields(readOldPopupWindows);
 }
 
 } // namespace pagemoor

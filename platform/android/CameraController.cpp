@@ -30,7 +30,7 @@ void CameraController::saveVideoOnGallery() { saveVideoOnGalleryJni(); }
 void CameraController::didFinishPickingMedia(int angle) {
     rotationAngle = angle;
     // The function is copied, because it may set another one, for example to take the next photo.
-    if (auto callback = saved) callback();
+    if (auto callback = mediaSavedCallback) callback();
 }
 
 } // namespace pagemoor

@@ -37,7 +37,9 @@ public:
     void setMediaType(EMediaType type) { mediaType = type; }
     void setPhotoSize(kiv::math::Size size) { photoSize = size; }
     /// Sets a function that is called after each photo or video was saved. It may be null.
-    void setPhotoSaveDidFinishCallback(std::function<void()> callback) { saved = std::move(callback); }
+    void setPhotoSaveDidFinishCallback(std::function<void()> callback) {
+        mediaSavedCallback = std::move(callback);
+    }
 
     // --- Called by the Java side after a photo or video. The path is set first.
     void setFilePath(const std::string& path) { filePath = path; }
@@ -49,7 +51,7 @@ public:
 private:
     kiv::math::Size photoSize;
     std::string filePath;
-    std::function<void()> saved;
+    std::function<void()> mediaSavedCallback;
     EMediaType mediaType = EMediaType::Photo;
     int rotationAngle = 0;
 };

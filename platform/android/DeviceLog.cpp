@@ -22,12 +22,12 @@ struct SystemLog : ILog {
 
 } // namespace
 
-void joinSystemLog() {
+void addSystemLog() {
     void* library = dlopen("liblog.so", RTLD_NOW);
     void* print = library ? dlsym(library, "__android_log_write") : nullptr;
     if (!print) return;
     Log::Registry(new SystemLog(reinterpret_cast<Print*>(print)));
-    Log::isForMakers = false;
+    Log::isReadByBookAuthors = false;
 }
 
 } // namespace pagemoor

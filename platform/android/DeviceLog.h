@@ -10,7 +10,7 @@ namespace pagemoor {
 enum class LogPriority { Debug = 'D', Info = 'I', Error = 'E' };
 
 /// Writes a line in the format of the device's log. `tag` is the name of the module that writes the line.
-inline void deviceLog(LogPriority priority, std::string_view tag, std::string_view text) {
+inline void writeDeviceLog(LogPriority priority, std::string_view tag, std::string_view text) {
     using namespace kiv::util::log;
     Log::Write(priority == LogPriority::Error ? LogError : LogInfo,
                std::string(1, char(priority)) + '/' + std::string(tag) + ": " + std::string(text));
@@ -18,6 +18,6 @@ inline void deviceLog(LogPriority priority, std::string_view tag, std::string_vi
 
 /// Also sends the log of the program to the log of the system, if there is one. This is necessary on phones,
 /// because they do not show the standard error output.
-void joinSystemLog();
+void addSystemLog();
 
 } // namespace pagemoor

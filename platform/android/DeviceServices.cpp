@@ -24,6 +24,6 @@ void DeviceServices::enableAccelerometer(bool enabled) {
 }
 
 std::string DeviceServices::getLanguage() { return getCurrentLanguageJni(); }
-void DeviceServices::terminate() { terminateProcessJni(); }
+void DeviceServices::quitApp() { terminateProcessJni(); }
 
 } // namespace pagemoor

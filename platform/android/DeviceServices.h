@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/system/Services.h"
+#include "engine/system/SystemServices.h"
 
 namespace pagemoor {
 
 /// The services that the engine needs from the device, such as dialogs. All functions call the Java side.
-class DeviceServices : public engine::Services {
+class DeviceServices : public engine::SystemServices {
 public:
     void showMessage(const std::string& text, const std::string& title) override;
     void showActivityIndicator() override;
@@ -14,7 +14,7 @@ public:
     void closeTextInput() override {} // the Java side closes the dialog
     void enableAccelerometer(bool enabled) override;
     std::string getLanguage() override;
-    void terminate() override;
+    void quitApp() override;
 };
 
 } // namespace pagemoor

@@ -25,16 +25,16 @@ ChartBoostInterface& ChartBoostInterface::sharedInstance() {
 void ChartBoostInterface::showInterstitial() { showChartboosInterstitialJni(); }
 
 namespace {
-EmailInterface::Letter& currentLetter() {
-    static EmailInterface::Letter letter;
+EmailInterface::Email& getStoredEmail() {
+    static EmailInterface::Email letter;
     return letter;
 }
 } // namespace
 
-const EmailInterface::Letter& EmailInterface::getCurrentLetter() { return currentLetter(); }
+const EmailInterface::Email& EmailInterface::getCurrentEmail() { return getStoredEmail(); }
 
 void EmailInterface::showModal() {
-    currentLetter() = letter;
+    getStoredEmail() = email;
     openEmailActivityJni();
 }
 

@@ -19,26 +19,26 @@ public:
 /// An e-mail that the reader can send.
 class EmailInterface {
 public:
-    struct Letter {
+    struct Email {
         std::string to, subject, body;
         std::string attachment, attachmentName; ///< the path of a file, and its name in the e-mail
     };
 
-    void setSubject(const std::string& text) { letter.subject = text; }
-    void setTo(const std::string& address) { letter.to = address; }
-    void setBodyText(const std::string& text) { letter.body = text; }
+    void setSubject(const std::string& text) { email.subject = text; }
+    void setTo(const std::string& address) { email.to = address; }
+    void setBodyText(const std::string& text) { email.body = text; }
     void attachPhotoJPEG(const std::string& path, const std::string& name) {
-        letter.attachment = path;
-        letter.attachmentName = name;
+        email.attachment = path;
+        email.attachmentName = name;
     }
     /// Opens the e-mail program of the device. The Java side can call `getCurrentEmail` to fill in the
     /// e-mail.
     void showModal();
     /// Returns the e-mail from the last call of `showModal`.
-    static const Letter& getCurrentLetter();
+    static const Email& getCurrentEmail();
 
 private:
-    Letter letter;
+    Email email;
 };
 
 /// The image gallery of the device.

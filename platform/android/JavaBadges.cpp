@@ -24,8 +24,8 @@ struct JavaRecordList : JavaObject {
 };
 
 template <class T>
-T kept(JNIEnv* env, jobject object) {
-    return T{JavaObject(PMJniHelper::keep(env, object))};
+T createReference(JNIEnv* env, jobject object) {
+    return T{JavaObject(PMJniHelper::createGlobalReference(env, object))};
 }
 
 /// Creates a Java object. Returns null if its class does not exist or there is not enough memory.
@@ -37,7 +37,9 @@ jobject newObject(JNIEnv* env, const char* path, const char* signature, Args... 
     return PMJniHelper::clearException(env) ? nullptr : object;
 }
 
-std::string imageOf(const Ptr<DTOSprite>& sprite) { return sprite ? sprite->getImagePath() : std::string(); }
+std::string getImagePath(const Ptr<DTOSprite>& sprite) {
+    return sprite ? sprite->getImagePath() : std::string();
+}
 
 jobject toJava(JNIEnv* env, const DTOBadge& badge) {
     const auto& names = badge.getBadgeNames();
@@ -55,11 +57,11 @@ jobject toJava(JNIEnv* env, const DTOBadge& badge) {
     }
     return newObject(
         env, recordClass, "(Ljava/lang/String;Ljava/lang/String;Ljava/util/Map;Ljava/lang/String;)V",
-        PMJniHelper::toJava(env, badge.getId()), PMJniHelper::toJava(env, imageOf(badge.getImage())), map,
-        PMJniHelper::toJava(env, imageOf(badge.getNotEarnedImage())));
+        PMJniHelper::toJava(env, badge.getId()), PMJniHelper::toJava(env, getImagePath(badge.getImage())),
+        map, PMJniHelper::toJava(env, getImagePath(badge.getNotEarnedImage())));
 }
 
-Ptr<DTOSprite> spriteOf(const std::string& image) {
+Ptr<DTOSprite> createSprite(const std::string& image) {
     auto sprite = make<DTOSprite>();
     sprite->setImagePath(image);
     return sprite;
@@ -69,10 +71,10 @@ Ptr<DTOBadge> fromJava(JNIEnv* env, jobject record) {
     const JavaFields fields(env, record);
     auto badge = make<DTOBadge>();
     badge->setId(fields.text("m_id"));
-    badge->setImage(spriteOf(fields.text("m_path")));
+    badge->setImage(createSprite(fields.text("m_path")));
     if (auto notEarned = fields.text("m_notEarnedImagePath"); !notEarned.empty())
-        badge->setNotEarnedImage(spriteOf(notEarned));
-    auto names = kept<JavaMap>(env, fields.held("m_names", "Ljava/util/Map;"));
+        badge->setNotEarnedImage(createSprite(notEarned));
+    auto names = createReference<JavaMap>(env, fields.getObject("m_names", "Ljava/util/Map;"));
     for (const auto& language : badgesJava.call<std::vector<std::string>>("getIdsArray", names)) {
         auto name = make<DTOBadgeName>();
         name->setLanguage(language);
@@ -93,7 +95,7 @@ void persistBadgesListJni(const std::string& productId, const std::vector<DTOBad
         PMJniHelper::addEntryToJavaList(env, list, toJava(env, *badge));
         env->PopLocalFrame(nullptr);
     }
-    badgesJava.call("persistList", productId, kept<JavaRecordList>(env, list));
+    badgesJava.call("persistList", productId, createReference<JavaRecordList>(env, list));
     env->DeleteGlobalRef(list);
 }
 

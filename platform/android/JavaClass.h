@@ -87,7 +87,7 @@ struct JavaSignature {
 /// The type that is used for an argument in the signature. Everything that can be converted to a text is
 /// passed as a string.
 template <class T>
-using Crossing =
+using SignatureType =
     std::conditional_t<std::convertible_to<const T&, std::string_view>, std::string, std::remove_cvref_t<T>>;
 
 /// A Java class with static methods. The names of the class and its methods must be string literals, because
@@ -98,51 +98,52 @@ public:
     const char* tag;  ///< the tag for messages in the log
     /// Messages for the log. "%s" stands for the name of the missing class or method. With null, nothing is
     /// logged.
-    const char* classMissing = "Failed to find class of %s";
-    const char* methodMissing = "Failed to find static method id of %s";
-    bool watched = true;
+    const char* classMissingMessage = "Failed to find class of %s";
+    const char* methodMissingMessage = "Failed to find static method id of %s";
+    bool isObserved = true;
 
     /// Calls a method. Returns a default value if the method is missing or throws an exception.
     template <class R = void, class... Args>
     R call(const char* method, const Args&... args) const {
         if constexpr (std::is_void_v<R>)
-            invoke({}, method, signature<R, Args...>(), {JavaArgument(args)...});
+            callMethod({}, method, getSignature<R, Args...>(), {JavaArgument(args)...});
         else
             return tryCall<R>(method, args...).value_or(R());
     }
 
     /// Calls a method. Returns `fallback` if the method is missing or throws an exception.
     template <class R, class... Args>
-    R callOr(R neutral, const char* method, const Args&... args) const {
-        return tryCall<R>(method, args...).value_or(std::move(neutral));
+    R callOr(R fallback, const char* method, const Args&... args) const {
+        return tryCall<R>(method, args...).value_or(std::move(fallback));
     }
 
     template <class R, class... Args>
     std::optional<R> tryCall(const char* method, const Args&... args) const {
-        return answer<R>(invoke({}, method, signature<R, Args...>(), {JavaArgument(args)...}));
+        return convertResult<R>(callMethod({}, method, getSignature<R, Args...>(), {JavaArgument(args)...}));
     }
 
     /// Calls a method of an object instead of a static method.
     template <class R, class... Args>
     std::optional<R> tryCallOn(const JavaObject& object, const char* method, const Args&... args) const {
-        return answer<R>(invoke(object, method, signature<R, Args...>(), {JavaArgument(args)...}));
+        return convertResult<R>(
+            callMethod(object, method, getSignature<R, Args...>(), {JavaArgument(args)...}));
     }
 
 private:
-    static constexpr std::size_t mostArguments = 16;
+    static constexpr std::size_t maxArguments = 16;
 
     template <class R, class... Args>
-    static constexpr const char* signature() {
-        static_assert(sizeof...(Args) <= mostArguments);
-        return JavaSignature<R, Crossing<Args>...>::text.data();
+    static constexpr const char* getSignature() {
+        static_assert(sizeof...(Args) <= maxArguments);
+        return JavaSignature<R, SignatureType<Args>...>::text.data();
     }
 
     /// Returns no value if the method is missing or throws an exception.
-    std::optional<JavaResult> invoke(const JavaObject& target, const char* method, const char* signature,
-                                     std::initializer_list<JavaArgument> args) const;
+    std::optional<JavaResult> callMethod(const JavaObject& target, const char* method, const char* signature,
+                                         std::initializer_list<JavaArgument> args) const;
 
     template <class R>
-    static std::optional<R> answer(std::optional<JavaResult> result) {
+    static std::optional<R> convertResult(std::optional<JavaResult> result) {
         if (!result) return std::nullopt;
         if constexpr (std::derived_from<R, JavaObject>)
             return R{std::get<JavaObject>(std::move(*result))};
@@ -153,6 +154,6 @@ private:
 
 /// Sets a function that receives each call as a text, for example `PMHelper.playNarration("one.wav", false)`.
 /// Null removes the function.
-void watchJavaCalls(std::function<void(std::string)> watcher);
+void setJavaCallObserver(std::function<void(std::string)> observer);
 
 } // namespace pagemoor

@@ -21,15 +21,15 @@ Ptr<DTOProgress> progressFromJava(JNIEnv* env, jobject object) {
     auto& file = *progress->download;
     file.downloadId = fields.text("m_downloadId");
     file.destinationPath = fields.text("m_destinationPath");
-    file.resourceVersion = fields.number("m_resourceVersion");
+    file.resourceVersion = fields.intNumber("m_resourceVersion");
     file.isUpdate = fields.flag("m_isUpdate");
     file.isInQueue = progress->isInQueue = fields.flag("m_isInQueue");
-    file.downloadPart = fields.part("m_downloadPart");
-    file.downloadParts = fields.number("m_downloadParts");
-    file.downloadSize = fields.bytes("m_downloadSize");
+    file.downloadPart = fields.floatNumber("m_downloadPart");
+    file.downloadParts = fields.intNumber("m_downloadParts");
+    file.downloadSize = fields.longNumber("m_downloadSize");
     file.isProductPart = path.find(".obb") != path.npos;
-    progress->progress = fields.real("m_downloadProgress");
-    progress->currentProgressLength = fields.real("m_curDownloadProgressLength");
+    progress->progress = fields.doubleNumber("m_downloadProgress");
+    progress->currentProgressLength = fields.doubleNumber("m_curDownloadProgressLength");
     return progress;
 }
 
@@ -41,7 +41,7 @@ std::vector<Ptr<DTOBSDownload>> filesFromJava(JNIEnv* env, jobjectArray files) {
         {
             const JavaFields fields(env, object);
             auto file = make<DTOBSDownload>(fields.text("m_name"));
-            file->downloadSize = fields.bytes("m_size");
+            file->downloadSize = fields.longNumber("m_size");
             file->eTag = fields.text("m_etag");
             all.push_back(file);
         }

@@ -13,18 +13,18 @@ public:
     JavaFields(const JavaFields&) = delete;
 
     std::string text(const char* name) const {
-        auto value = static_cast<jstring>(held(name, "Ljava/lang/String;"));
+        auto value = static_cast<jstring>(getObject(name, "Ljava/lang/String;"));
         std::string result = PMJniHelper::fromJava(env, value);
         env->DeleteLocalRef(value);
         return result;
     }
     bool flag(const char* name) const { return get<jboolean>(name, "Z", &JNIEnv::GetBooleanField); }
-    int number(const char* name) const { return get<jint>(name, "I", &JNIEnv::GetIntField); }
-    double bytes(const char* name) const { return double(get<jlong>(name, "J", &JNIEnv::GetLongField)); }
-    float part(const char* name) const { return get<jfloat>(name, "F", &JNIEnv::GetFloatField); }
-    double real(const char* name) const { return get<jdouble>(name, "D", &JNIEnv::GetDoubleField); }
+    int intNumber(const char* name) const { return get<jint>(name, "I", &JNIEnv::GetIntField); }
+    double longNumber(const char* name) const { return double(get<jlong>(name, "J", &JNIEnv::GetLongField)); }
+    float floatNumber(const char* name) const { return get<jfloat>(name, "F", &JNIEnv::GetFloatField); }
+    double doubleNumber(const char* name) const { return get<jdouble>(name, "D", &JNIEnv::GetDoubleField); }
     /// Returns a local reference to an object, or null.
-    jobject held(const char* name, const char* signature) const {
+    jobject getObject(const char* name, const char* signature) const {
         return get<jobject>(name, signature, &JNIEnv::GetObjectField);
     }
 

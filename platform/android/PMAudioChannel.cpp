@@ -22,13 +22,13 @@ struct {
     std::set<std::string> checked; ///< the sounds that were already checked, because errors are reported once
 } thisPage;
 
-void check(const std::string& name, const std::string& path) {
+void checkSoundFile(const std::string& name, const std::string& path) {
     if (!thisPage.checked.insert(path).second) return;
     if (!engine::files::exists(path))
-        Log::WriteError("Sound not found: " + name + kiv::util::hintAtSimilar(engine::files::fullPath(path)));
-    else if (std::ranges::none_of(soundEndings, [lower = kiv::util::CharEncode::toLower(path)](auto ending) {
-                 return lower.ends_with(ending);
-             }))
+        Log::WriteError("Sound not found: " + name +
+                        kiv::util::getSimilarFileHint(engine::files::getFullPath(path)));
+    else if (std::ranges::none_of(soundFileTypes, [lower = kiv::util::CharEncode::toLower(path)](
+                                                      auto ending) { return lower.ends_with(ending); }))
         Log::WriteError(name + " is no sound that every device plays. Save it as .mp3, .m4a, .ogg or .wav");
 }
 
@@ -41,18 +41,18 @@ int PMAudioChannel::getNextSoundId() {
 
 int PMAudioChannel::load(const std::string& name) {
     if (name.empty()) return -1;
-    std::string file = soundName(name);
-    if (auto known = sounds.find(file); known != sounds.end()) return known->second;
-    const std::string path = bookPath(file);
+    std::string file = resolveSoundName(name);
+    if (auto known = soundIds.find(file); known != soundIds.end()) return known->second;
+    const std::string path = resolveBookPath(file);
     if (path.empty()) return -1;
-    check(name, path);
+    checkSoundFile(name, path);
     switch (kind) {
     case Music: preloadBackgroundMusicJNI(file); break;
     case Narration: preloadNarrationJNI(file); break;
     case Words:
     case Effects: preloadEffectJNI(file); break;
     }
-    return sounds[file] = getNextSoundId();
+    return soundIds[file] = getNextSoundId();
 }
 
 void PMAudioChannel::load(std::span<const std::string> names) {
@@ -60,22 +60,23 @@ void PMAudioChannel::load(std::span<const std::string> names) {
 }
 
 int PMAudioChannel::findSoundId(const std::string& name) const {
-    auto known = sounds.find(soundName(name));
-    return known == sounds.end() ? -1 : known->second;
+    auto known = soundIds.find(resolveSoundName(name));
+    return known == soundIds.end() ? -1 : known->second;
 }
 
 bool PMAudioChannel::isLooping(const std::string& name) const {
-    return findSoundId(name) != -1 && looping.contains(bookPath(soundName(name)));
+    return findSoundId(name) != -1 && loopedSounds.contains(resolveBookPath(resolveSoundName(name)));
 }
 
 void PMAudioChannel::play(const std::string& name, bool loop) {
-    std::string file = soundName(name), path = bookPath(file);
+    std::string file = resolveSoundName(name), path = resolveBookPath(file);
     if (path.empty() || thisPage.stopped.contains(file)) return;
     if (isLooping(name)) return;
     load(name);
     current = std::move(path);
-    if (kind == Music || kind == Narration) looping.clear(); // these channels play only one sound at a time
-    if (loop) looping[current];
+    if (kind == Music || kind == Narration)
+        loopedSounds.clear(); // these channels play only one sound at a time
+    if (loop) loopedSounds[current];
     paused = false;
     float sent = decreaseVolume(volume);
     switch (kind) {
@@ -95,11 +96,11 @@ void PMAudioChannel::play(const std::string& name, bool loop) {
     }
 }
 
-void PMAudioChannel::play(const std::string& name, float atVolume, bool loop, const void* player) {
-    float before = std::exchange(volume, decreaseVolume(atVolume));
+void PMAudioChannel::play(const std::string& name, float soundVolume, bool loop, const void* player) {
+    float before = std::exchange(volume, decreaseVolume(soundVolume));
     play(name, loop);
     volume = before;
-    if (loop && isLooping(name)) looping[bookPath(soundName(name))].insert(player);
+    if (loop && isLooping(name)) loopedSounds[resolveBookPath(resolveSoundName(name))].insert(player);
 }
 
 void PMAudioChannel::stop() {
@@ -108,23 +109,23 @@ void PMAudioChannel::stop() {
     case Narration: stopNarrationJNI(); break;
     case Words:
     case Effects:
-        for (auto& [name, id] : sounds) stop(name, false);
+        for (auto& [name, id] : soundIds) stop(name, false);
     }
     current.clear();
-    looping.clear();
+    loopedSounds.clear();
 }
 
-void PMAudioChannel::stop(const std::string& name, bool remember) {
+void PMAudioChannel::stop(const std::string& name, bool forRestOfPage) {
     if (kind == Music || name.empty()) return;
-    if (remember) thisPage.stopped.insert(soundName(name));
+    if (forRestOfPage) thisPage.stopped.insert(resolveSoundName(name));
     if (findSoundId(name) == -1) return;
-    looping.erase(bookPath(soundName(name)));
-    stopEffectByFilePath(soundName(name));
+    loopedSounds.erase(resolveBookPath(resolveSoundName(name)));
+    stopEffectByFilePath(resolveSoundName(name));
 }
 
-bool PMAudioChannel::letGo(const std::string& name, const void* player) {
+bool PMAudioChannel::removePlayer(const std::string& name, const void* player) {
     if (!isLooping(name)) return false;
-    auto& players = looping[bookPath(soundName(name))];
+    auto& players = loopedSounds[resolveBookPath(resolveSoundName(name))];
     const bool played = players.erase(player);
     if (played && players.empty()) stop(name, false);
     return played;
@@ -132,15 +133,15 @@ bool PMAudioChannel::letGo(const std::string& name, const void* player) {
 
 void PMAudioChannel::pause() {
     paused = true;
-    suspend();
+    enterBackground();
 }
 
 void PMAudioChannel::resume() {
     paused = false;
-    wake();
+    leaveBackground();
 }
 
-void PMAudioChannel::suspend() {
+void PMAudioChannel::enterBackground() {
     switch (kind) {
     case Music: return pauseBackgroundMusicJNI();
     case Narration: return pauseNarrationJNI();
@@ -149,7 +150,7 @@ void PMAudioChannel::suspend() {
     }
 }
 
-void PMAudioChannel::wake() {
+void PMAudioChannel::leaveBackground() {
     if (paused) return;
     switch (kind) {
     case Music: return resumeBackgroundMusicJNI();
@@ -160,26 +161,27 @@ void PMAudioChannel::wake() {
 }
 
 void PMAudioChannel::release(const std::string& name) {
-    std::string file = soundName(name);
-    if (!sounds.erase(file)) return;
-    looping.erase(bookPath(file));
+    std::string file = resolveSoundName(name);
+    if (!soundIds.erase(file)) return;
+    loopedSounds.erase(resolveBookPath(file));
     unloadEffectJNI(file);
 }
 
 void PMAudioChannel::releaseBySoundID(int id) {
-    auto known = std::find_if(sounds.begin(), sounds.end(), [&](auto& sound) { return sound.second == id; });
-    if (known != sounds.end()) release(std::string(known->first));
+    auto known =
+        std::find_if(soundIds.begin(), soundIds.end(), [&](auto& sound) { return sound.second == id; });
+    if (known != soundIds.end()) release(std::string(known->first));
 }
 
 void PMAudioChannel::releaseAll() {
-    for (auto& [name, id] : sounds) unloadEffectJNI(name);
-    sounds.clear();
+    for (auto& [name, id] : soundIds) unloadEffectJNI(name);
+    soundIds.clear();
     thisPage = {};
-    looping.clear();
+    loopedSounds.clear();
 }
 
 void PMAudioChannel::unload(const std::string& name) {
-    if (!name.empty()) unloadEffectJNI(soundName(name));
+    if (!name.empty()) unloadEffectJNI(resolveSoundName(name));
 }
 
 void PMAudioChannel::setVolume(float v) {
@@ -187,7 +189,7 @@ void PMAudioChannel::setVolume(float v) {
     if (kind == Music && !current.empty()) setBackgroundMusicVolumeJNI(decreaseVolume(v));
 }
 
-void PMAudioChannel::setVolumeOf(const std::string& name, float v) {
+void PMAudioChannel::setVolumeForSound(const std::string& name, float v) {
     if (isLooping(name)) return setVolume(v);
     volume = v;
 }
@@ -200,7 +202,7 @@ float PMAudioChannel::getVolume() const {
 }
 
 float PMAudioChannel::getAudioFileDurationInSeconds(const std::string& path) const {
-    return getAudioFileDurationInSecondsJNI(soundName(path));
+    return getAudioFileDurationInSecondsJNI(resolveSoundName(path));
 }
 
 } // namespace pagemoor

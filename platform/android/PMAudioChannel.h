@@ -9,7 +9,7 @@
 namespace pagemoor {
 
 /// The types of sound files that every device can play.
-inline constexpr std::string_view soundEndings[] = {".wav", ".mp3", ".ogg", ".m4a"};
+inline constexpr std::string_view soundFileTypes[] = {".wav", ".mp3", ".ogg", ".m4a"};
 
 /// Plays one kind of sound of a book, for example the music. A channel stores which sounds are loaded and
 /// playing, and the volume. The sounds are played by the Java side. Calls with an empty file name have no
@@ -38,23 +38,23 @@ public:
     ///
     /// `player` is the object that needs a looped sound. The sound ends when `removePlayer` was called for
     /// all its players.
-    void play(const std::string& name, float atVolume, bool loop, const void* player = nullptr);
+    void play(const std::string& name, float soundVolume, bool loop, const void* player = nullptr);
     /// Returns whether the sound is looped. Returns false for a sound of another title with the same file
     /// name.
     bool isLooping(const std::string& name) const;
     void stop();
     /// Stops a sound. If `forRestOfPage` is true, no channel plays the sound again until the sounds of the
     /// page are released.
-    void stop(const std::string& name, bool remember);
+    void stop(const std::string& name, bool forRestOfPage);
     /// Must be called when `player` no longer needs a looped sound. Returns false if it was not a player of
     /// this sound.
-    bool letGo(const std::string& name, const void* player);
+    bool removePlayer(const std::string& name, const void* player);
     void pause();
     void resume();
     /// The next two functions are called when the app enters and leaves the background. A channel that was
     /// paused before stays paused.
-    void suspend();
-    void wake();
+    void enterBackground();
+    void leaveBackground();
 
     void release(const std::string& name);
     void releaseBySoundID(int id);
@@ -67,7 +67,7 @@ public:
     void setVolume(float volume);
     /// Sets the volume for one sound. If the channel is playing other music, the volume of this music does
     /// not change.
-    void setVolumeOf(const std::string& name, float volume);
+    void setVolumeForSound(const std::string& name, float volume);
     /// Returns the current volume of the Java side. This is only possible for music and effects. Other
     /// channels return -1.
     float getVolume() const;
@@ -89,9 +89,10 @@ private:
     float volume = 1;
     /// The path of the sound that was played last. It is empty if the channel was stopped.
     std::string current;
-    std::map<std::string, std::set<const void*>> looping; ///< the paths of looped sounds, with their players
+    std::map<std::string, std::set<const void*>>
+        loopedSounds; ///< the paths of looped sounds, with their players
     bool paused = false;
-    std::map<std::string, int> sounds;
+    std::map<std::string, int> soundIds;
 };
 
 } // namespace pagemoor

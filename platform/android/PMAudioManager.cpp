@@ -26,11 +26,11 @@ void PMAudioManager::cleanup() {
 }
 
 void PMAudioManager::pause() {
-    for (auto* channel : {&music, &narration, &words, &effects}) channel->suspend();
+    for (auto* channel : {&music, &narration, &words, &effects}) channel->enterBackground();
 }
 
 void PMAudioManager::resume() {
-    for (auto* channel : {&music, &narration, &words, &effects}) channel->wake();
+    for (auto* channel : {&music, &narration, &words, &effects}) channel->leaveBackground();
 }
 
 void PMAudioManager::releaseAll() {

@@ -13,7 +13,7 @@ namespace {
 
 JavaVM* storedVM = nullptr;
 
-void log(const char* tag, const std::string& text) { deviceLog(LogPriority::Debug, tag, text); }
+void log(const char* tag, const std::string& text) { writeDeviceLog(LogPriority::Debug, tag, text); }
 
 /// Converts a text to UTF-16, and returns its length. `out` must have room for as many units as the text has
 /// bytes.
@@ -46,9 +46,9 @@ std::string toUtf8(const jchar* at, const jchar* end) {
 }
 
 /// A buffer for a UTF-16 text. Short texts need no memory allocation.
-class Units {
+class Utf16Buffer {
 public:
-    explicit Units(std::size_t size) : more(size > few.size() ? new jchar[size] : nullptr) {}
+    explicit Utf16Buffer(std::size_t size) : more(size > few.size() ? new jchar[size] : nullptr) {}
     jchar* data() { return more ? more.get() : few.data(); }
 
 private:
@@ -109,7 +109,7 @@ void PMJniHelper::addEntryToJavaList(JNIEnv* env, jobject list, jobject entry) {
     env->DeleteLocalRef(type);
 }
 
-std::shared_ptr<void> PMJniHelper::keep(JNIEnv* env, jobject object) {
+std::shared_ptr<void> PMJniHelper::createGlobalReference(JNIEnv* env, jobject object) {
     if (!object) return nullptr;
     auto release = [](jobject kept) {
         if (JNIEnv* now = getJNIEnv()) now->DeleteGlobalRef(kept);
@@ -118,14 +118,14 @@ std::shared_ptr<void> PMJniHelper::keep(JNIEnv* env, jobject object) {
 }
 
 jstring PMJniHelper::toJava(JNIEnv* env, std::string_view text) {
-    Units units(text.size());
+    Utf16Buffer units(text.size());
     return env->NewString(units.data(), jsize(toUtf16(text, units.data())));
 }
 
 std::string PMJniHelper::fromJava(JNIEnv* env, jstring text) {
     if (!text) return {};
     jsize length = env->GetStringLength(text);
-    Units units{std::size_t(length)};
+    Utf16Buffer units{std::size_t(length)};
     env->GetStringRegion(text, 0, length, units.data());
     return toUtf8(units.data(), units.data() + length);
 }

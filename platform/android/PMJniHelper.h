@@ -27,7 +27,7 @@ public:
 
     /// Creates a global reference, which stays valid after the local reference was deleted. Returns null if
     /// `object` is null.
-    static std::shared_ptr<void> keep(JNIEnv* env, jobject object);
+    static std::shared_ptr<void> createGlobalReference(JNIEnv* env, jobject object);
 
     /// Converts a text to UTF-16. It may contain emoji and zero characters. Bytes that are not valid UTF-8
     /// are read as Latin-1.

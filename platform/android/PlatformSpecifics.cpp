@@ -25,13 +25,13 @@ void PlatformSpecifics::goToBackground() { goToBackgroundJni(); }
 
 void PlatformSpecifics::handleAppDidEnterBackground() {
     auto& audio = PMAudioManager::sharedInstance();
-    for (auto* channel : {&audio.music, &audio.narration, &audio.effects}) channel->suspend();
+    for (auto* channel : {&audio.music, &audio.narration, &audio.effects}) channel->enterBackground();
     handleAppDidEnterBackgroundJni();
 }
 
 void PlatformSpecifics::handleAppDidEnterForeground(engine::Node* page) {
     auto& audio = PMAudioManager::sharedInstance();
-    for (auto* channel : {&audio.music, &audio.narration, &audio.effects}) channel->wake();
+    for (auto* channel : {&audio.music, &audio.narration, &audio.effects}) channel->leaveBackground();
     if (page) page->scheduleOnce("appDidEnterForeground", 0, [](float) { handleAppDidEnterForegroundJni(); });
 }
 

@@ -6,13 +6,13 @@ namespace pagemoor {
 /// that do not depend on the open book.
 class QuietJavaCalls {
 public:
-    QuietJavaCalls() { ++alive; }
-    ~QuietJavaCalls() { --alive; }
+    QuietJavaCalls() { ++instanceCount; }
+    ~QuietJavaCalls() { --instanceCount; }
     QuietJavaCalls(const QuietJavaCalls&) = delete;
-    static bool any() { return alive > 0; }
+    static bool exists() { return instanceCount > 0; }
 
 private:
-    inline static thread_local int alive = 0;
+    inline static thread_local int instanceCount = 0;
 };
 
 } // namespace pagemoor

@@ -9,8 +9,8 @@ void WSController::callbackMessage(const std::string& message) {
     auto texts = RunningBook::shared().getTextDictionaryLang();
     // The server may send special characters as references, for example "&#8212;".
     const std::string reason = kiv::util::CharEncode::fromBookFile(message);
-    pending.fail(texts->getBOOKSHELF_ERROR_TITLE(),
-                 reason.empty() ? texts->getBOOKSHELF_CONTACT_TO_SERVER_ERROR() : reason);
+    pendingResponse.reportFailure(texts->getBOOKSHELF_ERROR_TITLE(),
+                                  reason.empty() ? texts->getBOOKSHELF_CONTACT_TO_SERVER_ERROR() : reason);
 }
 
 } // namespace pagemoor

@@ -8,12 +8,12 @@ namespace pagemoor {
 /// request replaces the receiver of the previous one.
 class WSController {
 protected:
-    void callbackSuccess() { pending.succeed(); }
+    void callbackSuccess() { pendingResponse.reportSuccess(); }
     /// Reports an error to the receiver. If the server has sent no message, a general message of the app is
     /// used.
     void callbackMessage(const std::string& message);
 
-    PendingResponse pending;
+    PendingResponse pendingResponse;
 };
 
 } // namespace pagemoor

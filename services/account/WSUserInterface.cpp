@@ -16,7 +16,7 @@ namespace pagemoor {
 namespace {
 
 /// Returns the text that contains an "@". The order of the fields in a form depends on the book.
-std::string emailIn(std::span<const std::string> form) {
+std::string findEmail(std::span<const std::string> form) {
     const auto found = std::ranges::find_if(form, [](auto& text) { return text.find('@') != text.npos; });
     return found == form.end() ? "" : *found;
 }
@@ -32,64 +32,64 @@ WSUserInterface& WSUserInterface::sharedInstance() {
 
 // --- Requests
 
-void WSUserInterface::enter(const std::string& email, IWSResponse* receiver) {
-    pending.waitFor(receiver);
-    hasLeft = false;
+void WSUserInterface::prepareLogin(const std::string& email, IWSResponse* receiver) {
+    pendingResponse.setReceiver(receiver);
+    isLoggedOff = false;
     // Addresses are compared in lower case, because the server may change their case.
     const std::string guest = PMStringUtil::ToLowerCase(email);
-    std::erase(guests, guest);
-    guests.push_back(guest);
+    std::erase(requestedLogins, guest);
+    requestedLogins.push_back(guest);
 }
 
 void WSUserInterface::login(const std::string& email, const std::string& password, IWSResponse* receiver) {
-    enter(email, receiver);
+    prepareLogin(email, receiver);
     loginJNI(email, password, language());
 }
 void WSUserInterface::logoff(IWSResponse* receiver) {
-    pending.waitFor(receiver);
-    hasLeft = true;
-    forgetAccount();
+    pendingResponse.setReceiver(receiver);
+    isLoggedOff = true;
+    clearAccount();
     UserPreferencesInterface::updatePackProductListBasedOnUserProduts();
     callbackSuccess();
 }
 void WSUserInterface::registerUser(const std::array<std::string, 9>& form, IWSResponse* receiver) {
-    enter(emailIn(form), receiver);
+    prepareLogin(findEmail(form), receiver);
     registerUserJNI(form, language());
 }
 void WSUserInterface::registerUserSimplified(const std::array<std::string, 6>& form, IWSResponse* receiver) {
-    enter(emailIn(form), receiver);
+    prepareLogin(findEmail(form), receiver);
     registerUserSimplifiedJNI(form);
 }
 void WSUserInterface::forgotPassword(const std::string& email, IWSResponse* receiver) {
-    pending.waitFor(receiver);
+    pendingResponse.setReceiver(receiver);
     forgotPasswordJNI(email, language());
 }
 void WSUserInterface::changePassword(const std::string& email, const std::string& oldPassword,
                                      const std::string& newPassword, const std::string& confirmation,
                                      IWSResponse* receiver) {
-    pending.waitFor(receiver);
+    pendingResponse.setReceiver(receiver);
     changePasswordJNI(email, oldPassword, newPassword, confirmation, language());
 }
 void WSUserInterface::syncBooks(const std::string& email, IWSResponse* receiver) {
-    pending.waitFor(receiver);
-    asked = {email};
+    pendingResponse.setReceiver(receiver);
+    titleListRequest = {email};
     syncBooksJNI(email, language());
 }
 void WSUserInterface::updateTitles(IWSResponse* receiver) {
     const auto& account = LoginHandler::sharedInstance();
     if (!account.isLogged()) return receiver->onSuccess(); // without an account, there is no list to update
     syncBooks(account.retrieveEmail(), receiver);
-    asked.onlyAsks = true;
+    titleListRequest.withoutDownload = true;
 }
 
 // --- Answers
 
-void WSUserInterface::forgetAccount() {
+void WSUserInterface::clearAccount() {
     preferences().clearLoggedUserPurchasedList();
     LoginHandler::sharedInstance().doLogoff();
     InAppPurchaseEventController::EmitProductListChanged();
 }
-void WSUserInterface::keepAccount(const std::string& email) {
+void WSUserInterface::saveAccount(const std::string& email) {
     if (email.empty()) return;
     LoginHandler::sharedInstance().doLogin(email);
     UserPreferencesInterface::updatePackProductListBasedOnUserProduts();
@@ -97,12 +97,12 @@ void WSUserInterface::keepAccount(const std::string& email) {
 
 void WSUserInterface::loginSuccess(const std::string& email, const std::vector<std::string>& titles) {
     // The response is ignored if the reader has logged off or requested another login since then.
-    const auto guest = std::ranges::find(guests, PMStringUtil::ToLowerCase(email));
-    if (hasLeft || std::distance(guest, guests.end()) > 1) return;
-    forgetAccount();
+    const auto guest = std::ranges::find(requestedLogins, PMStringUtil::ToLowerCase(email));
+    if (isLoggedOff || std::distance(guest, requestedLogins.end()) > 1) return;
+    clearAccount();
     for (const auto& title : titles) preferences().saveToLoggedUserProductsList(title);
     InAppPurchaseEventController::EmitProductListChanged();
-    keepAccount(email);
+    saveAccount(email);
     callbackSuccess();
 }
 void WSUserInterface::forgotPasswordSuccess() {
@@ -112,11 +112,11 @@ void WSUserInterface::forgotPasswordSuccess() {
 }
 void WSUserInterface::syncBooksSuccess(const std::vector<std::string>& titles) {
     // The response is ignored if the reader has changed the account since the request.
-    if (asked.email != LoginHandler::sharedInstance().retrieveEmail()) return;
+    if (titleListRequest.email != LoginHandler::sharedInstance().retrieveEmail()) return;
     preferences().clearLoggedUserPurchasedList(); // the account may contain fewer titles than before
     for (const auto& title : titles) preferences().saveToLoggedUserProductsList(title);
-    if (!std::exchange(asked.onlyAsks, false))
-        for (const auto& title : titles) billing().keepProduct(title, true);
+    if (!std::exchange(titleListRequest.withoutDownload, false))
+        for (const auto& title : titles) billing().addOwnedProduct(title, true);
     InAppPurchaseEventController::EmitProductListChanged();
     callbackSuccess();
 }

@@ -41,19 +41,19 @@ public:
 
 private:
     /// Prepares a login request: sets its receiver and remembers the e-mail address.
-    void enter(const std::string& email, IWSResponse* receiver);
-    void forgetAccount();
-    void keepAccount(const std::string& email);
+    void prepareLogin(const std::string& email, IWSResponse* receiver);
+    void clearAccount();
+    void saveAccount(const std::string& email);
 
     /// The last request for the titles of an account.
     struct {
         std::string email;
-        bool onlyAsks = false;
-    } asked;
+        bool withoutDownload = false;
+    } titleListRequest;
     /// The e-mail addresses of all login requests, the last one at the end. Responses to older requests are
     /// ignored.
-    std::vector<std::string> guests;
-    bool hasLeft = false; ///< whether the reader has logged off since the last login request
+    std::vector<std::string> requestedLogins;
+    bool isLoggedOff = false; ///< whether the reader has logged off since the last login request
 };
 
 } // namespace pagemoor

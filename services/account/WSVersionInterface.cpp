@@ -12,7 +12,7 @@ WSVersionInterface& WSVersionInterface::sharedInstance() {
 }
 
 void WSVersionInterface::validateVersion(IWSResponse* receiver) {
-    pending.waitFor(receiver);
+    pendingResponse.setReceiver(receiver);
     validateVersionJNI(RunningBook::shared().getLanguage());
 }
 
@@ -20,9 +20,10 @@ void WSVersionInterface::onVersionValidated(bool valid, bool fromServer) {
     if (fromServer) PMRequestController::emitAppVersionValidated(valid);
     if (valid) return callbackSuccess();
     // Only the server can reject the version. In other cases, the receiver gets no response.
-    if (!fromServer) return pending.waitFor(nullptr);
+    if (!fromServer) return pendingResponse.setReceiver(nullptr);
     auto texts = RunningBook::shared().getTextDictionaryLang();
-    pending.fail(texts->getBOOKSHELF_NEED_UPDATE_TITLE(), texts->getBOOKSHELF_NEED_UPDATE_MESSAGE());
+    pendingResponse.reportFailure(texts->getBOOKSHELF_NEED_UPDATE_TITLE(),
+                                  texts->getBOOKSHELF_NEED_UPDATE_MESSAGE());
 }
 
 } // namespace pagemoor

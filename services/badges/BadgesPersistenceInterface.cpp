@@ -55,7 +55,7 @@ std::string BadgesPersistenceInterface::getFolder(const std::string& productId) 
 namespace {
 
 /// Adds the image files of a badge. If an image is part of a sprite sheet, adds the files of the whole sheet.
-void collectFiles(DTOBadge& badge, const std::string& resources, std::set<std::string>& files) {
+void collectBadgeImages(DTOBadge& badge, const std::string& resources, std::set<std::string>& files) {
     const DTOPage* page = badge.getPage();
     if (badge.getImage() && page &&
         page->isSpriteInsideSpriteSheet(resources, badge.getImage()->getImagePath())) {
@@ -80,9 +80,9 @@ void BadgesPersistenceInterface::persistBadgeList(DTOProduct& book) {
         const std::string resources = PMResourceManager::getProductResourcesPath(
             DBInterface::sharedInstance().getResourcesFolder(productId));
         std::set<std::string> files;
-        for (auto* badge : badges) collectFiles(*badge, resources, files);
+        for (auto* badge : badges) collectBadgeImages(*badge, resources, files);
         for (const auto& file : files)
-            if (auto source = kiv::util::pathBelow(resources, file)) copyFileJni(file, *source, kept);
+            if (auto source = kiv::util::resolvePathBelow(resources, file)) copyFileJni(file, *source, kept);
     }
     persistBadgesListJni(productId, badges);
 }

@@ -12,10 +12,12 @@ namespace pagemoor {
 /// features and badges. This base class contains no information, so the app shows nothing of these kinds.
 class DBInterface {
 public:
-    static const DBInterface& sharedInstance() { return installed ? *installed : nothing(); }
+    static const DBInterface& sharedInstance() {
+        return installedDatabase ? *installedDatabase : getEmptyDatabase();
+    }
     /// Installs the database of a store, or removes it if `database` is null. The object must exist until it
     /// is replaced.
-    static void install(const DBInterface* database) { installed = database; }
+    static void install(const DBInterface* database) { installedDatabase = database; }
     virtual ~DBInterface() = default;
 
     // --- Products. Unknown values are null or empty.
@@ -59,11 +61,11 @@ public:
     }
 
 private:
-    static const DBInterface& nothing() {
+    static const DBInterface& getEmptyDatabase() {
         static const DBInterface database;
         return database;
     }
-    inline static const DBInterface* installed = nullptr;
+    inline static const DBInterface* installedDatabase = nullptr;
 };
 
 } // namespace pagemoor

@@ -35,7 +35,7 @@ std::string DBResponseCache::getListKey() {
 }
 void DBResponseCache::cacheSingleProductListJSON(const std::string& list) {
     cacheResponse(list, getListKey());
-    DBResponseManager::forgetProducts();
+    DBResponseManager::clearCatalogue();
 }
 
 std::string DBResponseCache::getProductDetailsJSON(const std::string& productId,

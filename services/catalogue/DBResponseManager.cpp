@@ -1,6 +1,6 @@
 #include "services/catalogue/DBResponseManager.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "engine/system/Files.h"
 #include "services/catalogue/DBResponseCache.h"
 #include "services/catalogue/PMRequestController.h"
@@ -60,7 +60,7 @@ Ptr<DTOBSProduct> readProduct(const JSONValue& json, const std::string& deviceFo
     product->isInAppPurchase = json["isInAppPurchase"].isTrue();
     product->source = json;
     TitlePaths paths(product->bundleName);
-    product->iconPath = paths.getIcon(product->resourcesVersion, deviceFolder);
+    product->iconPath = paths.getIconPath(product->resourcesVersion, deviceFolder);
     product->stripePath = paths.getStripe(product->resourcesVersion);
     return product;
 }
@@ -68,7 +68,7 @@ Ptr<DTOBSProduct> readProduct(const JSONValue& json, const std::string& deviceFo
 BSProducts readProducts(const JSONValue& list) {
     BSProducts products;
     std::unordered_set<std::string> ids;
-    const std::string deviceFolder = TitlePaths::getDeviceFolder();
+    const std::string deviceFolder = TitlePaths::getDeviceIconFolder();
     for (const auto& json : list.getItems()) {
         auto product = readProduct(json, deviceFolder);
         // If two products have the same id, the first one is used.
@@ -78,8 +78,8 @@ BSProducts readProducts(const JSONValue& list) {
 }
 
 /// Reports mistakes in a list of titles, for example a missing value that makes a title invisible.
-void complainOf(const JSONValue& list, const std::string& file) {
-    BookPlace place(file);
+void reportListMistakes(const JSONValue& list, const std::string& file) {
+    ErrorContext place(file);
     if (!list.isArray()) Log::WriteError("There is no list of titles");
     std::unordered_set<std::string> ids, productIds;
     for (const auto& title : list.getItems()) {
@@ -141,13 +141,13 @@ private:
             // Older versions of the app did not save the description of the title.
             preferences().saveDownloadedRecord(id, listed->source.getText());
         auto kept = readProduct(JSONValue::parse(preferences().getDownloadedRecord(id)),
-                                TitlePaths::getDeviceFolder());
+                                TitlePaths::getDeviceIconFolder());
         if (kept->bundleName.empty()) return;
         // The files are missing because the app ended while the title was being removed.
         if (!engine::files::exists(
-                PMResourceManager::getProductResourcesPath(TitlePaths(kept->bundleName).getOpened())))
+                PMResourceManager::getProductResourcesPath(TitlePaths(kept->bundleName).getUnpackedFolder())))
             return preferences().removeDownloadedProduct(id);
-        if (listed) complainOfNewNames(*kept, *listed);
+        if (listed) reportChangedNames(*kept, *listed);
         kept->visible = true;
         kept->available = kept->isListed = false;
         if (!listed) {
@@ -163,9 +163,9 @@ private:
 
     /// Reports that the store has changed the id or the folder name of a downloaded title. The app then finds
     /// no updates for this title.
-    static void complainOfNewNames(const DTOBSProduct& kept, const DTOBSProduct& listed) {
+    static void reportChangedNames(const DTOBSProduct& kept, const DTOBSProduct& listed) {
         const std::string list = "the list of the store";
-        BookPlace place(list);
+        ErrorContext place(list);
         auto compare = [&](const char* key, const std::string& before, const std::string& now) {
             if (before != now)
                 Log::WriteError("The title \"" + kept.inAppId + "\" had the \"" + key + "\" \"" + before +
@@ -178,14 +178,14 @@ private:
     std::string key;
 };
 
-std::unique_ptr<Catalogue> known;
+std::unique_ptr<Catalogue> cachedCatalogue;
 bool isUpToDate = false;
 
-const Catalogue& catalogue() {
-    if (!known || !known->isCurrent())
-        known = std::make_unique<Catalogue>(
+const Catalogue& getCatalogue() {
+    if (!cachedCatalogue || !cachedCatalogue->isCurrent())
+        cachedCatalogue = std::make_unique<Catalogue>(
             readProducts(JSONValue::parse(DBResponseCache::getSingleProductListJSON())));
-    return *known;
+    return *cachedCatalogue;
 }
 
 Ptr<DTOPackProduct> readPack(const JSONValue& json) {
@@ -201,7 +201,7 @@ Ptr<DTOPackProduct> readPack(const JSONValue& json) {
 }
 
 /// Returns null if the reply contains no pack.
-Ptr<DTOPackProduct> keepPack(const Reply& reply, bool fromServer) {
+Ptr<DTOPackProduct> readAndCachePack(const Reply& reply, bool fromServer) {
     auto pack = readPack(reply.content);
     if (pack && fromServer) DBResponseCache::cachePackJSON(reply.content.getText(), pack->inAppId);
     return pack;
@@ -219,20 +219,20 @@ void DBResponseManager::parseSingleProductListResponse(const std::string& text, 
     if (!reply.success)
         return PMRequestController::emitSingleProductListRequestFailed(reply.message, !fromServer);
     auto products = readProducts(list);
-    complainOf(list, "the list of the store");
+    reportListMistakes(list, "the list of the store");
     // If the server's reply contains no list, the old list is kept.
     if (isFresh) {
         DBResponseCache::cacheSingleProductListJSON(list.getText());
-        known = std::make_unique<Catalogue>(products);
+        cachedCatalogue = std::make_unique<Catalogue>(products);
     }
-    PMRequestController::emitSingleProductListRequestSuccess(fromServer ? catalogue().products : products,
+    PMRequestController::emitSingleProductListRequestSuccess(fromServer ? getCatalogue().products : products,
                                                              !isFresh);
 }
 
 BSProducts DBResponseManager::getSingleProductListFromResponse(const std::string& reply,
                                                                const std::string& file) {
     auto list = Reply(reply).content["list"];
-    complainOf(list, file);
+    reportListMistakes(list, file);
     return readProducts(list);
 }
 
@@ -254,7 +254,7 @@ void DBResponseManager::parseProductDetails(const std::string& text, bool tellLi
     details->subhead = words("subhead");
     details->language = reply.content["language"].getText();
     if (auto product = getSingleProductFromCacheByProductId(details->productId))
-        details->screenshotsFolder = TitlePaths(product->bundleName).getScreenshots(details->language);
+        details->screenshotsFolder = TitlePaths(product->bundleName).getScreenshotsFolder(details->language);
     if (fromServer) DBResponseCache::cacheProductDetailsJSON(reply.content.getText(), details->language);
     if (tellListeners) PMRequestController::emitProductDetailsRequestSuccess(details);
 }
@@ -262,7 +262,7 @@ void DBResponseManager::parseProductDetails(const std::string& text, bool tellLi
 void DBResponseManager::parsePackResponse(const std::string& text, bool tellListeners, bool fromServer) {
     Reply reply(text);
     if (!reply.success) return PMRequestController::emitPackRequestFailed(reply.message);
-    auto pack = keepPack(reply, fromServer);
+    auto pack = readAndCachePack(reply, fromServer);
     if (tellListeners) PMRequestController::emitPackRequestSuccess(pack);
 }
 
@@ -270,7 +270,7 @@ void DBResponseManager::parsePackResponseForRestore(const std::string& text, boo
                                                     bool fromServer) {
     Reply reply(text);
     if (!reply.success) return PMRequestController::emitPackRequestForRestoreFailed(reply.message);
-    auto pack = keepPack(reply, fromServer);
+    auto pack = readAndCachePack(reply, fromServer);
     if (tellListeners) PMRequestController::emitPackRequestForRestoreSuccess(pack);
 }
 
@@ -298,15 +298,15 @@ std::string DBResponseManager::getSuccessResponse(const std::string& content, bo
 // --- The last known list
 
 bool DBResponseManager::isListUpToDate() { return isUpToDate; }
-BSProducts DBResponseManager::getSingleProductListFromCache() { return catalogue().products; }
+BSProducts DBResponseManager::getSingleProductListFromCache() { return getCatalogue().products; }
 BSProducts DBResponseManager::getAvailableProducts() {
-    return excludeNonAvailableProducts(excludeProductsWithoutMandatoryFields(catalogue().products));
+    return excludeNonAvailableProducts(excludeProductsWithoutMandatoryFields(getCatalogue().products));
 }
 Ptr<DTOBSProduct> DBResponseManager::getSingleProductFromCacheByProductId(const std::string& id) {
-    return Catalogue::find(catalogue().byProductId, id);
+    return Catalogue::find(getCatalogue().byProductId, id);
 }
 Ptr<DTOBSProduct> DBResponseManager::getSingleProductFromCacheByInAppId(const std::string& id) {
-    return Catalogue::find(catalogue().byInAppId, id);
+    return Catalogue::find(getCatalogue().byInAppId, id);
 }
 Ptr<DTOPackProduct> DBResponseManager::getPackProductFromCacheByInAppId(const std::string& id) {
     return readPack(JSONValue::parse(DBResponseCache::getPackJSON(id)));
@@ -315,7 +315,7 @@ Ptr<DTOBaseProduct> DBResponseManager::getProductFromCacheByInAppId(const std::s
     if (auto product = getSingleProductFromCacheByInAppId(id)) return product;
     return getPackProductFromCacheByInAppId(id);
 }
-void DBResponseManager::forgetProducts() { known = nullptr; }
+void DBResponseManager::clearCatalogue() { cachedCatalogue = nullptr; }
 
 BSProducts DBResponseManager::excludeNonAvailableProducts(BSProducts products) {
     std::erase_if(products, [](const auto& product) { return !product->available; });

@@ -36,7 +36,7 @@ public:
     /// Returns a title or a pack.
     static Ptr<DTOBaseProduct> getProductFromCacheByInAppId(const std::string& id);
     /// Must be called when the list of downloaded titles has changed. The catalogue is then read again.
-    static void forgetProducts();
+    static void clearCatalogue();
 
     static BSProducts excludeNonAvailableProducts(BSProducts products);
     /// Removes hidden titles, and titles without an id, a folder or an icon.

@@ -12,18 +12,20 @@ public:
 
     const std::string& getFolder() const { return folder; }
     /// Returns the folder with the unpacked files. The book is in its subfolder "assets".
-    std::string getOpened() const { return folder + "obb/"; }
-    std::string getFull(const std::string& version) const { return folder + version + "/obb/full"; }
-    std::string getPatch(int version) const { return folder + std::to_string(version) + "/obb/patch"; }
-    std::string getIcon(const std::string& version, const std::string& deviceFolder) const {
+    std::string getUnpackedFolder() const { return folder + "obb/"; }
+    std::string getCompleteDownloadFolder(const std::string& version) const {
+        return folder + version + "/obb/full";
+    }
+    std::string getUpdateFolder(int version) const { return folder + std::to_string(version) + "/obb/patch"; }
+    std::string getIconPath(const std::string& version, const std::string& deviceFolder) const {
         return folder + version + '/' + deviceFolder + "/Icon.png";
     }
     std::string getStripe(const std::string& version) const { return folder + version + "/Stripe.png"; }
-    std::string getScreenshots(const std::string& language) const {
+    std::string getScreenshotsFolder(const std::string& language) const {
         return folder + "Screenshots/" + language;
     }
     /// Returns the folder that contains the icons for this type of device.
-    static std::string getDeviceFolder() { return PlatformSpecifics::isIphone() ? "iphone" : "ipad"; }
+    static std::string getDeviceIconFolder() { return PlatformSpecifics::isIphone() ? "iphone" : "ipad"; }
 
 private:
     std::string folder;

@@ -30,7 +30,7 @@ BSProducts UserPreferencesInterface::getPackProductList() {
     return products;
 }
 
-BSProducts UserPreferencesInterface::getMissingProducts() {
+BSProducts UserPreferencesInterface::getProductsToBuy() {
     std::set<std::string> taken;
     for (const auto& owned : {preferences().getPurchasedProducts(), preferences().getLoggedUserProducts()})
         taken.insert(owned.begin(), owned.end());
@@ -43,7 +43,7 @@ BSProducts UserPreferencesInterface::getMissingProducts() {
 }
 
 void UserPreferencesInterface::updatePackProductListBasedOnUserProduts() {
-    auto products = getMissingProducts();
+    auto products = getProductsToBuy();
     removeStandaloneProducts(products);
     std::vector<std::string> ids;
     for (const auto& product : products) ids.push_back(product->inAppId);
@@ -55,7 +55,7 @@ void UserPreferencesInterface::saveDownloadSpecificSettingsToUserSettings(const 
     preferences().saveToDownloadedItems(download.downloadId);
     if (!product) return;
     preferences().saveDownloadedRecord(product->inAppId, product->source.getText());
-    DBResponseManager::forgetProducts();
+    DBResponseManager::clearCatalogue();
     // The title is up to date now, because a complete download also contains all updates.
     preferences().saveProductHasUpdate(product->productId, false);
     preferences().saveBSVersionFromInstalledApp(product->productId, WSProductInterface::getAppVersion());

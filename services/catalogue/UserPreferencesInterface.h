@@ -10,7 +10,7 @@ namespace pagemoor {
 class UserPreferencesInterface {
 public:
     /// Returns the titles that the reader can buy, but does not own yet.
-    static BSProducts getMissingProducts();
+    static BSProducts getProductsToBuy();
 
     // --- The titles of a pack. The pack contains all titles that the reader does not own yet.
     static BSProducts getPackProductList();

@@ -15,21 +15,22 @@ namespace pagemoor {
 namespace {
 
 /// The time in seconds after which a request without a reply is discarded.
-constexpr int patience = 60;
+constexpr int maxResponseTime = 60;
 
 /// A request for the list of titles. Its language is stored, because the reply does not contain the language.
 struct Request {
     std::string language;
-    std::int64_t asked;
+    std::int64_t startTime;
 };
-std::vector<Request> awaited;
+std::vector<Request> pendingRequests;
 
 } // namespace
 
 void WSProductInterface::getSingleProductList() {
     const auto now = kiv::util::Clock::seconds();
-    std::erase_if(awaited, [&](const auto& request) { return now - request.asked > patience; });
-    awaited.push_back({RunningBook::shared().getLanguage(), now});
+    std::erase_if(pendingRequests,
+                  [&](const auto& request) { return now - request.startTime > maxResponseTime; });
+    pendingRequests.push_back({RunningBook::shared().getLanguage(), now});
     auto products = DBResponseManager::getSingleProductListFromCache();
     if (!products.empty()) PMRequestController::emitSingleProductListRequestSuccess(products, true);
     getSingleProductListJNI(RunningBook::shared().getLanguage(), products.empty(), true);
@@ -38,9 +39,9 @@ void WSProductInterface::getSingleProductList() {
 void WSProductInterface::onSingleProductList(const std::string& reply, bool fromServer) {
     // Some requests get no reply. If requests for several languages are pending, the language of this reply
     // is unknown. The reply is then ignored, and the list is requested again.
-    const bool isKnown = std::ranges::count(awaited, RunningBook::shared().getLanguage(),
-                                            &Request::language) == std::ssize(awaited);
-    if (!awaited.empty()) awaited.erase(awaited.begin());
+    const bool isKnown = std::ranges::count(pendingRequests, RunningBook::shared().getLanguage(),
+                                            &Request::language) == std::ssize(pendingRequests);
+    if (!pendingRequests.empty()) pendingRequests.erase(pendingRequests.begin());
     if (!isKnown) return getSingleProductList();
     DBResponseManager::parseSingleProductListResponse(reply, fromServer);
 }

@@ -21,9 +21,9 @@ using kiv::util::log::Log;
 
 namespace {
 
-constexpr int patience = 60; // seconds
+constexpr int maxResponseTime = 60; // seconds
 
-int installedVersion(const DTOBSProduct& product) {
+int getInstalledVersion(const DTOBSProduct& product) {
     return preferences().getResourceVersion(product.productId);
 }
 
@@ -43,7 +43,7 @@ std::string getKey(const DTOBSDownload& package) {
 /// Returns whether the title or update that contains the file is still missing on the device.
 bool isMissing(const DTOBSDownload& file, const Ptr<DTOBSProduct>& product) {
     if (PMResourceManager::alreadyDownloaded(file.downloadId) != file.isUpdate) return false;
-    return !file.isUpdate || !product || file.resourceVersion == installedVersion(*product) + 1;
+    return !file.isUpdate || !product || file.resourceVersion == getInstalledVersion(*product) + 1;
 }
 
 } // namespace
@@ -64,7 +64,7 @@ double TitleDownload::getFinishedPart() const {
     }
     return std::clamp(sum / count, 0.0, 1.0);
 }
-bool TitleDownload::isWhole() const {
+bool TitleDownload::isComplete() const {
     if (files.empty()) return false;
     auto finished =
         std::ranges::count_if(files, [](const auto& file) { return file->download->partFinished; });
@@ -87,14 +87,15 @@ DownloadManager& DownloadManager::sharedInstance() {
 // --- Titles
 
 const TitleDownload* DownloadManager::find(const std::string& id) const {
-    auto title = titles.find(id);
-    const bool isComing = title != titles.end() && title->second.state <= State::Coming;
+    auto title = titleDownloads.find(id);
+    const bool isComing = title != titleDownloads.end() && title->second.state <= State::Downloading;
     return isComing ? &title->second : nullptr;
 }
 
-bool DownloadManager::isRefused(const std::string& id) const {
-    auto title = titles.find(id);
-    return title != titles.end() && title->second.state == State::Failed && title->second.cannotBeHad;
+bool DownloadManager::hasFailedWhileOnline(const std::string& id) const {
+    auto title = titleDownloads.find(id);
+    return title != titleDownloads.end() && title->second.state == State::Failed &&
+           title->second.failedWhileOnline;
 }
 
 void DownloadManager::downloadProduct(const Ptr<DTOBSProduct>& known) {
@@ -105,13 +106,15 @@ void DownloadManager::downloadProduct(const Ptr<DTOBSProduct>& known) {
     auto latest = DBResponseManager::getSingleProductFromCacheByInAppId(known->inAppId);
     const auto& product = latest ? latest : known;
     const std::string& version = product->resourcesVersion;
-    request(product, version.empty() ? "" : TitlePaths(product->bundleName).getFull(version), false);
+    requestTitle(product,
+                 version.empty() ? "" : TitlePaths(product->bundleName).getCompleteDownloadFolder(version),
+                 false);
 }
 
 bool DownloadManager::hasUpdate(const DTOBSProduct& product) const {
     auto latest = DBResponseManager::getSingleProductFromCacheByProductId(product.productId);
-    auto tried = titles.find(product.inAppId);
-    const bool inVain = latest && tried != titles.end() && tried->second.cannotBeHad &&
+    auto tried = titleDownloads.find(product.inAppId);
+    const bool inVain = latest && tried != titleDownloads.end() && tried->second.failedWhileOnline &&
                         tried->second.product->resourcesVersion == latest->resourcesVersion;
     return !inVain && DBResponseManager::isOutdated(product.productId);
 }
@@ -124,29 +127,33 @@ bool DownloadManager::updateProduct(const Ptr<DTOBSProduct>& known) {
     if (needsNewApp)
         StoreMessages::showBSNeedUpdateMessage();
     else
-        request(product, TitlePaths(product->bundleName).getPatch(installedVersion(*product) + 1), true);
+        requestTitle(product,
+                     TitlePaths(product->bundleName).getUpdateFolder(getInstalledVersion(*product) + 1),
+                     true);
     return true;
 }
 
-void DownloadManager::request(const Ptr<DTOBSProduct>& product, const std::string& folder, bool isUpdate) {
+void DownloadManager::requestTitle(const Ptr<DTOBSProduct>& product, const std::string& folder,
+                                   bool isUpdate) {
     if (find(product->inAppId)) return;
-    titles[product->inAppId] = {product, isUpdate, State::Asked, folder};
+    titleDownloads[product->inAppId] = {product, isUpdate, State::ListRequested, folder};
     requestFilesFromPath(product->inAppId, folder);
 }
 
-void DownloadManager::forget(const std::string& id) {
-    if (auto title = titles.find(id); title != titles.end()) title->second.state = State::Failed;
+void DownloadManager::ignoreRemainingFiles(const std::string& id) {
+    if (auto title = titleDownloads.find(id); title != titleDownloads.end())
+        title->second.state = State::Failed;
 }
 
-void DownloadManager::giveUp(TitleDownload& title, State state) {
+void DownloadManager::markAsFailed(TitleDownload& title, State state) {
     title.state = state;
-    title.cannotBeHad = title.product && NetworkStatusInterface::sharedInstance().isReachable();
+    title.failedWhileOnline = title.product && NetworkStatusInterface::sharedInstance().isReachable();
     // The update is not available, so the installed version stays in use.
-    if (title.cannotBeHad && title.isUpdate)
+    if (title.failedWhileOnline && title.isUpdate)
         preferences().saveProductHasUpdate(title.product->productId, false);
 }
 
-bool DownloadManager::order(TitleDownload& title, BSDownloads files) {
+bool DownloadManager::startFileDownloads(TitleDownload& title, BSDownloads files) {
     const auto& product = *title.product;
     // The list of the store also contains the folder itself, and sometimes other files.
     std::erase_if(files,
@@ -159,17 +166,17 @@ bool DownloadManager::order(TitleDownload& title, BSDownloads files) {
         StoreMessages::showBSNeedUpdateMessage();
         return false;
     }
-    title.state = State::Coming;
+    title.state = State::Downloading;
     title.folder = getFolder(*files.front());
-    lastSign = Clock::seconds();
+    lastResponseTime = Clock::seconds();
     for (std::size_t i = 0; i < files.size(); ++i) {
         auto& file = *files[i];
         file.downloadId = product.inAppId;
         // Packages are unpacked in the folder to which they are downloaded.
-        file.destinationPath = TitlePaths(product.bundleName).getOpened() +
+        file.destinationPath = TitlePaths(product.bundleName).getUnpackedFolder() +
                                file.downloadFile.substr(file.downloadFile.rfind('/') + 1);
         file.resourceVersion =
-            title.isUpdate ? installedVersion(product) + 1 : kiv::util::toInt(product.resourcesVersion);
+            title.isUpdate ? getInstalledVersion(product) + 1 : kiv::util::toInt(product.resourcesVersion);
         file.isUpdate = title.isUpdate;
         file.isInQueue = file.isProductPart = true;
         file.downloadPart = float(i + 1) / float(files.size());
@@ -185,11 +192,11 @@ bool DownloadManager::order(TitleDownload& title, BSDownloads files) {
 
 void DownloadManager::requestFilesFromPath(const std::string& id, const std::string& folder) {
     if (auto files = PMResourceManager::getContentsOfFolder(folder); !files.empty())
-        return listReceived(id, folder, files);
-    lists[id] = Clock::seconds();
+        return onFileListReceived(id, folder, files);
+    listRequestTimes[id] = Clock::seconds();
     listFilesInS3FolderAsyncJni(id, folder);
     // The Java side ignores requests without a folder, so the error is reported here in the next frame.
-    if (folder.empty()) engine::Director::shared().perform([this, id] { listFailed(id); });
+    if (folder.empty()) engine::Director::shared().runInNextStep([this, id] { onFileListFailed(id); });
 }
 
 void DownloadManager::downloadContent(const DTOBSDownload& download) {
@@ -201,7 +208,7 @@ void DownloadManager::downloadContent(const DTOBSDownload& download) {
     auto refused = make<DTOProgress>();
     refused->download = make<DTOBSDownload>(download);
     // The error is reported in the next frame, because callers do not expect it before this function returns.
-    engine::Director::shared().perform([this, refused] { downloadFailed(refused); });
+    engine::Director::shared().runInNextStep([this, refused] { downloadFailed(refused); });
 }
 
 void DownloadManager::downloadFile(const std::string& path, const std::string& id, bool queued) {
@@ -210,64 +217,67 @@ void DownloadManager::downloadFile(const std::string& path, const std::string& i
 
 // --- Called by the Java side
 
-void DownloadManager::listReceived(const std::string& id, const std::string& folder,
-                                   const BSDownloads& files) {
-    lists.erase(id);
+void DownloadManager::onFileListReceived(const std::string& id, const std::string& folder,
+                                         const BSDownloads& files) {
+    listRequestTimes.erase(id);
     PMDownloadController::EmitDownloadListSuccessfullyRequested(id, folder, files);
-    auto title = titles.find(id);
-    if (title != titles.end() && title->second.state == State::Asked && !order(title->second, files))
-        giveUp(title->second, State::Failed);
+    auto title = titleDownloads.find(id);
+    if (title != titleDownloads.end() && title->second.state == State::ListRequested &&
+        !startFileDownloads(title->second, files))
+        markAsFailed(title->second, State::Failed);
 }
 
-void DownloadManager::listFailed(const std::string& id, State reason) {
-    lists.erase(id);
-    if (auto title = titles.find(id); title != titles.end() && title->second.state == State::Asked)
-        giveUp(title->second, reason);
+void DownloadManager::onFileListFailed(const std::string& id, State reason) {
+    listRequestTimes.erase(id);
+    if (auto title = titleDownloads.find(id);
+        title != titleDownloads.end() && title->second.state == State::ListRequested)
+        markAsFailed(title->second, reason);
     PMDownloadController::EmitDownloadListError(id);
 }
 
-bool DownloadManager::note(const Ptr<DTOProgress>& file) {
+bool DownloadManager::updateTitleDownload(const Ptr<DTOProgress>& file) {
     if (!file || !file->download) return false;
-    lastSign = Clock::seconds();
+    lastResponseTime = Clock::seconds();
     const auto& download = *file->download;
     if (!download.isProductPart) return true;
     const std::string key = getKey(download);
-    if (!titles.contains(key)) {
+    if (!titleDownloads.contains(key)) {
         auto product = DBResponseManager::getSingleProductFromCacheByInAppId(download.downloadId);
         if (!isMissing(download, product)) return false;
         // This download was started in an earlier run of the app.
-        titles[key] = {product, download.isUpdate, State::Coming, getFolder(download)};
+        titleDownloads[key] = {product, download.isUpdate, State::Downloading, getFolder(download)};
     }
-    auto& title = titles[key];
-    if (title.state == State::Asked || title.state == State::Failed || !title.has(download)) return false;
-    title.state = State::Coming;
+    auto& title = titleDownloads[key];
+    if (title.state == State::ListRequested || title.state == State::Failed || !title.containsFile(download))
+        return false;
+    title.state = State::Downloading;
     if (std::ranges::find(title.files, file) == title.files.end()) title.files.push_back(file);
     return true;
 }
 
 void DownloadManager::downloadWaitingInQueue(const Ptr<DTOProgress>& file) {
-    if (!note(file)) return;
+    if (!updateTitleDownload(file)) return;
     file->download->partFinished = false; // the file may have been downloaded before, and deleted since then
     PMDownloadController::EmitDownloadWaitingInQueueToStart(*file);
 }
 void DownloadManager::downloadStarted(const Ptr<DTOProgress>& file) {
-    if (!note(file)) return;
+    if (!updateTitleDownload(file)) return;
     file->download->partFinished = false;
     PMDownloadController::EmitDownloadStarted(*file);
 }
 void DownloadManager::downloadProgress(const Ptr<DTOProgress>& file) {
-    if (note(file)) PMDownloadController::EmitDownloadProgress(*file);
+    if (updateTitleDownload(file)) PMDownloadController::EmitDownloadProgress(*file);
 }
 
 void DownloadManager::downloadFinished(const Ptr<DTOProgress>& file) {
-    if (!note(file)) return;
+    if (!updateTitleDownload(file)) return;
     const auto& download = *file->download;
     if (!download.isProductPart) return PMDownloadController::EmitDownloadFinished(*file);
     file->download->partFinished = true;
-    auto place = titles.find(getKey(download));
-    if (!place->second.isWhole()) return;
+    auto place = titleDownloads.find(getKey(download));
+    if (!place->second.isComplete()) return;
     const TitleDownload title = std::move(place->second);
-    titles.erase(place);
+    titleDownloads.erase(place);
     if (download.resourceVersion > 0)
         UserPreferencesInterface::saveDownloadSpecificSettingsToUserSettings(download, title.product);
     PMDownloadController::EmitDownloadFinished(*file);
@@ -278,14 +288,14 @@ void DownloadManager::downloadFailed(const Ptr<DTOProgress>& file) {
     if (!file || !file->download) return;
     if (file->download->isProductPart) {
         // Only one error is reported for each title, even if several files fail.
-        auto title = titles.find(getKey(*file->download));
-        if (title == titles.end() || title->second.state == State::Asked ||
-            !title->second.has(*file->download))
+        auto title = titleDownloads.find(getKey(*file->download));
+        if (title == titleDownloads.end() || title->second.state == State::ListRequested ||
+            !title->second.containsFile(*file->download))
             return;
-        const bool isTold = title->second.state != State::Coming;
-        giveUp(title->second, State::Failed);
+        const bool isTold = title->second.state != State::Downloading;
+        markAsFailed(title->second, State::Failed);
         // A page orders its packages again without `request`, which would replace the failed download.
-        if (file->download->downloadId.empty()) titles.erase(title);
+        if (file->download->downloadId.empty()) titleDownloads.erase(title);
         if (isTold) return;
     }
     PMDownloadController::EmitDownloadError(*file);
@@ -294,17 +304,18 @@ void DownloadManager::downloadFailed(const Ptr<DTOProgress>& file) {
 void DownloadManager::update() {
     const auto now = Clock::seconds();
     // The list is copied, because listeners may remove requests.
-    for (const auto& [id, asked] : std::map(lists))
-        if (now - asked > patience && lists.contains(id)) listFailed(id, State::Silent);
+    for (const auto& [id, asked] : std::map(listRequestTimes))
+        if (now - asked > maxResponseTime && listRequestTimes.contains(id))
+            onFileListFailed(id, State::TimedOut);
 
     std::vector<std::string> coming;
-    for (const auto& [id, title] : titles)
-        if (title.state == State::Coming) coming.push_back(id);
-    if (coming.empty() || now - lastSign <= patience) return;
-    lastSign = now;
+    for (const auto& [id, title] : titleDownloads)
+        if (title.state == State::Downloading) coming.push_back(id);
+    if (coming.empty() || now - lastResponseTime <= maxResponseTime) return;
+    lastResponseTime = now;
     // There are no responses while a large file is unpacked, so the downloads are not ended.
-    if (std::ranges::any_of(coming, [&](const auto& id) { return titles[id].isUnpacking(); })) return;
-    for (const auto& id : coming) giveUp(titles[id], State::Silent);
+    if (std::ranges::any_of(coming, [&](const auto& id) { return titleDownloads[id].isUnpacking(); })) return;
+    for (const auto& id : coming) markAsFailed(titleDownloads[id], State::TimedOut);
     for (const auto& id : coming) PMDownloadController::EmitTimeout(id);
 }
 

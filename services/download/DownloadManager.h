@@ -11,35 +11,35 @@ namespace pagemoor {
 /// page downloads from one folder are also one download.
 struct TitleDownload {
     enum class State {
-        Asked, ///< the list of files was requested from the store
-        Coming,
+        ListRequested, ///< the list of files was requested from the store
+        Downloading,
         /// There was no response for a minute. The title can be requested again, and late files are still
         /// accepted.
-        Silent,
+        TimedOut,
         Failed ///< the download has failed, and the files that still arrive are ignored
     };
 
     /// Null if the download was started in an earlier run, and the title is not in the catalogue any more.
     Ptr<DTOBSProduct> product;
     bool isUpdate = false;
-    State state = State::Asked;
+    State state = State::ListRequested;
     std::string folder = {}; ///< the folder on the server that contains the files
     std::vector<Ptr<DTOProgress>> files = {};
     double size = 0; ///< the size of all files in bytes, or 0 if the download was started in an earlier run
     /// Whether the download failed although the device was online, for example because the reader has not
     /// bought the title.
-    bool cannotBeHad = false;
+    bool failedWhileOnline = false;
 
     /// Returns the number of bytes that were downloaded.
     double getProgress() const;
     /// Returns how much of the download is finished, from 0 to 1. If `size` is unknown, all files count
     /// equally.
     double getFinishedPart() const;
-    bool isWhole() const;
+    bool isComplete() const;
     /// Returns whether a file is completely downloaded, but not unpacked yet.
     bool isUnpacking() const;
     /// Returns whether the file belongs to this download, and not to an earlier one that has failed.
-    bool has(const DTOBSDownload& file) const { return file.downloadFile.starts_with(folder); }
+    bool containsFile(const DTOBSDownload& file) const { return file.downloadFile.starts_with(folder); }
 };
 
 /// Downloads the files of titles and other files from the store. It also detects when the server does not
@@ -82,12 +82,12 @@ public:
     bool updateProduct(const Ptr<DTOBSProduct>& product);
     /// Must be called when a title is removed from the device. Files of the title that still arrive are
     /// ignored.
-    void forget(const std::string& id);
+    void ignoreRemainingFiles(const std::string& id);
     /// Returns the running download of the title with this in-app id, or null.
     const TitleDownload* find(const std::string& id) const;
     /// Returns whether the last download of the title failed although the device was online. In most cases,
     /// the reader has not bought the title yet.
-    bool isRefused(const std::string& id) const;
+    bool hasFailedWhileOnline(const std::string& id) const;
 
     // --- Other files
     /// Requests a list of the files in a folder. If the folder exists on the device, its files are listed.
@@ -102,8 +102,8 @@ public:
     void update();
 
     // --- Called by the Java side
-    void listReceived(const std::string& id, const std::string& folder, const BSDownloads& files);
-    void listFailed(const std::string& id, TitleDownload::State reason = TitleDownload::State::Failed);
+    void onFileListReceived(const std::string& id, const std::string& folder, const BSDownloads& files);
+    void onFileListFailed(const std::string& id, TitleDownload::State reason = TitleDownload::State::Failed);
     void downloadWaitingInQueue(const Ptr<DTOProgress>& file);
     void downloadStarted(const Ptr<DTOProgress>& file);
     void downloadProgress(const Ptr<DTOProgress>& file);
@@ -114,20 +114,22 @@ private:
     using State = TitleDownload::State;
 
     DownloadManager() = default;
-    void request(const Ptr<DTOBSProduct>& product, const std::string& folder, bool isUpdate);
-    void giveUp(TitleDownload& title, State state);
+    void requestTitle(const Ptr<DTOBSProduct>& product, const std::string& folder, bool isUpdate);
+    void markAsFailed(TitleDownload& title, State state);
     /// Starts the download of all files of a title. If this is not possible, shows the reason to the reader
     /// and returns false.
-    bool order(TitleDownload& title, BSDownloads files);
+    bool startFileDownloads(TitleDownload& title, BSDownloads files);
     /// Updates the download of the title to which the file belongs. Returns false if the file is not needed
     /// any more.
-    bool note(const Ptr<DTOProgress>& file);
+    bool updateTitleDownload(const Ptr<DTOProgress>& file);
 
-    std::map<std::string, TitleDownload> titles; ///< by in-app id, or by folder for packages without an id
-    std::map<std::string, std::int64_t> lists;   ///< the times at which lists of files were requested
+    std::map<std::string, TitleDownload>
+        titleDownloads; ///< by in-app id, or by folder for packages without an id
+    std::map<std::string, std::int64_t>
+        listRequestTimes; ///< the times at which lists of files were requested
     /// The time of the last response for any file. There is one time for all files, because they are
     /// downloaded one after the other.
-    std::int64_t lastSign = 0;
+    std::int64_t lastResponseTime = 0;
 };
 
 } // namespace pagemoor

@@ -50,7 +50,7 @@ void storeList(const char* key, const Ids& ids) {
 bool contains(const Ids& ids, const std::string& id) {
     return std::find(ids.begin(), ids.end(), id) != ids.end();
 }
-void addOnce(const char* key, const std::string& id) {
+void addToList(const char* key, const std::string& id) {
     Ids ids = getList(key);
     if (contains(ids, id)) return;
     ids.push_back(id);
@@ -86,7 +86,7 @@ Ids UserPreferencesController::getDownloadedProducts() const { return getList(do
 bool UserPreferencesController::alreadyDownloadedItem(const std::string& id) const {
     return contains(getDownloadedProducts(), id);
 }
-void UserPreferencesController::saveToDownloadedItems(const std::string& id) { addOnce(downloadedKey, id); }
+void UserPreferencesController::saveToDownloadedItems(const std::string& id) { addToList(downloadedKey, id); }
 void UserPreferencesController::removeDownloadedProduct(const std::string& id) {
     Ids ids = getDownloadedProducts();
     std::erase(ids, id);
@@ -102,7 +102,7 @@ void UserPreferencesController::saveDownloadedRecord(const std::string& id, cons
 
 Ids UserPreferencesController::getPurchasedProducts() const { return getList(purchasedKey); }
 void UserPreferencesController::saveToPurchasedProductsList(const std::string& id) {
-    if (!contains(getLoggedUserProducts(), id)) addOnce(purchasedKey, id);
+    if (!contains(getLoggedUserProducts(), id)) addToList(purchasedKey, id);
 }
 
 bool UserPreferencesController::hasBought(const std::string& id) const {
@@ -111,17 +111,17 @@ bool UserPreferencesController::hasBought(const std::string& id) const {
 
 Ids UserPreferencesController::getLoggedUserProducts() const { return getList(loggedUserKey); }
 void UserPreferencesController::saveToLoggedUserProductsList(const std::string& id) {
-    addOnce(loggedUserKey, id);
+    addToList(loggedUserKey, id);
 }
 void UserPreferencesController::clearLoggedUserPurchasedList() { storeList(loggedUserKey, {}); }
 
 Ids UserPreferencesController::getPackProducts() const { return getList(packKey); }
 void UserPreferencesController::setPackProducts(const Ids& ids) { storeList(packKey, ids); }
-void UserPreferencesController::addToPackProducts(const std::string& id) { addOnce(packKey, id); }
+void UserPreferencesController::addToPackProducts(const std::string& id) { addToList(packKey, id); }
 void UserPreferencesController::clearPackProductsList() { storeList(packKey, {}); }
 
 Ids UserPreferencesController::getScrollProducts() const { return getList(scrollKey); }
-void UserPreferencesController::addToScrollProducts(const std::string& id) { addOnce(scrollKey, id); }
+void UserPreferencesController::addToScrollProducts(const std::string& id) { addToList(scrollKey, id); }
 void UserPreferencesController::clearScrollProductsList() { storeList(scrollKey, {}); }
 
 std::string UserPreferencesController::getIdOfActiveItem() const {
@@ -152,7 +152,7 @@ void UserPreferencesController::saveProductHasUpdate(const std::string& productI
 }
 Ids UserPreferencesController::getProductsWithBadges() const { return getList(badgesKey); }
 void UserPreferencesController::saveToProductsWithBadges(const std::string& productId) {
-    addOnce(badgesKey, productId);
+    addToList(badgesKey, productId);
 }
 int UserPreferencesController::getBadgesForApp(const std::string& productId) const {
     return getIntFromMapJNI(badgesMap, productId, 0);

@@ -25,7 +25,7 @@ using kiv::util::log::Log;
 namespace {
 
 /// The time in seconds after which a purchase without a response can be repeated.
-constexpr int patience = 60;
+constexpr int maxResponseTime = 60;
 
 /// Returns the price from the billing service. If this price was not requested yet, returns the price from
 /// the catalogue.
@@ -78,15 +78,16 @@ void InAppPurchaseInterface::purchaseProduct(const std::string& id, IWSResponse*
     // The button may still offer a product that the reader has received by logging in to an account.
     if (preferences().hasBought(id)) {
         PendingResponse response;
-        response.waitFor(receiver); // kept as a weak pointer, because the page may be deleted meanwhile
-        keepProduct(id, true);
-        return response.succeed();
+        response.setReceiver(receiver); // kept as a weak pointer, because the page may be deleted meanwhile
+        addOwnedProduct(id, true);
+        return response.reportSuccess();
     }
-    std::erase_if(buyers, [](const auto& buyer) { return Clock::seconds() - buyer.asked > patience; });
+    std::erase_if(pendingPurchases,
+                  [](const auto& buyer) { return Clock::seconds() - buyer.startTime > maxResponseTime; });
     // A second tap on the button does not start a second purchase. The last receiver gets the response.
-    const bool isUnderWay = std::ranges::count(buyers, id, &Buyer::id) != 0;
-    if (!isUnderWay) buyers.push_back({id, Clock::seconds(), {}});
-    std::ranges::find(buyers, id, &Buyer::id)->response.waitFor(receiver);
+    const bool isUnderWay = std::ranges::count(pendingPurchases, id, &PendingPurchase::id) != 0;
+    if (!isUnderWay) pendingPurchases.push_back({id, Clock::seconds(), {}});
+    std::ranges::find(pendingPurchases, id, &PendingPurchase::id)->response.setReceiver(receiver);
     if (!isUnderWay) launchPurchaseJNI(id, 0, kiv::util::GUID::newUUID());
 }
 
@@ -94,23 +95,23 @@ void InAppPurchaseInterface::onPurchaseSuccess(const std::string& id, const std:
                                                const std::string& transaction) {
     // If the reader already owns the product, the purchase is free.
     const bool isNew = std::ranges::count(preferences().getPurchasedProducts(), id) == 0;
-    keepProduct(id, true, receipt);
+    addOwnedProduct(id, true, receipt);
     if (!receipt.empty() && !transaction.empty()) GoogleAnalytics::RecordTransaction();
     if (isNew) PMAnalytics::sharedInstance().addRevenue(getKnownPrice(id));
-    answer(std::ranges::find(buyers, id, &Buyer::id), true);
+    sendResponse(std::ranges::find(pendingPurchases, id, &PendingPurchase::id), true);
 }
 
 void InAppPurchaseInterface::onPurchaseFailed() {
     showMessage(&Texts::getBOOKSHELF_PURCHASE_ERROR_TITLE, &Texts::getBOOKSHELF_PURCHASE_ERROR_MESSAGE);
-    if (!buyers.empty()) answer(std::prev(buyers.end()), false);
+    if (!pendingPurchases.empty()) sendResponse(std::prev(pendingPurchases.end()), false);
 }
 
-void InAppPurchaseInterface::answer(std::vector<Buyer>::iterator buyer, bool isSold) {
-    if (buyer == buyers.end()) return; // the purchase was started in an earlier run of the app
-    auto response = std::move(buyer->response);
-    buyers.erase(buyer); // removed first, because the receiver may start a new purchase
-    if (isSold) return response.succeed();
-    response.fail({}, {}); // the reader has already seen an error message
+void InAppPurchaseInterface::sendResponse(std::vector<PendingPurchase>::iterator purchase, bool isSold) {
+    if (purchase == pendingPurchases.end()) return; // the purchase was started in an earlier run of the app
+    auto response = std::move(purchase->response);
+    pendingPurchases.erase(purchase); // removed first, because the receiver may start a new purchase
+    if (isSold) return response.reportSuccess();
+    response.reportFailure({}, {}); // the reader has already seen an error message
 }
 
 // --- What was bought before
@@ -122,8 +123,8 @@ void InAppPurchaseInterface::restoreProducts(IWSResponse* receiver) {
 }
 void InAppPurchaseInterface::restoreProducts(IWSResponse* receiver, const std::string& title,
                                              const std::string& message, bool downloadToo) {
-    downloadsRestored = downloadToo;
-    restoring.waitFor(receiver);
+    downloadRestoredTitles = downloadToo;
+    restoreResponse.setReceiver(receiver);
     std::vector<std::string> ids;
     for (const auto& product : DBResponseManager::getSingleProductListFromCache())
         ids.push_back(product->inAppId);
@@ -133,48 +134,49 @@ void InAppPurchaseInterface::restoreProducts(IWSResponse* receiver, const std::s
 }
 
 void InAppPurchaseInterface::onProductsRestored(bool success, const std::string& ids) {
-    if (!success) return restoring.fail({}, {});
+    if (!success) return restoreResponse.reportFailure({}, {});
     preferences().setFirstRestore();
-    for (const auto& id : UserPreferencesController::deserializeList(ids)) keepProduct(id, downloadsRestored);
-    restoring.succeed();
+    for (const auto& id : UserPreferencesController::deserializeList(ids))
+        addOwnedProduct(id, downloadRestoredTitles);
+    restoreResponse.reportSuccess();
 }
 
 // --- What the reader has
 
-void InAppPurchaseInterface::keepProduct(const std::string& id, bool downloadToo,
-                                         const std::string& receipt) {
+void InAppPurchaseInterface::addOwnedProduct(const std::string& id, bool downloadToo,
+                                             const std::string& receipt) {
     if (isCollection(id)) {
-        for (const auto& title : UserPreferencesInterface::getMissingProducts())
-            keepProduct(title->inAppId, downloadToo);
-        if (DBResponseManager::getSingleProductListFromCache().empty()) unlisted.push_back(id);
+        for (const auto& title : UserPreferencesInterface::getProductsToBuy())
+            addOwnedProduct(title->inAppId, downloadToo);
+        if (DBResponseManager::getSingleProductListFromCache().empty()) productsNotInCatalogue.push_back(id);
         return;
     }
     auto product = DBResponseManager::getProductFromCacheByInAppId(id);
     if (auto pack = cast<DTOPackProduct>(product))
-        keepPack(*pack, downloadToo, receipt);
+        addOwnedPack(*pack, downloadToo, receipt);
     else
         preferences().saveToPurchasedProductsList(id);
     if (auto title = cast<DTOBSProduct>(product); title && downloadToo)
         DownloadManager::sharedInstance().downloadProduct(title);
-    if (!product && downloadToo) unlisted.push_back(id);
+    if (!product && downloadToo) productsNotInCatalogue.push_back(id);
     if (product) UserPreferencesInterface::updatePackProductListBasedOnUserProduts();
     InAppPurchaseEventController::EmitProductListChanged();
 }
 
 /// Downloads the products that were bought before the list of titles was received.
 void InAppPurchaseInterface::onSingleProductListRequestSuccess(const BSProducts&, bool) {
-    for (const auto& id : std::exchange(unlisted, {})) {
+    for (const auto& id : std::exchange(productsNotInCatalogue, {})) {
         if (isCollection(id))
-            keepProduct(id, true);
+            addOwnedProduct(id, true);
         else if (auto title = DBResponseManager::getSingleProductFromCacheByInAppId(id))
             DownloadManager::sharedInstance().downloadProduct(title);
         else
-            unlisted.push_back(id);
+            productsNotInCatalogue.push_back(id);
     }
 }
 
-void InAppPurchaseInterface::keepPack(const DTOPackProduct& pack, bool downloadToo,
-                                      const std::string& receipt) {
+void InAppPurchaseInterface::addOwnedPack(const DTOPackProduct& pack, bool downloadToo,
+                                          const std::string& receipt) {
     std::vector<std::string> ids;
     for (const auto& title : UserPreferencesInterface::getPackProductList()) {
         if (downloadToo) DownloadManager::sharedInstance().downloadProduct(title);

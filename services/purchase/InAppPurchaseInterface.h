@@ -32,7 +32,7 @@ public:
     void restoreProducts(IWSResponse* receiver, const std::string& title, const std::string& message,
                          bool downloadToo);
     /// Saves that the reader owns a product. `receipt` is only set if the product was bought just now.
-    void keepProduct(const std::string& id, bool downloadToo, const std::string& receipt = {});
+    void addOwnedProduct(const std::string& id, bool downloadToo, const std::string& receipt = {});
 
     bool IsInAppPurchaseEnabled() const { return true; }
     /// Always returns false, because purchases are protected by the parental gate of the page instead.
@@ -50,23 +50,23 @@ public:
 
 private:
     InAppPurchaseInterface() = default;
-    void keepPack(const DTOPackProduct& pack, bool downloadToo, const std::string& receipt);
+    void addOwnedPack(const DTOPackProduct& pack, bool downloadToo, const std::string& receipt);
 
-    struct Buyer {
+    struct PendingPurchase {
         std::string id; ///< the id of the product
-        std::int64_t asked;
+        std::int64_t startTime;
         PendingResponse response;
     };
-    void answer(std::vector<Buyer>::iterator buyer, bool isSold);
+    void sendResponse(std::vector<PendingPurchase>::iterator purchase, bool isSold);
 
     /// The purchases without a response. The billing service handles one purchase at a time, and does not
     /// report which one has failed. A failure is therefore assigned to the last purchase.
-    std::vector<Buyer> buyers;
-    PendingResponse restoring;
+    std::vector<PendingPurchase> pendingPurchases;
+    PendingResponse restoreResponse;
     /// Products that were bought, but are not in the catalogue yet. They are downloaded when the catalogue
     /// contains them.
-    std::vector<std::string> unlisted;
-    bool downloadsRestored = false;
+    std::vector<std::string> productsNotInCatalogue;
+    bool downloadRestoredTitles = false;
     std::map<std::string, float> prices;
 };
 

@@ -18,7 +18,7 @@ ProductHandlerInterface& ProductHandlerInterface::sharedInstance() {
 }
 
 void ProductHandlerInterface::callUninstallProduct(const Ptr<DTOBSProduct>& product) {
-    asked = product;
+    productToRemove = product;
     auto texts = RunningBook::shared().getTextDictionaryLang();
     std::string title = texts->getBOOKSHELF_UNINSTALL_APP_TITLE();
     if (product->details) title += ": " + product->details->title;
@@ -32,31 +32,31 @@ void ProductHandlerInterface::callUninstallProduct(const Ptr<DTOBSProduct>& prod
                                  texts->getBOOKSHELF_UNINSTALL_APP_CANCEL_BUTTON());
 }
 
-Ptr<DTOBSProduct> ProductHandlerInterface::findLiteInside(const DTOBSProduct& product) {
+Ptr<DTOBSProduct> ProductHandlerInterface::findIncludedLiteEdition(const DTOBSProduct& product) {
     auto lite = DBResponseManager::getSingleProductFromCacheByProductId(product.liteProductId);
     if (!lite || lite->bundleName == product.bundleName) return lite;
     const std::string own =
-        PMResourceManager::getProductResourcesPath(TitlePaths(lite->bundleName).getOpened());
+        PMResourceManager::getProductResourcesPath(TitlePaths(lite->bundleName).getUnpackedFolder());
     return engine::files::exists(own) ? nullptr : lite;
 }
 
 void ProductHandlerInterface::onUninstallOK() {
-    auto product = std::exchange(asked, nullptr);
+    auto product = std::exchange(productToRemove, nullptr);
     if (!product) return;
     const TitlePaths paths(product->bundleName);
-    const std::string title = PMResourceManager::getFilePath(paths.getOpened());
+    const std::string title = PMResourceManager::getFilePath(paths.getUnpackedFolder());
     if (title.empty()) return; // if the path is invalid, the title stays in the preferences
 
-    DownloadManager::sharedInstance().forget(product->inAppId);
+    DownloadManager::sharedInstance().ignoreRemainingFiles(product->inAppId);
     // The files are deleted first. If the app ends after this step, the next start detects the missing files
     // and removes the title from the preferences.
     PMResourceManager::deleteContent(title);
     preferences().removeDownloadedProduct(product->inAppId);
-    if (auto lite = findLiteInside(*product)) {
+    if (auto lite = findIncludedLiteEdition(*product)) {
         PMResourceManager::deleteContent(PMResourceManager::getProductResourcesPath(paths.getFolder()));
         preferences().removeDownloadedProduct(lite->inAppId);
     }
-    DBResponseManager::forgetProducts();
+    DBResponseManager::clearCatalogue();
     InAppPurchaseEventController::EmitProductListChanged();
     showMessage(&Texts::getBOOKSHELF_UNINSTALL_APP_SUCCESS_TITLE,
                 &Texts::getBOOKSHELF_UNINSTALL_APP_SUCCESS_MESSAGE);

@@ -13,12 +13,12 @@ public:
     void callUninstallProduct(const Ptr<DTOBSProduct>& product);
     /// Returns the lite edition that is stored in the folder of the title, and is removed together with it.
     /// Returns null if the lite edition has its own files.
-    static Ptr<DTOBSProduct> findLiteInside(const DTOBSProduct& product);
+    static Ptr<DTOBSProduct> findIncludedLiteEdition(const DTOBSProduct& product);
     /// Called when the reader has confirmed the removal.
     void onUninstallOK();
 
 private:
-    Ptr<DTOBSProduct> asked;
+    Ptr<DTOBSProduct> productToRemove;
 };
 
 } // namespace pagemoor

@@ -23,19 +23,19 @@ public:
 class PendingResponse {
 public:
     /// Replaces the previous receiver, which then gets no response.
-    void waitFor(IWSResponse* next) { receiver = next; }
-    void succeed() {
-        answer([](IWSResponse& r) { r.onSuccess(); });
+    void setReceiver(IWSResponse* next) { receiver = next; }
+    void reportSuccess() {
+        notifyReceiver([](IWSResponse& r) { r.onSuccess(); });
     }
-    void fail(const std::string& title, const std::string& message) {
-        answer([&](IWSResponse& r) { r.onFailure(title, message); });
+    void reportFailure(const std::string& title, const std::string& message) {
+        notifyReceiver([&](IWSResponse& r) { r.onFailure(title, message); });
     }
 
 private:
     template <class Answer>
-    void answer(const Answer& tell) {
+    void notifyReceiver(const Answer& tell) {
         auto waiting = std::exchange(receiver, nullptr);
-        auto alive = waiting.hold();
+        auto alive = waiting.lockBase();
         if (alive) tell(*waiting.get());
     }
 

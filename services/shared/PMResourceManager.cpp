@@ -20,7 +20,7 @@ Ptr<engine::Sprite> PMResourceManager::spriteFromFileOrSpriteSheet(const std::st
 // --- Files on the device
 
 std::string PMResourceManager::getFilePath(const std::string& name) {
-    return kiv::util::pathBelow(engine::files::getWritablePath(), name).value_or("");
+    return kiv::util::resolvePathBelow(engine::files::getWritablePath(), name).value_or("");
 }
 bool PMResourceManager::fileAlreadyInDevice(const std::string& name) {
     std::string path = getFilePath(name);

@@ -11,7 +11,7 @@ namespace pagemoor {
 class PMResourceManager {
 public:
     // --- The open book
-    static std::string fullPathFromRelativePath(const std::string& name) { return bookPath(name); }
+    static std::string fullPathFromRelativePath(const std::string& name) { return resolveBookPath(name); }
     /// Creates a sprite from a loaded sprite sheet. If no sheet contains the image, it is loaded from a file.
     /// Returns null if the file does not exist either.
     static Ptr<engine::Sprite> spriteFromFileOrSpriteSheet(const std::string& name);

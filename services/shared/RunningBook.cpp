@@ -6,13 +6,13 @@ namespace pagemoor {
 
 namespace {
 
-const RunningBook nothingRuns;
-const RunningBook* running = &nothingRuns;
+const RunningBook emptyBook;
+const RunningBook* installedBook = &emptyBook;
 
 } // namespace
 
-const RunningBook& RunningBook::shared() { return *running; }
-void RunningBook::install(const RunningBook* book) { running = book ? book : &nothingRuns; }
+const RunningBook& RunningBook::shared() { return *installedBook; }
+void RunningBook::install(const RunningBook* book) { installedBook = book ? book : &emptyBook; }
 
 Ptr<DTOTextDictionaryLang> RunningBook::getTextDictionaryLang() const {
     return kiv::util::make<DTOTextDictionaryLang>();

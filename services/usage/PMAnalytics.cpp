@@ -28,9 +28,9 @@ constexpr const char* sessions = "Session";
 constexpr const char* revenues = "Revenue";
 /// The key for the list of records that were sent, but not confirmed by the server. The next key is for the
 /// time of sending.
-constexpr const char* underWay = "TempSyncList";
-constexpr const char* sentAt = "StartSyncTime";
-constexpr int minutesToAnswer = 5;
+constexpr const char* pendingRecordsKey = "TempSyncList";
+constexpr const char* sendingTimeKey = "StartSyncTime";
+constexpr int maxResponseMinutes = 5;
 
 constexpr const char* id = "GUID";
 
@@ -62,7 +62,7 @@ void remove(const char* list, const std::string& record) {
 template <class Send>
 void sendAll(const char* list, Send send) {
     std::vector<JSONUtil> records;
-    auto marks = Shared::getStringListForKey(underWay);
+    auto marks = Shared::getStringListForKey(pendingRecordsKey);
     for (const auto& text : Shared::getStringListForKey(list)) {
         JSONUtil record(text), mark;
         if (record.optString(id, "").empty()) continue;
@@ -71,7 +71,7 @@ void sendAll(const char* list, Send send) {
         records.push_back(std::move(record));
     }
     // The ids are saved before the records are sent, because the server may respond immediately.
-    if (!records.empty()) Shared::setStringListForKey(underWay, marks);
+    if (!records.empty()) Shared::setStringListForKey(pendingRecordsKey, marks);
     for (const auto& record : records) send(record);
 }
 
@@ -126,11 +126,11 @@ void PMAnalytics::addDownload(const std::string& app) {
 }
 
 void PMAnalytics::onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) {
-    countInstallation(sku, price);
+    recordInstallation(sku, price);
 }
-void PMAnalytics::onProductRequestFromStoreNotFound(const std::string& sku) { countInstallation(sku, 0); }
+void PMAnalytics::onProductRequestFromStoreNotFound(const std::string& sku) { recordInstallation(sku, 0); }
 
-void PMAnalytics::countInstallation(const std::string& sku, float price) {
+void PMAnalytics::recordInstallation(const std::string& sku, float price) {
     QuietJavaCalls quiet;
     // Several pages may have requested the price at the same time. Only the first response is recorded.
     if (sku != WSProductInterface::getAppIdentifier() ||
@@ -146,11 +146,11 @@ void PMAnalytics::countInstallation(const std::string& sku, float price) {
 
 void PMAnalytics::synchronize() {
     QuietJavaCalls quiet;
-    const int minutes = PMDateTime::getDiffInMinutes(now(), Shared::getStringForKey(sentAt));
-    const bool mayBeAnswered = minutes >= 0 && minutes < minutesToAnswer;
-    if (mayBeAnswered && !Shared::getStringListForKey(underWay).empty()) return;
-    Shared::clearStringList(underWay);
-    Shared::setStringForKey(sentAt, now());
+    const int minutes = PMDateTime::getDiffInMinutes(now(), Shared::getStringForKey(sendingTimeKey));
+    const bool mayBeAnswered = minutes >= 0 && minutes < maxResponseMinutes;
+    if (mayBeAnswered && !Shared::getStringListForKey(pendingRecordsKey).empty()) return;
+    Shared::clearStringList(pendingRecordsKey);
+    Shared::setStringForKey(sendingTimeKey, now());
 
     const std::string app = WSProductInterface::getAppIdentifier();
     if (Shared::getBoolForKey(installationIsNew + app, true))
@@ -168,14 +168,14 @@ void PMAnalytics::synchronize() {
 
 void PMAnalytics::forceSynchronize() {
     QuietJavaCalls quiet;
-    Shared::clearStringList(underWay);
+    Shared::clearStringList(pendingRecordsKey);
     synchronize();
 }
 
 void PMAnalytics::createRandomTestCaseScenario() {
     std::string date = now();
     for (int i = 0; i < 5; ++i) {
-        const int days = kiv::util::Random::below(10) + 1;
+        const int days = kiv::util::Random::drawBelow(10) + 1;
         date = PMDateTime::add(PMDateTime::add(date, days, DateDay), 1, DateMonth);
         addRevenue(float(days) * 1.99f, date);
         addNewSession(date);
@@ -185,17 +185,17 @@ void PMAnalytics::createRandomTestCaseScenario() {
 
 void PMAnalytics::successfullySentUserRevenueData(const std::string& record) {
     QuietJavaCalls quiet;
-    remove(underWay, record);
+    remove(pendingRecordsKey, record);
     remove(revenues, record);
 }
 void PMAnalytics::successfullySentUserUsageData(const std::string& record) {
     QuietJavaCalls quiet;
-    remove(underWay, record);
+    remove(pendingRecordsKey, record);
     remove(sessions, record);
 }
 void PMAnalytics::onErrorContactingServer(const std::string& record) {
     QuietJavaCalls quiet;
-    remove(underWay, record);
+    remove(pendingRecordsKey, record);
 }
 
 } // namespace pagemoor

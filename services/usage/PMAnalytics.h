@@ -40,7 +40,7 @@ public:
 
 private:
     PMAnalytics() = default;
-    void countInstallation(const std::string& sku, float price);
+    void recordInstallation(const std::string& sku, float price);
 };
 
 } // namespace pagemoor

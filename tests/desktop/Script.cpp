@@ -30,7 +30,7 @@ struct EmptyApp : App {
 
 } // namespace
 
-TEST(Script, NamesTheLineThatCannotBePlayed) {
+TEST(Script, ReportsTheLineOfAnInvalidCommand) {
     const std::pair<const char*, const char*> cases[] = {
         {"jump 1 2", "unknown command \"jump\""},
         {"frames", "to be written as: frames N"},
@@ -50,7 +50,7 @@ TEST(Script, NamesTheLineThatCannotBePlayed) {
         {"settings offline", "to be written as: settings {\"NAME\": VALUE}"},
     };
     EmptyApp app;
-    Player player(engine::testWindow(), app);
+    Player player(engine::getTestWindow(), app);
     for (auto [line, problem] : cases) {
         std::istringstream lines(std::string("# a comment\n\n") + line + "\n");
         std::ostringstream out;

@@ -9,7 +9,7 @@ using testing::ElementsAre;
 
 namespace {
 
-TEST(Dialogs, AreAnsweredOneAfterTheOther) {
+TEST(Dialogs, AreShownOneAfterTheOther) {
     auto& director = engine::Director::shared();
     director.setFrameSize({1363, 768});
     director.setDesignResolutionSize({1363, 768}, engine::ResolutionPolicy::ShowAll);

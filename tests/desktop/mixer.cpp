@@ -1,6 +1,6 @@
 #include "desktop/Mixer.h"
-#include "desktop/Film.h"
-#include "tests/platform/JavaSide.h"
+#include "desktop/VideoNode.h"
+#include "tests/platform/JavaTest.h"
 #include "tests/utility/CapturedLog.h"
 
 #include "platform/android/PMAudioManager.h"
@@ -28,7 +28,7 @@ struct Format {
 };
 
 /// Returns the content of a WAV file with a sine tone. If the frequency is 0, the file is silent.
-std::string wave(double seconds, double frequency = 0, Format format = {}) {
+std::string createWaveFile(double seconds, double frequency = 0, Format format = {}) {
     const auto count = std::uint32_t(seconds * format.rate);
     std::string file = "RIFF....WAVEfmt ";
     auto add = [&](auto... numbers) {
@@ -43,25 +43,26 @@ std::string wave(double seconds, double frequency = 0, Format format = {}) {
 }
 
 /// Records the left channel of the mixer's output.
-class Ear {
+class LeftChannel {
 public:
-    explicit Ear(Mixer& mixer) : mixer(mixer) {}
+    explicit LeftChannel(Mixer& mixer) : mixer(mixer) {}
 
-    void listen(std::size_t samples) {
+    void record(std::size_t samples) {
         std::vector<float> stereo(samples * 2);
         mixer.mix(stereo);
-        for (std::size_t i = 0; i < samples; ++i) heard.push_back(stereo[i * 2]);
+        for (std::size_t i = 0; i < samples; ++i) recordedSamples.push_back(stereo[i * 2]);
     }
     /// Returns the amplitude and phase of a tone for each hundredth of a second. A missing or repeated sample
     /// changes the phase.
-    std::vector<std::complex<double>> find(double frequency) const {
+    std::vector<std::complex<double>> findTone(double frequency) const {
         std::vector<std::complex<double>> moments;
         constexpr std::size_t length = Decoder::samplesPerSecond / 100;
-        for (std::size_t begin = 0; begin + length <= heard.size(); begin += length) {
+        for (std::size_t begin = 0; begin + length <= recordedSamples.size(); begin += length) {
             std::complex<double> sum = 0;
             for (std::size_t i = begin; i < begin + length; ++i)
-                sum += double(heard[i]) * std::polar(2.0 / length, -2 * std::numbers::pi * frequency *
-                                                                       double(i) / Decoder::samplesPerSecond);
+                sum += double(recordedSamples[i]) *
+                       std::polar(2.0 / length,
+                                  -2 * std::numbers::pi * frequency * double(i) / Decoder::samplesPerSecond);
             moments.push_back(sum);
         }
         return moments;
@@ -69,40 +70,41 @@ public:
 
 private:
     Mixer& mixer;
-    std::vector<float> heard;
+    std::vector<float> recordedSamples;
 };
 
-class MixerTest : public JavaSide {
+class MixerTest : public JavaTest {
 protected:
     MixerTest() {
-        write("package/short.wav", wave(0.3));
-        write("package/long.wav", wave(30));
+        write("package/short.wav", createWaveFile(0.3));
+        write("package/long.wav", createWaveFile(30));
     }
     std::string path(const std::string& name) { return (data / "package" / name).string(); }
 };
 
-TEST_F(MixerTest, PlaysFilmMusicAndVoiceWithoutHoles) {
-    write("package/music.wav", wave(11, 1000));
-    write("package/voice.wav", wave(1, 1700));
+TEST_F(MixerTest, PlaysSimultaneousSoundsWithoutGaps) {
+    write("package/music.wav", createWaveFile(11, 1000));
+    write("package/voice.wav", createWaveFile(1, 1700));
     Mixer mixer(Mixer::None);
     mixer.play(path("music.wav"), true, 0.5f);
     mixer.load(path("voice.wav"));
     std::this_thread::sleep_for(100ms);
     mixer.play(path("voice.wav"), true, 0.5f);
-    auto film = engine::make<desktop::Film>("tone", TEST_DATA "/tone.mkv", desktop::Reel::Hurry);
-    mixer.setSource([&](std::span<float> sound) { film->mix(sound); });
+    auto film =
+        engine::make<desktop::VideoNode>("tone", TEST_DATA "/tone.mkv", desktop::MediaStream::DontWait);
+    mixer.setSource([&](std::span<float> sound) { film->mixSound(sound); });
 
-    while (!film->getSeconds()) std::this_thread::sleep_for(10ms);
+    while (!film->getDuration()) std::this_thread::sleep_for(10ms);
     std::this_thread::sleep_for(100ms);
-    Ear ear(mixer);
+    LeftChannel ear(mixer);
     for (int frame = 0; frame < 600; ++frame) {
-        film->follow(frame / 60.0, true);
-        ear.listen(Decoder::samplesPerSecond / 60);
+        film->setPlaybackTime(frame / 60.0, true);
+        ear.record(Decoder::samplesPerSecond / 60);
         std::this_thread::sleep_for(4ms);
     }
     mixer.setSource(nullptr);
     for (double frequency : {2100, 1000, 1700}) {
-        const auto moments = ear.find(frequency);
+        const auto moments = ear.findTone(frequency);
         const auto usual = moments[50];
         EXPECT_GT(std::abs(usual), 0.05) << frequency;
         for (std::size_t i = 5; i < 990; ++i)
@@ -110,7 +112,7 @@ TEST_F(MixerTest, PlaysFilmMusicAndVoiceWithoutHoles) {
     }
 }
 
-TEST_F(MixerTest, PlaysManyAtOnceUntilTheyEnd) {
+TEST_F(MixerTest, PlaysEachSoundUntilItsEnd) {
     Mixer mixer(Mixer::None);
     std::vector<float> moment(Decoder::samplesPerSecond / 10);
     for (bool loaded : {false, true}) {
@@ -136,22 +138,22 @@ TEST_F(MixerTest, PlaysManyAtOnceUntilTheyEnd) {
 }
 
 /// Book authors use many kinds of sound files. Each file must either be played or be rejected with a message.
-TEST_F(MixerTest, TakesOddFiles) {
+TEST_F(MixerTest, AcceptsOrReportsUnusualFiles) {
     constexpr std::uint16_t samples = 1, floats = 3;
     const std::pair<const char*, std::string> refused[] = {
-        {"cut.wav", wave(30).substr(0, 20)},
+        {"cut.wav", createWaveFile(30).substr(0, 20)},
         {"text.wav", "Once upon a time"},
         {"empty.wav", ""},
-        {"mute.wav", wave(1, 0, {.channels = 0})},
-        {"still.wav", wave(1, 0, {.rate = 0})},
-        {"kind.wav", wave(1, 0, {.kind = 0x7777})},
+        {"mute.wav", createWaveFile(1, 0, {.channels = 0})},
+        {"still.wav", createWaveFile(1, 0, {.rate = 0})},
+        {"kind.wav", createWaveFile(1, 0, {.kind = 0x7777})},
     };
     const std::pair<const char*, std::string> played[] = {
-        {"careless.wav", wave(1, 0, {.sampleSize = 0})},
-        {"coarse.wav", wave(1, 0, {.kind = samples, .bits = 8, .sampleSize = 1})},
-        {"five.wav", wave(1, 0, {.channels = 5, .sampleSize = 10})},
-        {"floats.wav", wave(1, 0, {.kind = floats, .bits = 32, .sampleSize = 4})},
-        {"quick.wav", wave(1, 0, {.rate = 192000})},
+        {"careless.wav", createWaveFile(1, 0, {.sampleSize = 0})},
+        {"coarse.wav", createWaveFile(1, 0, {.kind = samples, .bits = 8, .sampleSize = 1})},
+        {"five.wav", createWaveFile(1, 0, {.channels = 5, .sampleSize = 10})},
+        {"floats.wav", createWaveFile(1, 0, {.kind = floats, .bits = 32, .sampleSize = 4})},
+        {"quick.wav", createWaveFile(1, 0, {.rate = 192000})},
     };
     Mixer mixer(Mixer::None);
     std::vector<float> moment(Decoder::samplesPerSecond / 10);
@@ -169,36 +171,37 @@ TEST_F(MixerTest, TakesOddFiles) {
         write(std::string("package/") + name, bytes);
         EXPECT_FALSE(playTwice(path(name))) << name;
         EXPECT_THAT(log.lines, testing::ElementsAre(testing::HasSubstr(name), testing::HasSubstr(name)));
-        EXPECT_EQ(mixer.getSeconds(path(name)), -1);
+        EXPECT_EQ(mixer.getDuration(path(name)), -1);
     }
     for (auto& [name, bytes] : played) {
         write(std::string("package/") + name, bytes);
         EXPECT_TRUE(playTwice(path(name))) << name;
     }
     EXPECT_FALSE(playTwice(path("nothing.wav")));
-    EXPECT_NEAR(mixer.getSeconds(path("long.wav")), 30, 0.01);
+    EXPECT_NEAR(mixer.getDuration(path("long.wav")), 30, 0.01);
     for (const char* file : {TEST_DATA "/tone.mp3", TEST_DATA "/tone.ogg", TEST_DATA "/tone.m4a"}) {
         EXPECT_TRUE(playTwice(file)) << file;
         // The duration is not exact, because a compressed file consists of frames of a fixed length.
-        EXPECT_NEAR(mixer.getSeconds(file), 0.5, 0.1) << file;
+        EXPECT_NEAR(mixer.getDuration(file), 0.5, 0.1) << file;
     }
     EXPECT_TRUE(playTwice(TEST_DATA "/changing.mp3")); // the file does not contain its duration
-    EXPECT_NEAR(mixer.getSeconds(TEST_DATA "/changing.mp3"), 4.5, 0.1);
+    EXPECT_NEAR(mixer.getDuration(TEST_DATA "/changing.mp3"), 4.5, 0.1);
 }
 
 /// Tests the whole sequence of calls from the channels of a book, through the Java side, to the mixer's
 /// output.
-TEST_F(MixerTest, SoundsWhatTheBookPlays) {
+TEST_F(MixerTest, PlaysAllChannelsOfTheBook) {
     using namespace pagemoor;
     const std::pair<const char*, double> tones[] = {
         {"music", 400}, {"voice", 1000}, {"effect", 1700}, {"child", 2300}};
-    for (auto [name, frequency] : tones) write(std::string("package/") + name + ".wav", wave(30, frequency));
+    for (auto [name, frequency] : tones)
+        write(std::string("package/") + name + ".wav", createWaveFile(30, frequency));
     auto hear = [&] {
-        Ear ear(Mixer::shared());
-        ear.listen(Decoder::samplesPerSecond / 10);
+        LeftChannel ear(Mixer::shared());
+        ear.record(Decoder::samplesPerSecond / 10);
         std::string all;
         for (auto [name, frequency] : tones)
-            if (std::abs(ear.find(frequency)[5]) > 0.01) all += std::string(name) + " ";
+            if (std::abs(ear.findTone(frequency)[5]) > 0.01) all += std::string(name) + " ";
         return all;
     };
     // A new sound needs some time until its file is decoded.

@@ -12,7 +12,7 @@ using kiv::util::Clock;
 
 namespace {
 
-void push(Uint32 type, Uint8 ofWindow = 0) {
+void pushEvent(Uint32 type, Uint8 ofWindow = 0) {
     SDL_Event event{};
     event.type = type;
     event.window.event = ofWindow;
@@ -21,31 +21,31 @@ void push(Uint32 type, Uint8 ofWindow = 0) {
 
 /// An app that simulates a window which is minimised and restored. It closes the window after the first step
 /// that follows.
-struct RestlessApp : desktop::App {
+struct MinimisedApp : desktop::App {
     struct Page : engine::Scene {
-        explicit Page(RestlessApp& app) : app(app) { scheduleUpdate(); }
+        explicit Page(MinimisedApp& app) : app(app) { scheduleUpdate(); }
         void update(float dt) override {
-            if (app.returned == 0) return;
-            if (app.steps.empty()) push(SDL_QUIT);
-            app.steps.emplace_back(dt, Clock::microseconds() - app.returned);
+            if (app.restoreTime == 0) return;
+            if (app.steps.empty()) pushEvent(SDL_QUIT);
+            app.steps.emplace_back(dt, Clock::microseconds() - app.restoreTime);
         }
-        RestlessApp& app;
+        MinimisedApp& app;
     };
 
     void launch() override { Director::shared().runScene(engine::make<Page>(*this)); }
     void enterBackground() override {
         Director::shared().stopAnimation();
-        Director::shared().perform([] { push(SDL_WINDOWEVENT, SDL_WINDOWEVENT_RESTORED); });
+        Director::shared().runInNextStep([] { pushEvent(SDL_WINDOWEVENT, SDL_WINDOWEVENT_RESTORED); });
     }
     void enterForeground() override {
         Director::shared().startAnimation();
-        returned = Clock::microseconds();
+        restoreTime = Clock::microseconds();
     }
     std::string getBookFile() const override { return ""; }
     int getPageIndex() const override { return 0; }
     std::vector<desktop::Item> getItems() const override { return {}; }
 
-    std::int64_t returned = 0;
+    std::int64_t restoreTime = 0;
     std::vector<std::pair<float, std::int64_t>> steps;
 };
 
@@ -53,13 +53,13 @@ struct RestlessApp : desktop::App {
 
 /// Sounds continue at the moment when the window is restored. The book must continue at the same moment,
 /// because otherwise words would be highlighted before they are heard.
-TEST(Player, GoesOnAtTheMomentInWhichTheWindowIsBack) {
-    RestlessApp app;
-    auto& window = engine::testWindow();
+TEST(Player, ContinuesWhenTheWindowIsRestored) {
+    MinimisedApp app;
+    auto& window = engine::getTestWindow();
     const engine::Size size = window.getFrameSize();
     {
         desktop::Player player(window, app);
-        push(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MINIMIZED);
+        pushEvent(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MINIMIZED);
         player.playInWindow();
     }
     Clock::release();

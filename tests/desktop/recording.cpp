@@ -3,7 +3,7 @@
 #include "platform/android/PMJniHelper.h"
 #include "platform/android/jni/AudioJni.h"
 #include "platform/android/jni/CameraJni.h"
-#include "tests/platform/JavaSide.h"
+#include "tests/platform/JavaTest.h"
 #include "utility/Clock.h"
 
 #include <thread>
@@ -12,9 +12,9 @@ using namespace pagemoor;
 
 namespace {
 
-using Recording = JavaSide;
+using Recording = JavaTest;
 
-TEST_F(Recording, TakesPicturesAndKeepsThemInTheGallery) {
+TEST_F(Recording, SavesPhotosInTheGallery) {
     auto& camera = CameraController::sharedInstance();
     EXPECT_FALSE(camera.hasCamera());
     write("camera/back.jpg", "back");
@@ -24,14 +24,14 @@ TEST_F(Recording, TakesPicturesAndKeepsThemInTheGallery) {
     camera.setPhotoSaveDidFinishCallback([&] { ++saved; });
     camera.takePicture("photo.jpg");
     EXPECT_EQ(saved, 0);
-    java.deliverAnswers();
+    java.deliverResponses();
     EXPECT_EQ(saved, 1);
     const std::string photo = camera.getFilePath();
     EXPECT_EQ(photo, (data / "files/photo.jpg").string());
     for (const char* name : {"photo.jpg", "../photo.jpg"}) {
         camera.swapCameras(); // the other camera has no image at first
         camera.takePicture(name);
-        java.deliverAnswers();
+        java.deliverResponses();
         EXPECT_EQ(camera.getFilePath(), "") << name;
     }
     EXPECT_EQ(saved, 3);
@@ -40,7 +40,7 @@ TEST_F(Recording, TakesPicturesAndKeepsThemInTheGallery) {
     EXPECT_TRUE(exists(data / "gallery/2-photo.jpg"));
 }
 
-TEST_F(Recording, TellsHowThePhotoWasHeld) {
+TEST_F(Recording, ReadsTheRotationOfAPhoto) {
     using namespace std::string_literals;
     auto& camera = CameraController::sharedInstance();
     // The photo has an irrelevant segment, then an Exif segment whose second entry is the rotation.
@@ -53,14 +53,14 @@ TEST_F(Recording, TellsHowThePhotoWasHeld) {
         photo[photo.size() - 6] = way;
         write("camera/back.jpg", photo);
         camera.takePicture("photo.jpg");
-        java.deliverAnswers();
+        java.deliverResponses();
         EXPECT_EQ(camera.getRotationAngle(), angle);
     }
 }
 
-TEST_F(Recording, WritesWhatTheMicrophoneHears) {
+TEST_F(Recording, SavesTheSoundOfTheMicrophone) {
     using kiv::util::Clock;
-    Clock::stopAt(0);
+    Clock::freezeAt(0);
     EXPECT_EQ(getAvgPowerJni(), 0);
     setOutputFileJni(engine::files::getWritablePath() + "fox/ENUS3.wav");
     startRecordingJni();
@@ -83,7 +83,7 @@ TEST_F(Recording, WritesWhatTheMicrophoneHears) {
     Clock::release();
 }
 
-TEST_F(Recording, HearsTheMicrophoneOfTheMachineBesideAWindow) {
+TEST_F(Recording, UsesTheRealMicrophoneIfThereIsAWindow) {
     java.open(data.string(), true);
     setOutputFileJni("live.wav");
     startRecordingJni();
@@ -96,7 +96,7 @@ TEST_F(Recording, HearsTheMicrophoneOfTheMachineBesideAWindow) {
     // recording.
     reopen();
     setOutputFileJni("live.wav");
-    kiv::util::Clock::stopAt(0);
+    kiv::util::Clock::freezeAt(0);
     startRecordingJni();
     stopRecordingJni();
     kiv::util::Clock::release();

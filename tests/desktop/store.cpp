@@ -1,6 +1,6 @@
 #include "platform/android/PMJniHelper.h"
 #include "platform/android/jni/StoreJni.h"
-#include "tests/platform/JavaSide.h"
+#include "tests/platform/JavaTest.h"
 
 #include <algorithm>
 #include <csignal>
@@ -19,7 +19,7 @@ using testing::StartsWith;
 
 namespace {
 
-std::vector<std::string> answers;
+std::vector<std::string> responses;
 
 template <std::size_t N>
 struct Name {
@@ -44,16 +44,16 @@ std::string written(JNIEnv* env, jobject download) {
 
 /// Replaces a native function of the library. Records the call and its arguments in `responses`.
 template <Name name, class... Args>
-void hear([[maybe_unused]] JNIEnv* env, jclass, Args... args) {
+void recordResponse([[maybe_unused]] JNIEnv* env, jclass, Args... args) {
     std::string line = name.text;
     ((line += ' ' + written(env, args)), ...);
-    answers.push_back(line);
+    responses.push_back(line);
 }
 
-class Store : public JavaSide {
+class Store : public JavaTest {
 protected:
     Store() {
-        answers.clear();
+        responses.clear();
         write("prices.json", R"({"fox": 1.99, "owl": 0})");
         using Text = jstring;
         using Flag = jboolean;
@@ -63,60 +63,62 @@ protected:
             env->DeleteLocalRef(type);
         };
         listen("org/pagemoor/lib/jni/PMWSProductJni",
-               {on<"list", Text, Flag, Flag>("callbackGetProductList", "(Ljava/lang/String;ZZ)V"),
-                on<"details", Text, Flag, Flag>("callbackGetProductDetails", "(Ljava/lang/String;ZZ)V"),
-                on<"price", Text, jfloat>("callbackPriceFromStore", "(Ljava/lang/String;F)V"),
-                on<"no price", Text>("callbackPriceFromStoreNotFound", "(Ljava/lang/String;)V")});
+               {createNative<"list", Text, Flag, Flag>("callbackGetProductList", "(Ljava/lang/String;ZZ)V"),
+                createNative<"details", Text, Flag, Flag>("callbackGetProductDetails",
+                                                          "(Ljava/lang/String;ZZ)V"),
+                createNative<"price", Text, jfloat>("callbackPriceFromStore", "(Ljava/lang/String;F)V"),
+                createNative<"no price", Text>("callbackPriceFromStoreNotFound", "(Ljava/lang/String;)V")});
         listen("org/pagemoor/lib/jni/PMInAppPurchaseJni",
-               {on<"sold for", Text, jfloat>("nativeOnProductRequested", "(Ljava/lang/String;F)V"),
-                on<"bought", Text, Text, Text>("onPurchaseSuccess",
-                                               "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)V"),
-                on<"not bought">("onPurchaseFailed", "()V"),
-                on<"restored", Text, Flag>("onProductsRestored", "(Ljava/lang/String;Z)V")});
+               {createNative<"sold for", Text, jfloat>("nativeOnProductRequested", "(Ljava/lang/String;F)V"),
+                createNative<"bought", Text, Text, Text>(
+                    "onPurchaseSuccess", "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)V"),
+                createNative<"not bought">("onPurchaseFailed", "()V"),
+                createNative<"restored", Text, Flag>("onProductsRestored", "(Ljava/lang/String;Z)V")});
         listen("org/pagemoor/lib/jni/WSUserControllerJni",
-               {on<"logged in", Text, Text, Flag>("nativeLoginSuccess",
-                                                  "(Ljava/lang/String;Ljava/lang/String;Z)V"),
-                on<"not logged in", Text>("nativeLoginFail", "(Ljava/lang/String;)V"),
-                on<"registered", Text>("nativeRegisterUserSuccess", "(Ljava/lang/String;)V"),
-                on<"not registered", Text>("nativeRegisterUserFail", "(Ljava/lang/String;)V"),
-                on<"changed">("nativeChangePasswordSuccess", "()V")});
+               {createNative<"logged in", Text, Text, Flag>("nativeLoginSuccess",
+                                                            "(Ljava/lang/String;Ljava/lang/String;Z)V"),
+                createNative<"not logged in", Text>("nativeLoginFail", "(Ljava/lang/String;)V"),
+                createNative<"registered", Text>("nativeRegisterUserSuccess", "(Ljava/lang/String;)V"),
+                createNative<"not registered", Text>("nativeRegisterUserFail", "(Ljava/lang/String;)V"),
+                createNative<"changed">("nativeChangePasswordSuccess", "()V")});
         listen("org/pagemoor/lib/jni/PMResourceManagerJni",
-               {on<"listed", Text, Text, jobjectArray>(
+               {createNative<"listed", Text, Text, jobjectArray>(
                     "callbackOnDownloadListSuccessfullyRequested",
                     "(Ljava/lang/String;Ljava/lang/String;[Ljava/lang/Object;)V"),
-                on<"not listed", Text>("callbackOnDownloadListError", "(Ljava/lang/String;)V")});
+                createNative<"not listed", Text>("callbackOnDownloadListError", "(Ljava/lang/String;)V")});
         constexpr const char* download = "(Ljava/lang/Object;)V";
         listen("org/pagemoor/lib/jni/PMDownloadControllerJni",
-               {on<"waiting", jobject>("doEmitDownloadWaitingInQueueToStart", download),
-                on<"started", jobject>("doEmitDownloadStarted", download),
-                on<"progress", jobject>("doEmitDownloadProgress", download),
-                on<"finished", jobject>("doEmitDownloadFinished", download),
-                on<"failed", jobject>("doEmitDownloadError", download),
-                on<"connected", Flag>("doEmitInternetConnectivityChanged", "(Z)V")});
+               {createNative<"waiting", jobject>("doEmitDownloadWaitingInQueueToStart", download),
+                createNative<"started", jobject>("doEmitDownloadStarted", download),
+                createNative<"progress", jobject>("doEmitDownloadProgress", download),
+                createNative<"finished", jobject>("doEmitDownloadFinished", download),
+                createNative<"failed", jobject>("doEmitDownloadError", download),
+                createNative<"connected", Flag>("doEmitInternetConnectivityChanged", "(Z)V")});
         listen("org/pagemoor/lib/jni/PMNetworkStatusJni",
-               {on<"reachable", Flag>("nativeReachabilityChanged", "(Z)V")});
+               {createNative<"reachable", Flag>("nativeReachabilityChanged", "(Z)V")});
         listen("org/pagemoor/lib/bookshelf/aws/web/WebServiceController",
-               {on<"outdated">("callbackOnBSVersionInvalid", "()V")});
-        listen("org/pagemoor/lib/jni/PMProductHandlerJni", {on<"uninstall">("onUninstallOK", "()V")});
+               {createNative<"outdated">("callbackOnBSVersionInvalid", "()V")});
+        listen("org/pagemoor/lib/jni/PMProductHandlerJni",
+               {createNative<"uninstall">("onUninstallOK", "()V")});
     }
 
     template <Name name, class... Args>
-    static JNINativeMethod on(const char* method, const char* signature) {
+    static JNINativeMethod createNative(const char* method, const char* signature) {
         return {const_cast<char*>(method), const_cast<char*>(signature),
-                reinterpret_cast<void*>(&hear<name, Args...>)};
+                reinterpret_cast<void*>(&recordResponse<name, Args...>)};
     }
 
     /// Returns the responses of the next frames. No response may have arrived before.
-    std::vector<std::string> nextAnswers(int frames = 1) {
-        EXPECT_THAT(answers, IsEmpty());
-        while (frames--) java.deliverAnswers();
-        return std::exchange(answers, {});
+    std::vector<std::string> takeNextResponses(int frames = 1) {
+        EXPECT_THAT(responses, IsEmpty());
+        while (frames--) java.deliverResponses();
+        return std::exchange(responses, {});
     }
 
     JNIEnv* env = PMJniHelper::getJNIEnv();
 };
 
-TEST_F(Store, SellsWhatTheCatalogueHolds) {
+TEST_F(Store, ReturnsListsDetailsAndPrices) {
     write("catalogue/products/default.json", "any");
     write("catalogue/products/US_PT-BR.json", "ours");
     write("catalogue/details/fox_PT-BR.json", "fox");
@@ -125,38 +127,39 @@ TEST_F(Store, SellsWhatTheCatalogueHolds) {
     getProductDetailsJNI("fox", true, true);
     getProductDetailsJNI("../../settings", true, true);
     for (const char* sku : {"fox", "owl", "hen", ""}) getPriceFromStoreJni(sku);
-    EXPECT_THAT(nextAnswers(), ElementsAre("list any true false", "list ours false true",
-                                           "details fox true true", R"(details {"success":false} true true)",
-                                           "price fox 1.99", "price owl 0.00", "no price hen", "no price "));
-    EXPECT_THAT(nextAnswers(), IsEmpty());
+    EXPECT_THAT(takeNextResponses(),
+                ElementsAre("list any true false", "list ours false true", "details fox true true",
+                            R"(details {"success":false} true true)", "price fox 1.99", "price owl 0.00",
+                            "no price hen", "no price "));
+    EXPECT_THAT(takeNextResponses(), IsEmpty());
 }
 
-TEST_F(Store, SellsAndRestores) {
+TEST_F(Store, SellsAndRestoresTitles) {
     setSKUListJNI({"fox", "hen", "owl"});
     queryInventoryAsyncJNI();
     setSKUListJNI({"hen"});
     queryInventoryAsyncJNI();
-    EXPECT_THAT(nextAnswers(), ElementsAre("sold for fox 1.99", "sold for owl 0.00"));
+    EXPECT_THAT(takeNextResponses(), ElementsAre("sold for fox 1.99", "sold for owl 0.00"));
     launchPurchaseJNI("fox", 0, "{id}");
     launchPurchaseJNI("hen", 0, "{id}");
     showRestoreDialogJNI("owl;fox;", "title", "text", "Yes", "No");
     showUninstallConfirmationJNI("title", "text", "Yes", "No");
-    EXPECT_THAT(nextAnswers(), ElementsAre("bought fox {id} desktop-fox", "not bought", "uninstall"));
-    EXPECT_THAT(nextAnswers(), ElementsAre("restored fox; true"));
+    EXPECT_THAT(takeNextResponses(), ElementsAre("bought fox {id} desktop-fox", "not bought", "uninstall"));
+    EXPECT_THAT(takeNextResponses(), ElementsAre("restored fox; true"));
     java.changeSettings(R"({"space": 0.01})");
     launchPurchaseJNI("owl", 0, "{id}"); // fails, because there is not enough disk space to save the purchase
-    EXPECT_THAT(nextAnswers(2), ElementsAre("not bought"));
+    EXPECT_THAT(takeNextResponses(2), ElementsAre("not bought"));
     write("settings.json", R"({"billing": "reject", "dialogs": "hold"})");
     reopen();
     launchPurchaseJNI("fox", 0, "{id}");
     showRestoreDialogJNI("owl;fox;", "title", "text", "Yes", "No");
-    EXPECT_THAT(nextAnswers(3), ElementsAre("not bought"));
+    EXPECT_THAT(takeNextResponses(3), ElementsAre("not bought"));
     java.answerDialog(false);
     java.answerDialog(true); // has no effect, because the dialog was already answered
-    EXPECT_THAT(nextAnswers(), ElementsAre("restored  false"));
+    EXPECT_THAT(takeNextResponses(), ElementsAre("restored  false"));
 }
 
-TEST_F(Store, RestoresEachTitleOfACollection) {
+TEST_F(Store, RestoresAllTitlesOfACollection) {
     write("catalogue/products/default.json", R"({"content":{"list":[
         {"inAppId":"fox","price":"1","available":true,"bundleName":"fox","resourcesVersion":"1"},
         {"inAppId":"owl","price":"1","available":true,"bundleName":"owl","resourcesVersion":"1"},
@@ -166,10 +169,10 @@ TEST_F(Store, RestoresEachTitleOfACollection) {
     write("prices.json", R"({"app.fullcollection.2apps.enus": 2.99})");
     launchPurchaseJNI("app.fullcollection.2apps.enus", 0, "{id}");
     showRestoreDialogJNI("fox;owl;hen;", "title", "text", "Yes", "No");
-    EXPECT_THAT(nextAnswers(2), Contains("restored fox;owl; true"));
+    EXPECT_THAT(takeNextResponses(2), Contains("restored fox;owl; true"));
 }
 
-TEST_F(Store, SellsOnlyWhatItCanDeliver) {
+TEST_F(Store, SellsOnlyTitlesWithCompletePackages) {
     const auto title = [](const std::string& name, const std::string& price = "1") {
         return R"({"content":{"list":[{"inAppId":")" + name + R"(","bundleName":")" + name +
                R"(","resourcesVersion":"1","price":")" + price +
@@ -181,7 +184,7 @@ TEST_F(Store, SellsOnlyWhatItCanDeliver) {
         listFilesInS3FolderAsyncJni(name, name + std::string("/Resources/1/obb/full"));
         launchPurchaseJNI(name, 0, "{id}");
         listFilesInS3FolderAsyncJni(name, name + std::string("/Resources/1/obb/full"));
-        return nextAnswers(2);
+        return takeNextResponses(2);
     };
     EXPECT_THAT(buy("fox"), ElementsAre("not listed fox", "not bought", "not listed fox"));
     write("catalogue/bucket/fox/Resources/1/obb/full/main.obb/book.plist", "not where it is looked for");
@@ -201,7 +204,7 @@ TEST_F(Store, SellsOnlyWhatItCanDeliver) {
     // Another spelling of the path must not bypass the check.
     const std::string file = "./hen/Resources/1/obb/full/main.obb";
     downloadContentJni(file, "a.obb", true, "", false, 1, 1, -1, "");
-    EXPECT_THAT(nextAnswers(3),
+    EXPECT_THAT(takeNextResponses(3),
                 ElementsAre("not listed hen", "waiting " + file + " 0", "failed " + file + " 0"));
     // If two titles have the same id, the first one counts, as in the store front.
     std::string list = title("owl");
@@ -210,7 +213,7 @@ TEST_F(Store, SellsOnlyWhatItCanDeliver) {
     write("purchases.json", "{}");
     reopen();
     listFilesInS3FolderAsyncJni("owl", "owl/Resources/1/obb/full");
-    EXPECT_THAT(nextAnswers(2), ElementsAre("listed owl owl/Resources/1/obb/full 1 files"));
+    EXPECT_THAT(takeNextResponses(2), ElementsAre("listed owl owl/Resources/1/obb/full 1 files"));
     // A title with a price in "prices.json" must be bought, even if the list says that it is free.
     write("prices.json", R"({"cat": 2.99, "dog": 2.99})");
     reopen();
@@ -223,47 +226,48 @@ TEST_F(Store, SellsOnlyWhatItCanDeliver) {
     }
 }
 
-TEST_F(Store, KeepsAccountsWithoutTheirPasswords) {
+TEST_F(Store, SavesAccountsWithoutPasswords) {
     registerUserSimplifiedJNI({"Ann", "ann@example.org", "hunter2", "", "", "EN-US"});
     registerUserSimplifiedJNI({"Ann", "Ann@example.org", "other", "", "", "EN-US"});
     loginJNI("ann@example.org", "hunter2", "EN-US");
     loginJNI("ann@example.org", "hunter3", "EN-US");
     changePasswordJNI("ann@example.org", "hunter2", "new", "new", "EN-US");
     loginJNI("ann@example.org", "new", "EN-US");
-    EXPECT_THAT(nextAnswers(), ElementsAre("registered ann@example.org",
-                                           "not registered This e-mail cannot be used for a new account.",
-                                           "logged in ann@example.org  true",
-                                           "not logged in The e-mail or the password is wrong.", "changed",
-                                           "logged in ann@example.org  true"));
+    EXPECT_THAT(takeNextResponses(),
+                ElementsAre("registered ann@example.org",
+                            "not registered This e-mail cannot be used for a new account.",
+                            "logged in ann@example.org  true",
+                            "not logged in The e-mail or the password is wrong.", "changed",
+                            "logged in ann@example.org  true"));
     java.save();
     EXPECT_THAT(read("accounts.json"), AllOf(HasSubstr("ann@example.org"), Not(HasSubstr("hunter"))));
 }
 
-TEST_F(Store, NeitherLosesAPurchaseNorSellsItTwice) {
+TEST_F(Store, ReportsEachPurchaseOnceAfterInterruptions) {
     launchPurchaseJNI("fox", 0, "{first}");
     write("offline", ""); // the connection is lost before the response
-    EXPECT_THAT(nextAnswers(), ElementsAre("reachable false", "connected false"));
+    EXPECT_THAT(takeNextResponses(), ElementsAre("reachable false", "connected false"));
     reopen();
-    EXPECT_THAT(nextAnswers(), ElementsAre("reachable false", "connected false"));
+    EXPECT_THAT(takeNextResponses(), ElementsAre("reachable false", "connected false"));
     std::filesystem::remove(data / "offline");
     // After an interruption, the price is reported again before the purchase.
-    EXPECT_THAT(nextAnswers(), ElementsAre("reachable true", "connected true", "sold for fox 1.99",
-                                           "bought fox {first} desktop-fox"));
+    EXPECT_THAT(takeNextResponses(), ElementsAre("reachable true", "connected true", "sold for fox 1.99",
+                                                 "bought fox {first} desktop-fox"));
     launchPurchaseJNI("fox", 0, "{second}");
-    EXPECT_THAT(nextAnswers(), ElementsAre("bought fox {first} desktop-fox"));
+    EXPECT_THAT(takeNextResponses(), ElementsAre("bought fox {first} desktop-fox"));
     launchPurchaseJNI("fox", 0, "{third}");
     reopen(); // simulates a crash before the response
-    EXPECT_THAT(nextAnswers(), ElementsAre("sold for fox 1.99", "bought fox {first} desktop-fox"));
+    EXPECT_THAT(takeNextResponses(), ElementsAre("sold for fox 1.99", "bought fox {first} desktop-fox"));
     reopen();
-    EXPECT_THAT(nextAnswers(), IsEmpty());
+    EXPECT_THAT(takeNextResponses(), IsEmpty());
 }
 
-TEST_F(Store, AnswersAsTheSettingsWantIt) {
+TEST_F(Store, SimulatesTheTroublesInTheSettings) {
     write("catalogue/products/default.json", "fox");
     auto ask = [&](const char* settings) {
         EXPECT_TRUE(java.changeSettings(settings));
         getSingleProductListJNI("EN-US", true, true);
-        return nextAnswers(3);
+        return takeNextResponses(3);
     };
     const std::string failure = R"(list {"success":false} true true)";
     EXPECT_THAT(ask(R"({"troubles": {"products": "silent"}})"), IsEmpty());
@@ -279,7 +283,7 @@ TEST_F(Store, AnswersAsTheSettingsWantIt) {
 }
 
 /// A store with a simulated server ("bucket"), from which files and packages can be downloaded.
-class Bucket : public Store {
+class DownloadServer : public Store {
 protected:
     void download(std::string file, std::string to, float part = 1, bool queued = true) {
         downloadContentJni(file, to, queued, "fox", false, part, 1, 1, "");
@@ -288,14 +292,14 @@ protected:
     std::vector<std::string> downloadTitle() {
         download("full/main.obb", "fox/obb/main.obb", 0.5f);
         download("full/sounds.obb", "fox/obb/sounds.obb");
-        return nextAnswers(12);
+        return takeNextResponses(12);
     }
-    void put(const char* name) {
+    void addPackage(const char* name) {
         create_directories(data / "catalogue/bucket");
         copy_file(std::filesystem::path(TEST_DATA) / name, data / "catalogue/bucket" / name);
     }
     /// Returns the names of all files of the title that are on the device.
-    std::vector<std::string> installed() {
+    std::vector<std::string> getInstalledFiles() {
         std::vector<std::string> names;
         for (auto& entry : std::filesystem::recursive_directory_iterator(data / "files/fox"))
             if (!entry.is_directory()) names.push_back(relative(entry, data / "files/fox"));
@@ -304,55 +308,56 @@ protected:
     }
 };
 
-TEST_F(Bucket, SendsOneFileAfterTheOther) {
+TEST_F(DownloadServer, DownloadsFilesOneAfterTheOther) {
     write("catalogue/bucket/fox/big", std::string((1 << 20) + 5, 'x'));
     write("catalogue/bucket/fox/small", "x");
     listFilesInS3FolderAsyncJni("id", "fox");
     listFilesInS3FolderAsyncJni("id", "hen");
     listFilesInS3FolderAsyncJni("id", "../products");
-    EXPECT_THAT(nextAnswers(), ElementsAre("listed id fox 2 files", "not listed id", "not listed id"));
+    EXPECT_THAT(takeNextResponses(), ElementsAre("listed id fox 2 files", "not listed id", "not listed id"));
     download("fox/big", "fox/big");
     download("fox/nothing", "fox/nothing");
     download("fox/small", "fox/small", 1, false);
     download("fox/small", "../../small");
-    EXPECT_THAT(nextAnswers(12),
+    EXPECT_THAT(takeNextResponses(12),
                 ElementsAre("waiting fox/big 0", "waiting fox/nothing 0", "waiting fox/small 0",
                             "waiting fox/small 0", "started fox/big 0", "progress fox/big 1048576",
                             "progress fox/big 1048581", "finished fox/big 1048581", "started fox/small 0",
                             "progress fox/small 1", "finished fox/small 1", "failed fox/nothing 0",
                             "failed fox/small 0"));
-    EXPECT_THAT(installed(), ElementsAre("big", "small"));
+    EXPECT_THAT(getInstalledFiles(), ElementsAre("big", "small"));
     EXPECT_EQ(file_size(data / "files/fox/big"), (1 << 20) + 5);
     EXPECT_FALSE(exists(data / "small"));
 }
 
-TEST_F(Bucket, GoesOnWhereADownloadWasLost) {
+TEST_F(DownloadServer, ResumesInterruptedDownloads) {
     write("catalogue/bucket/fox/big", std::string((3 << 20) - 1, 'x') + "!");
     download("fox/big", "fox/big");
-    nextAnswers(3);
+    takeNextResponses(3);
     write("offline", "");
     EXPECT_FALSE(isReachableJNI());
-    EXPECT_THAT(nextAnswers(), ElementsAre("reachable false", "connected false", "failed fox/big 2097152"));
+    EXPECT_THAT(takeNextResponses(),
+                ElementsAre("reachable false", "connected false", "failed fox/big 2097152"));
     download("fox/big", "fox/big");
-    EXPECT_THAT(nextAnswers(2), ElementsAre("waiting fox/big 0", "failed fox/big 0"));
+    EXPECT_THAT(takeNextResponses(2), ElementsAre("waiting fox/big 0", "failed fox/big 0"));
     std::filesystem::remove(data / "offline");
     download("fox/big", "fox/big");
-    nextAnswers(2);
+    takeNextResponses(2);
     reopen(); // simulates the end and restart of the app
     download("fox/big", "fox/big");
-    EXPECT_THAT(nextAnswers(5),
+    EXPECT_THAT(takeNextResponses(5),
                 ElementsAre("waiting fox/big 0", "started fox/big 3145728", "finished fox/big 3145728"));
-    EXPECT_THAT(installed(), ElementsAre("big"));
+    EXPECT_THAT(getInstalledFiles(), ElementsAre("big"));
     std::ifstream file(data / "files/fox/big");
     file.seekg(-1, file.end);
     EXPECT_EQ(file.get(), '!');
     // If the file on the server has changed, the download must start from the beginning.
     write("catalogue/bucket/fox/big", std::string(2 << 20, 'y'));
     download("fox/big", "fox/big");
-    EXPECT_THAT(nextAnswers(2), ElementsAre("waiting fox/big 0", "started fox/big 0"));
+    EXPECT_THAT(takeNextResponses(2), ElementsAre("waiting fox/big 0", "started fox/big 0"));
 }
 
-TEST_F(Bucket, WaitsForAnotherProgramThatBringsTheSame) {
+TEST_F(DownloadServer, WaitsForTheSameDownloadByAnotherProgram) {
     write("catalogue/bucket/fox/small", "x");
     int ready[2];
     ASSERT_EQ(pipe(ready), 0);
@@ -366,43 +371,43 @@ TEST_F(Bucket, WaitsForAnotherProgramThatBringsTheSame) {
     char sign;
     EXPECT_EQ(::read(ready[0], &sign, 1), 1);
     download("fox/small", "fox/small");
-    EXPECT_EQ(nextAnswers(10), std::vector<std::string>(10, "waiting fox/small 0"));
+    EXPECT_EQ(takeNextResponses(10), std::vector<std::string>(10, "waiting fox/small 0"));
     kill(other, SIGKILL);
     waitpid(other, nullptr, 0);
-    EXPECT_EQ(nextAnswers(5).back(), "finished fox/small 1");
+    EXPECT_EQ(takeNextResponses(5).back(), "finished fox/small 1");
 }
 
-TEST_F(Bucket, LetsNoWindowWait) {
+TEST_F(DownloadServer, DoesNotBlockTheWindow) {
     write("catalogue/bucket/full/main.obb/assets/book.plist", std::string(20 << 20, 'x'));
     java.open(data.string(), true);
     download("full/main.obb", "fox/obb/main.obb");
     int frames = 0;
-    for (; frames < 10'000 && (answers.empty() || !answers.back().starts_with("finished")); ++frames) {
-        java.deliverAnswers();
+    for (; frames < 10'000 && (responses.empty() || !responses.back().starts_with("finished")); ++frames) {
+        java.deliverResponses();
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
-    EXPECT_THAT(answers,
+    EXPECT_THAT(responses,
                 testing::SizeIs(24)); // waiting, started, 21 progress reports, and finished
 }
 
-TEST_F(Bucket, PacksFoldersAndUnpacksTitles) {
+TEST_F(DownloadServer, PacksFoldersAndInstallsTitles) {
     write("catalogue/bucket/full/main.obb/assets/book.plist", "book");
     write("catalogue/bucket/full/main.obb/assets/pages/1.plist", "page");
     write("catalogue/bucket/full/sounds.obb/assets/sounds/\u00e1.wav", "sound");
     write("files/fox/obb/assets/book.plist", "old");
     listFilesInS3FolderAsyncJni("fox", "full");
-    EXPECT_THAT(nextAnswers(), ElementsAre("listed fox full 2 files"));
+    EXPECT_THAT(takeNextResponses(), ElementsAre("listed fox full 2 files"));
     EXPECT_THAT(downloadTitle(),
                 AllOf(Contains("finished full/main.obb 256"), Contains("finished full/sounds.obb 143")));
-    EXPECT_THAT(installed(), ElementsAre("obb/assets/book.plist", "obb/assets/pages/1.plist",
-                                         "obb/assets/sounds/\u00e1.wav"));
+    EXPECT_THAT(getInstalledFiles(), ElementsAre("obb/assets/book.plist", "obb/assets/pages/1.plist",
+                                                 "obb/assets/sounds/\u00e1.wav"));
     EXPECT_EQ(file_size(data / "files/fox/obb/assets/book.plist"), 4);
-    put("title.obb");
+    addPackage("title.obb");
     download("title.obb", "fox/obb/title.obb");
-    EXPECT_THAT(nextAnswers(8), Contains("finished title.obb 346"));
+    EXPECT_THAT(takeNextResponses(8), Contains("finished title.obb 346"));
 }
 
-TEST_F(Bucket, HoldsTheSampleTitles) {
+TEST_F(DownloadServer, InstallsTheSampleTitles) {
     const std::filesystem::path books(TEST_DATA "/../../../books");
     copy(books / "store/catalogue", data / "catalogue", std::filesystem::copy_options::recursive);
     write("purchases.json", R"({"glasses.full": "paid"})");
@@ -412,7 +417,7 @@ TEST_F(Bucket, HoldsTheSampleTitles) {
             const std::string name = std::string(package) + ".1." + title + ".obb";
             download(folder + "1/obb/full/" + name, folder + "obb/" + name, *package == 's' ? 1 : 0.5f);
         }
-        EXPECT_THAT(nextAnswers(30), Contains(StartsWith("finished " + folder + "1/obb/full/sounds")));
+        EXPECT_THAT(takeNextResponses(30), Contains(StartsWith("finished " + folder + "1/obb/full/sounds")));
         for (auto& file : std::filesystem::recursive_directory_iterator(books / "titles" / title)) {
             if (file.is_directory()) continue;
             const auto installed =
@@ -422,13 +427,13 @@ TEST_F(Bucket, HoldsTheSampleTitles) {
     }
 }
 
-TEST_F(Bucket, InstallsNothingOfABadPackage) {
-    for (const char* name : {"title.obb", "escaping.obb"}) put(name);
+TEST_F(DownloadServer, InstallsNoFilesOfAnInvalidPackage) {
+    for (const char* name : {"title.obb", "escaping.obb"}) addPackage(name);
     write("catalogue/bucket/none.obb", "no archive");
     const auto title = data / "catalogue/bucket/title.obb";
     auto fetch = [&](const char* name) {
         download(name, "fox/obb/" + std::string(name));
-        return nextAnswers(8).back();
+        return takeNextResponses(8).back();
     };
     EXPECT_EQ(fetch("escaping.obb"), "failed escaping.obb 224");
     EXPECT_FALSE(exists(data / "escaped"));
@@ -440,10 +445,10 @@ TEST_F(Bucket, InstallsNothingOfABadPackage) {
     EXPECT_EQ(fetch("title.obb"), "failed title.obb 346");
     resize_file(title, 200);
     EXPECT_EQ(fetch("title.obb"), "failed title.obb 200");
-    EXPECT_THAT(installed(), IsEmpty());
+    EXPECT_THAT(getInstalledFiles(), IsEmpty());
 }
 
-TEST_F(Bucket, ATitleIsWholeOrNothing) {
+TEST_F(DownloadServer, InstallsOnlyCompleteTitles) {
     write("catalogue/bucket/full/main.obb/assets/book.plist", "book");
     write("catalogue/bucket/full/sounds.obb/assets/a.wav", "sound");
     java.changeSettings(R"({"troubles": {"full/main.obb": "error"}})");
@@ -456,7 +461,7 @@ TEST_F(Bucket, ATitleIsWholeOrNothing) {
     java.changeSettings(R"({"troubles": {}})");
     EXPECT_THAT(downloadTitle(),
                 AllOf(Contains("started full/main.obb 136"), Contains("finished full/sounds.obb 127")));
-    EXPECT_THAT(installed(), ElementsAre("obb/assets/a.wav", "obb/assets/book.plist"));
+    EXPECT_THAT(getInstalledFiles(), ElementsAre("obb/assets/a.wav", "obb/assets/book.plist"));
 
     // There is not enough disk space for the new version of the title. The old version must remain complete.
     write("catalogue/bucket/full/main.obb/assets/book.plist", "new book");
@@ -464,11 +469,11 @@ TEST_F(Bucket, ATitleIsWholeOrNothing) {
     java.changeSettings(R"({"space": 0.0005})");
     EXPECT_THAT(downloadTitle(),
                 AllOf(Contains(StartsWith("finished full/main.obb")), Contains("failed full/sounds.obb 0")));
-    EXPECT_THAT(installed(), ElementsAre("obb/assets/a.wav", "obb/assets/book.plist"));
+    EXPECT_THAT(getInstalledFiles(), ElementsAre("obb/assets/a.wav", "obb/assets/book.plist"));
     EXPECT_EQ(file_size(data / "files/fox/obb/assets/book.plist"), 4);
 }
 
-TEST_F(Bucket, GivesATitleTheRoomOfWhatWasLeftOfOthers) {
+TEST_F(DownloadServer, DeletesOtherPartialDownloadsIfSpaceIsNeeded) {
     const auto left = data / "files/owl/obb/main.obb.1.part",
                beside = data / "files/hen/obb/unpacked.obb.1.part/a";
     for (const auto& file : {left, beside}) write(relative(file, data), "half");
@@ -482,22 +487,22 @@ TEST_F(Bucket, GivesATitleTheRoomOfWhatWasLeftOfOthers) {
     EXPECT_FALSE(exists(left) || exists(beside));
 }
 
-TEST_F(Bucket, PutsAllFilesOfATitleInTheirPlacesWhateverHappens) {
+TEST_F(DownloadServer, CompletesAnInstallationAfterARestart) {
     write("files/fox/obb/assets/book.plist", "old");
     write("files/fox/obb/unpacked.whole/assets/book.plist", "newer");
     reopen(); // simulates the end and restart of the app
-    EXPECT_THAT(installed(), ElementsAre("obb/assets/book.plist"));
+    EXPECT_THAT(getInstalledFiles(), ElementsAre("obb/assets/book.plist"));
     EXPECT_EQ(file_size(data / "files/fox/obb/assets/book.plist"), 5);
 }
 
-TEST_F(Bucket, BringsATitleBeforeTheCoversThatWait) {
+TEST_F(DownloadServer, DownloadsTitlesBeforeImages) {
     for (const char* file : {"a.png", "b.png", "c.png"}) {
         write("catalogue/bucket/" + std::string(file), "x");
         download(file, "fox/" + std::string(file));
     }
     write("catalogue/bucket/full/main.obb/assets/book.plist", "book");
     download("full/main.obb", "fox/obb/main.obb");
-    auto told = nextAnswers(30);
+    auto told = takeNextResponses(30);
     auto end = [&](const char* file) {
         return std::ranges::find_if(
             told, [&](auto& line) { return line.starts_with("finished " + std::string(file)); });
@@ -506,13 +511,13 @@ TEST_F(Bucket, BringsATitleBeforeTheCoversThatWait) {
     EXPECT_NE(end("c.png"), told.end());
 }
 
-TEST_F(Bucket, KeepsNobodyWaitingForWhatIsNeverAnswered) {
+TEST_F(DownloadServer, ContinuesAfterADownloadWithoutResponse) {
     java.changeSettings(R"({"troubles": {"a.png": "silent", "full/main.obb": "silent"}})");
     for (const char* file : {"a.png", "b.png", "full/main.obb", "full/sounds.obb"}) {
         write("catalogue/bucket/" + std::string(file), "x");
         download(file, "fox/" + std::string(file));
     }
-    auto told = nextAnswers(12);
+    auto told = takeNextResponses(12);
     EXPECT_THAT(told, Contains(StartsWith("finished b.png")));
     // The second package is not started, because the title would be incomplete without the first one.
     EXPECT_THAT(told, Not(Contains(StartsWith("started full/sounds.obb"))));

@@ -12,38 +12,38 @@ using testing::ElementsAre;
 
 namespace {
 
-std::string heard;
+std::string receivedEvents;
 
 struct Listener : PMEventListener {
     explicit Listener(
         char name, std::function<void()> then = [] {})
         : name(name), then(std::move(then)) {}
     void onZoomingBegan() override {
-        heard += name;
+        receivedEvents += name;
         then();
     }
     char name;
     std::function<void()> then;
 };
 
-std::string emitted() {
-    heard.clear();
+std::string emitEvent() {
+    receivedEvents.clear();
     PMEventController::EmitZoomingBegan();
-    return heard;
+    return receivedEvents;
 }
 
 } // namespace
 
-TEST(Events, ReachListenersFromTheLastToTheFirst) {
+TEST(Events, ReachTheNewestListenerFirst) {
     Listener a('a'), b('b'), c('c');
-    EXPECT_EQ(emitted(), "cba");
+    EXPECT_EQ(emitEvent(), "cba");
     PMEventController::Registry(&b);
-    EXPECT_EQ(emitted(), "bcba");
+    EXPECT_EQ(emitEvent(), "bcba");
     PMEventController::Unregistry(&b);
-    EXPECT_EQ(emitted(), "bca");
+    EXPECT_EQ(emitEvent(), "bca");
 }
 
-TEST(Events, ListenersMayComeAndGoMeanwhile) {
+TEST(Events, AllowChangesToTheListeners) {
     std::vector<std::unique_ptr<Listener>> page;
     std::unique_ptr<Listener> latecomer;
     Listener first('f');
@@ -56,29 +56,29 @@ TEST(Events, ListenersMayComeAndGoMeanwhile) {
         // the list.
         PMEventController::EmitZoomingBegan();
     });
-    EXPECT_EQ(emitted(), "lnlff");
-    EXPECT_EQ(emitted(), "nlf");
+    EXPECT_EQ(emitEvent(), "lnlff");
+    EXPECT_EQ(emitEvent(), "nlf");
 }
 
 TEST(Events, KeepTheirRecordAlive) {
     struct Book : DTOProduct {
-        ~Book() override { heard += "freed"; }
+        ~Book() override { receivedEvents += "freed"; }
     };
     kiv::util::Ptr<DTOProduct> open = kiv::util::make<Book>();
     struct Closer : PMEventListener {
         explicit Closer(kiv::util::Ptr<DTOProduct>& open) : open(open) {}
         void onBookChanged(DTOProduct* book) override {
             open = nullptr;
-            heard += book ? "whole " : "none ";
+            receivedEvents += book ? "whole " : "none ";
         }
         kiv::util::Ptr<DTOProduct>& open;
     } one(open), two(open);
-    heard.clear();
+    receivedEvents.clear();
     PMEventController::EmitBookChanged(open.get());
-    EXPECT_EQ(heard, "whole whole freed");
+    EXPECT_EQ(receivedEvents, "whole whole freed");
 }
 
-TEST(Events, APausedBusDropsThem) {
+TEST(Events, AreLostWhileTheBusIsPaused) {
     struct Counter {
         int count = 0;
         void tick(int by) { count += by; }
@@ -92,7 +92,7 @@ TEST(Events, APausedBusDropsThem) {
     EXPECT_EQ(counter.count, 2);
 }
 
-TEST(Events, TheTestLockIsLogged) {
+TEST(Events, OfTheTestLockAreLogged) {
     CapturedLog log;
     PMEventControllerUnitTest::EmitLockMutex();
     EXPECT_THAT(log.lines, ElementsAre("EmitLockMutex - Type QThread "));

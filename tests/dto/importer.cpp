@@ -13,15 +13,15 @@ using kiv::util::make;
 
 namespace {
 
-struct Listener : PMEventListener {
-    std::string heard;
-    void onPageItemModified(DTOPageItem* item) override { heard += "modified " + item->getName() + ";"; }
-    void onPageItemAdded(DTOPageItem* item) override { heard += "added " + item->getName() + ";"; }
+struct EventRecorder : PMEventListener {
+    std::string events;
+    void onPageItemModified(DTOPageItem* item) override { events += "modified " + item->getName() + ";"; }
+    void onPageItemAdded(DTOPageItem* item) override { events += "added " + item->getName() + ";"; }
 };
 
 } // namespace
 
-TEST(TextImporter, AddsTranslationsBesideTheirTexts) {
+TEST(TextImporter, AddsTranslationsToThePageOfTheirText) {
     auto book = make<DTOProduct>();
     auto page = make<DTOPage>();
     book->addToPages(page);
@@ -36,12 +36,12 @@ TEST(TextImporter, AddsTranslationsBesideTheirTexts) {
                 <file>fr.mp3</file><font>none</font></new-text></page></book>)");
         return TextImporter(book).importTexts(path);
     };
-    Listener listener;
+    EventRecorder listener;
     EXPECT_TRUE(import("1"));
     EXPECT_TRUE(import("-1"));
-    EXPECT_EQ(listener.heard, "");
+    EXPECT_EQ(listener.events, "");
     EXPECT_TRUE(import("0"));
-    EXPECT_THAT(listener.heard, testing::MatchesRegex("modified Title;added Title.* FR-FR;"));
+    EXPECT_THAT(listener.events, testing::MatchesRegex("modified Title;added Title.* FR-FR;"));
 
     ASSERT_EQ(page->getItems().size(), 2u);
     for (auto& item : page->getItems()) {

@@ -1,32 +1,32 @@
 #include "DTO/records.h"
 #include "DTO/book/BookExport.h"
-#include "DTO/kinds/classes.h"
+#include "DTO/kinds/recordTypes.h"
 
 #include <gtest/gtest.h>
 
 using namespace pagemoor;
 using kiv::util::make;
 
-TEST(Record, FieldsAreFoundInTheOrderOfTheirLines) {
+TEST(Record, HasFieldsInTheOrderOfTheirDeclaration) {
     const RecordClass& jump = DTOActionJump::recordClass();
     EXPECT_EQ(jump.type, "Jump");
     EXPECT_EQ(jump.base, &DTOAction::recordClass());
     EXPECT_TRUE(jump.isA(DTO::recordClass()) && !jump.isA(DTOActionMoveTo::recordClass()));
     EXPECT_EQ(jump.getFields().front()->key, "Sound Volume");
     EXPECT_EQ(jump.getFields().back()->key, "Shadow Item");
-    EXPECT_EQ(&jump.getFields().back()->held(), &DTOSprite::recordClass());
+    EXPECT_EQ(&jump.getFields().back()->referencedClass(), &DTOSprite::recordClass());
     std::vector<std::size_t> places;
     DTOMenuItem::recordClass().findFields("Depth", [&](std::size_t place) { places.push_back(place); });
     EXPECT_EQ(places.size(), 2u);
 }
 
-TEST(Record, NeedsKeysThatItHas) {
-    for (const auto& [type, recordClass] : recordTypes())
-        for (const auto& keys : recordClass().getNeeds())
+TEST(Record, RequiresOnlyExistingKeys) {
+    for (const auto& [type, recordClass] : getRecordTypes())
+        for (const auto& keys : recordClass().getRequiredKeys())
             for (std::string_view key : keys) EXPECT_TRUE(recordClass().hasKey(key)) << type << ": " << key;
 }
 
-TEST(Record, SettersMarkTheRecordAndAllAboveItAsChanged) {
+TEST(Record, MarksItselfAndItsParentsAsChanged) {
     auto page = make<DTOPage>();
     auto item = make<DTOSprite>();
     page->addToItems(item);
@@ -43,7 +43,7 @@ TEST(Record, SettersMarkTheRecordAndAllAboveItAsChanged) {
     EXPECT_TRUE(page->getItems().empty());
 }
 
-TEST(Record, CopiesOwnTheirRecordsAndNameTheCopiedActions) {
+TEST(Record, CopiesReferToTheCopiedActions) {
     auto item = make<DTOSprite>();
     auto jump = make<DTOActionJump>();
     auto next = make<DTOActionMoveTo>();
@@ -72,7 +72,7 @@ TEST(Record, CopiesOwnTheirRecordsAndNameTheCopiedActions) {
     EXPECT_EQ(item->getDtoActionList()[0], jump);
 }
 
-TEST(Record, ParentsAndChildrenNeverDangle) {
+TEST(Record, ClearsReferencesToDeletedParents) {
     auto item = make<DTOItemGroup>();
     auto inner = make<DTOSprite>();
     {
@@ -90,7 +90,7 @@ TEST(Record, ParentsAndChildrenNeverDangle) {
     EXPECT_EQ(inner->getParentDTO(), nullptr);
 }
 
-TEST(Record, TextsAreFoundWhereTheyAreUsed) {
+TEST(Record, FindsTheRecordsThatContainAText) {
     auto page = make<DTOPage>();
     auto bubble = make<DTOSpriteBubble>();
     page->addToItems(bubble);
@@ -103,7 +103,7 @@ TEST(Record, TextsAreFoundWhereTheyAreUsed) {
     EXPECT_EQ(page->childrenWithStringMemberWithValue("x"), (std::vector<DTO*>{bubble.get(), bubble.get()}));
 }
 
-TEST(Record, MessagesAreKnownByNameAndLanguage) {
+TEST(Record, FindsMessagesByNameAndLanguage) {
     auto table = make<DTOTextDictionaryLang>();
     EXPECT_EQ(table->getText("YES"), "Yes");
     EXPECT_EQ(table->getText("Yes") + table->getText("Language"), "");
@@ -122,7 +122,7 @@ TEST(Record, MessagesAreKnownByNameAndLanguage) {
     EXPECT_FALSE(dictionary->isDirty());
 }
 
-TEST(Record, ItemsAreOrderedNamedAndAccepted) {
+TEST(Record, OrdersRenamesAndValidatesItems) {
     auto page = make<DTOPage>();
     std::vector<Ptr<DTOPageItem>> items;
     for (const char* name : {"A", "B", "C", "D"}) {
@@ -166,7 +166,7 @@ TEST(Record, ItemsAreOrderedNamedAndAccepted) {
     EXPECT_TRUE(make<DTOParentGatePopup>()->validateAction(moveTo.get()));
 }
 
-TEST(Record, PassesCopiedActionsToItsTouchedPart) {
+TEST(Record, PassesCopiedActionsToItsTouchablePart) {
     auto sprite = make<DTOSprite>();
     sprite->addToDtoActionList(make<DTOActionMoveTo>());
     sprite->addToDtoActionList(make<DTOActionStartMovie>());
@@ -188,7 +188,7 @@ TEST(Record, PassesCopiedActionsToItsTouchedPart) {
     EXPECT_EQ(window->getDtoActionList().size(), 1u);
 }
 
-TEST(Record, AnswersWhatDesignersAsk) {
+TEST(Record, SupportsQueriesOfAuthoringTools) {
     auto window = make<DTOVideoContainer>();
     EXPECT_FALSE(window->containsActionStartVideo());
     window->addToDtoActionList(make<DTOActionStartMovie>());
@@ -203,7 +203,7 @@ TEST(Record, AnswersWhatDesignersAsk) {
     EXPECT_EQ(body->concatRotateActionIds() + body->concatActionsIdOnCollide(), "one;two");
 }
 
-TEST(Record, TracksMoveWithWhatIsDraggedAlongThem) {
+TEST(Record, LimitsMoveWithTheirDraggedItem) {
     auto eraser = make<DTOEraserButton>();
     DTOPageItem& item = *eraser;
     item.setPositionX(300);
@@ -212,7 +212,7 @@ TEST(Record, TracksMoveWithWhatIsDraggedAlongThem) {
     EXPECT_TRUE(eraser->getLowYLimit() == 120 && eraser->getHighYLimit() == 120);
 }
 
-TEST(Record, DepthsHaveAnOrder) {
+TEST(Record, ConvertsDepthsToAnOrder) {
     auto low = make<DTOSprite>(), high = make<DTOSprite>();
     low->setDepth(1);
     low->setShowOrder(10);
@@ -223,7 +223,7 @@ TEST(Record, DepthsHaveAnOrder) {
         EXPECT_EQ(DTOPageItem::MapDepthToOrder(items, depth), expected) << depth;
 }
 
-TEST(Record, PagesBecomeBlocks) {
+TEST(Record, ConvertsPagesToBlocks) {
     auto book = make<DTOBook>();
     for (int i = 0; i < 3; ++i) book->addToPages(make<DTOPage>());
     auto link = make<DTOPageNavigationItem>();
@@ -248,7 +248,7 @@ TEST(Record, PagesBecomeBlocks) {
               Strings{sprite->getDtoActionList()[0]->getId()});
 }
 
-TEST(Record, FontsAreMadeAndFound) {
+TEST(Record, CreatesAndFindsFonts) {
     using Face = std::pair<std::string, bool>;
     EXPECT_EQ(DTOLabelDefinition::breakdownFontName("Open Sans-Bold"), Face("OpenSans", true));
     EXPECT_EQ(DTOLabelDefinition::breakdownFontName("Arial Regular"), Face("Arial", false));
@@ -266,7 +266,7 @@ TEST(Record, FontsAreMadeAndFound) {
 
 /// The image may exist only in a sprite sheet, so its own file cannot be read. The old outline must then be
 /// kept.
-TEST(Record, SpritesKeepTheirOldOutlineWithoutAPicture) {
+TEST(Record, KeepsTheOutlineOfASpriteWithoutImage) {
     auto sprite = make<DTOSprite>();
     sprite->setImagePath("owl.png");
     auto outline = make<DTOConnectedShape>();
@@ -276,7 +276,7 @@ TEST(Record, SpritesKeepTheirOldOutlineWithoutAPicture) {
     EXPECT_EQ(sprite->getEdgesSet().size(), 1u);
 }
 
-TEST(Book, HasBordersOnScreensItNamesAndWhereAPageWouldBeCutOnTheNearest) {
+TEST(Book, HasBordersIfTheNearestScreenSizeRequiresThem) {
     auto book = make<DTOProduct>();
     for (const auto& policy : DTOResolutions::getResolutionPolicies()) book->addToResolutionPolicies(policy);
     EXPECT_TRUE(book->getCurrentResolutionPolicy(2272, 1280));
@@ -305,7 +305,7 @@ TEST(Book, HasBordersOnScreensItNamesAndWhereAPageWouldBeCutOnTheNearest) {
         EXPECT_EQ(book->getCurrentResolutionPolicy(width, height), borders) << width;
 }
 
-TEST(BookExport, TellsThePicturesOfAPage) {
+TEST(BookExport, ListsTheImagesOfAPage) {
     auto picture = [](const char* file, bool painted) {
         auto sprite = make<DTOSprite>();
         sprite->setImagePath(file);

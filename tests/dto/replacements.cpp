@@ -8,12 +8,12 @@ using kiv::util::make;
 namespace {
 
 template <class Made>
-Ptr<DTOPageItem> madeOf(const DTOSprite& sprite) {
+Ptr<DTOPageItem> createFrom(const DTOSprite& sprite) {
     return make<Made>(sprite);
 }
 
 /// Returns the class of an item and its parts, for example "Piano Key: body, Bounding Box, turned".
-std::string partsOf(const DTOPageItem& item) {
+std::string describeParts(const DTOPageItem& item) {
     std::string parts = item.getType() + ":";
     if (item.getBehavior()) parts += " body";
     if (auto shape = item.getDtoShape()) parts += ", " + shape->getType();
@@ -24,23 +24,23 @@ std::string partsOf(const DTOPageItem& item) {
 
 } // namespace
 
-TEST(Replacements, TakeThePlaceOfSprites) {
+TEST(Replacements, KeepTheValuesOfSprites) {
     struct {
         Ptr<DTOPageItem> (*make)(const DTOSprite&);
         const char* parts;
     } const cases[] = {
-        {madeOf<DTOPageNavigationItem>, "Page Navigation: body, Shape From Cache, Flick"},
-        {madeOf<DTOSimpleButton>, "Simple Button: body, Shape From Cache, Flick"},
-        {madeOf<DTOPMPopupDelegate>, "PM Popup Delegate: body, Shape From Cache, Flick"},
-        {madeOf<DTOSinglePMPopupDelegate>, "Single Popup Delegate: body, Shape From Cache, Flick"},
-        {madeOf<DTOInAppPurchaseButton>, "InApp Purchase Button: body, Shape From Cache, Flick"},
-        {madeOf<DTORestoreButton>, "Restore Button: body, Shape From Cache, Flick"},
-        {madeOf<DTOPuzzlePiece>, "Pieces: body, Calculated Shape, Drag"},
-        {madeOf<DTOSlidePuzzlePiece>, "Slide Pieces: body, Bounding Box, Drag"},
-        {madeOf<DTOSwapPuzzlePiece>, "Swap Puzzle Piece: body, Bounding Box"},
-        {madeOf<DTOPencil>, "Pencil:, Bounding Box, turned"},
-        {madeOf<DTOPianoKey>, "Piano Key:, Shape From Cache"},
-        {madeOf<DTOMemoryCard>, "Memory Card:, Shape From Cache"},
+        {createFrom<DTOPageNavigationItem>, "Page Navigation: body, Shape From Cache, Flick"},
+        {createFrom<DTOSimpleButton>, "Simple Button: body, Shape From Cache, Flick"},
+        {createFrom<DTOPMPopupDelegate>, "PM Popup Delegate: body, Shape From Cache, Flick"},
+        {createFrom<DTOSinglePMPopupDelegate>, "Single Popup Delegate: body, Shape From Cache, Flick"},
+        {createFrom<DTOInAppPurchaseButton>, "InApp Purchase Button: body, Shape From Cache, Flick"},
+        {createFrom<DTORestoreButton>, "Restore Button: body, Shape From Cache, Flick"},
+        {createFrom<DTOPuzzlePiece>, "Pieces: body, Calculated Shape, Drag"},
+        {createFrom<DTOSlidePuzzlePiece>, "Slide Pieces: body, Bounding Box, Drag"},
+        {createFrom<DTOSwapPuzzlePiece>, "Swap Puzzle Piece: body, Bounding Box"},
+        {createFrom<DTOPencil>, "Pencil:, Bounding Box, turned"},
+        {createFrom<DTOPianoKey>, "Piano Key:, Shape From Cache"},
+        {createFrom<DTOMemoryCard>, "Memory Card:, Shape From Cache"},
     };
     for (const auto& example : cases) {
         SCOPED_TRACE(example.parts);
@@ -59,7 +59,7 @@ TEST(Replacements, TakeThePlaceOfSprites) {
 
         auto item = example.make(*sprite);
         sprite->replaceWithDTO(item);
-        EXPECT_EQ(partsOf(*item), example.parts);
+        EXPECT_EQ(describeParts(*item), example.parts);
         EXPECT_EQ(page->find(sprite->getId()), item.get());
         EXPECT_EQ(item->getPositionX(), 7);
         EXPECT_EQ(action->getParentDTO(), item.get());
@@ -71,7 +71,7 @@ TEST(Replacements, TakeThePlaceOfSprites) {
     EXPECT_EQ(badge->getImage()->getParentDTO(), badge.get());
 }
 
-TEST(Replacements, TakeThePlaceOfTexts) {
+TEST(Replacements, KeepTheValuesOfTexts) {
     auto text = make<DTOPMScore>();
     auto words = make<DTOTextWord>();
     text->setText("Hello");
@@ -88,7 +88,7 @@ TEST(Replacements, TakeThePlaceOfTexts) {
     EXPECT_EQ(words->getParentDTO(), plain.get());
 }
 
-TEST(SlideWindows, AreFoundThroughTheItems) {
+TEST(SlideWindows, ArePartOfTheItemList) {
     auto container = make<DTOSlideWindowContainer>();
     auto sprite = make<DTOSprite>(), other = make<DTOSprite>();
     auto first = make<DTOSlideWindow>(), second = make<DTOSlideWindow>();

@@ -8,7 +8,7 @@
 #include "engine/picture/TextureCache.h"
 #include "engine/scene/SpriteFrameCache.h"
 #include "engine/system/Files.h"
-#include "engine/system/Services.h"
+#include "engine/system/SystemServices.h"
 #include "tests/engine/TestWindow.h"
 #include "tests/utility/CapturedLog.h"
 #include "utility/Files.h"
@@ -40,10 +40,10 @@ constexpr const char* sheetText = R"(<plist><dict>
 
 /// Creates a book folder with a sprite sheet and its image. Opens the test window, because textures need a
 /// graphics context.
-class Sheets : public testing::Test {
+class SpriteSheets : public testing::Test {
 protected:
     void SetUp() override {
-        engine::testWindow();
+        engine::getTestWindow();
         std::string pattern = testing::TempDir() + "sheets.XXXXXX";
         folder = std::string(mkdtemp(pattern.data())) + "/";
         engine::files::setResourceFolder(folder);
@@ -69,7 +69,7 @@ protected:
     engine::SpriteFrameCache& cache = engine::SpriteFrameCache::shared();
 };
 
-std::string squareRecord(const std::string& name, float x, int frame, int square, int step) {
+std::string createSquareRecord(const std::string& name, float x, int frame, int square, int step) {
     std::string bytes = name;
     bytes.resize(128);
     for (std::int32_t word :
@@ -81,7 +81,7 @@ std::string squareRecord(const std::string& name, float x, int frame, int square
 
 } // namespace
 
-TEST_F(Sheets, AreTheSameInBothForms) {
+TEST_F(SpriteSheets, AreTheSameInBothFormats) {
     std::vector<std::string> seen;
     for (const char* path : {"sub/a.plist", "sub/a.lss"}) {
         if (seen.size()) convert();
@@ -105,7 +105,7 @@ TEST_F(Sheets, AreTheSameInBothForms) {
     EXPECT_THAT(seen, ElementsAre("B.png", "a.png", "b.png"));
 }
 
-TEST_F(Sheets, KeepTheirFramesWhenAnotherSheetWithTheSameNamesIsUnloaded) {
+TEST_F(SpriteSheets, KeepFramesThatAnotherSheetAlsoContains) {
     convert();
     writeFile(folder + "sub/a.plist", sheetText);
     for (std::string type : {".plist", ".lss"}) {
@@ -128,7 +128,7 @@ TEST_F(Sheets, KeepTheirFramesWhenAnotherSheetWithTheSameNamesIsUnloaded) {
     }
 }
 
-TEST_F(Sheets, AreTheSameFromEveryPacker) {
+TEST_F(SpriteSheets, AreReadInAllPlistFormats) {
     auto text = [](std::string key, std::string value) {
         return "<key>" + key + "</key><string>" + value + "</string>";
     };
@@ -171,7 +171,7 @@ TEST_F(Sheets, AreTheSameFromEveryPacker) {
     }
 }
 
-TEST_F(Sheets, AreConvertedWholeOrNotAtAll) {
+TEST_F(SpriteSheets, AreConvertedCompletelyOrNotAtAll) {
     EXPECT_EQ(convert().size(), 516u + 3 * 641);
     EXPECT_FALSE(engine::files::exists("sub/a.plist"));
 
@@ -189,7 +189,7 @@ TEST_F(Sheets, AreConvertedWholeOrNotAtAll) {
         EXPECT_TRUE(engine::files::exists(path)) << path;
 }
 
-TEST_F(Sheets, AreConvertedForAllPagesThatShareThem) {
+TEST_F(SpriteSheets, AreConvertedForAllPagesThatShareThem) {
     auto book = kiv::util::make<DTOBook>();
     for (int i = 0; i < 3; ++i) {
         auto sheet = kiv::util::make<DTOSpriteSheet>();
@@ -211,7 +211,7 @@ TEST_F(Sheets, AreConvertedForAllPagesThatShareThem) {
     }
 }
 
-TEST_F(Sheets, ThatAreCutHaveFewerFrames) {
+TEST_F(SpriteSheets, ThatAreIncompleteHaveFewerFrames) {
     std::string whole = convert();
     for (std::size_t size : {0, 1, 515, 516, 1156, 1157, 1797, 1798, 2439}) {
         writeFile(folder + "sub/cut.lss", whole.substr(0, size));
@@ -223,22 +223,23 @@ TEST_F(Sheets, ThatAreCutHaveFewerFrames) {
     }
     auto services = std::make_unique<engine::RecordingServices>();
     auto& messages = services->messages;
-    engine::Services::install(std::move(services));
+    engine::SystemServices::install(std::move(services));
     writeFile(folder + "sub/old.lss", "\1" + whole.substr(1));
     reader.loadSpriteSheet("sub/old.lss");
     EXPECT_FALSE(cache.find("B.png"));
     ASSERT_EQ(messages.size(), 1u);
     EXPECT_EQ(messages[0].title, "Assert error");
-    engine::Services::install(nullptr);
+    engine::SystemServices::install(nullptr);
 
     reader.loadSpriteSheet("sub/a.PLIST");
     EXPECT_THAT(reader.getFramesFromFile("sheet.png"), IsEmpty());
 }
 
-TEST_F(Sheets, OfSquaresTellWhatEachShows) {
-    writeFile(folder + "squares", squareRecord("old", 9, 0, 0, 2) + squareRecord("sheet.png", 4, 0, 0, 2) +
-                                      squareRecord("sub/sheet.png", 4, 2, 0, 3) +
-                                      squareRecord("sheet.png", 6, 0, 1, 5) + "cut off");
+TEST_F(SpriteSheets, OfSquaresContainAnAnimationForEachSquare) {
+    writeFile(folder + "squares", createSquareRecord("old", 9, 0, 0, 2) +
+                                      createSquareRecord("sheet.png", 4, 0, 0, 2) +
+                                      createSquareRecord("sub/sheet.png", 4, 2, 0, 3) +
+                                      createSquareRecord("sheet.png", 6, 0, 1, 5) + "cut off");
     PMSquareReader::clearInstance();
     auto& squares = PMSquareReader::sharedInstance();
     EXPECT_EQ(squares.getMaxNumberOfFrames(), 0);
@@ -262,12 +263,12 @@ TEST_F(Sheets, OfSquaresTellWhatEachShows) {
     EXPECT_THAT(log.lines, ElementsAre("Invalid indexes for square (7)", "Invalid indexes for square (7)"));
 }
 
-TEST_F(Sheets, OfSquaresMayLie) {
+TEST_F(SpriteSheets, OfSquaresMayContainInvalidValues) {
     int most = 2147483647;
-    writeFile(folder + "lies", squareRecord(std::string(128, 'n'), std::nanf(""), -5, 0, most) +
-                                   squareRecord("sheet.png", 0, 3, 0, most) +
-                                   squareRecord("sheet.png", 0, 4, 0, 0) +
-                                   squareRecord("sheet.png", 0, most, 9, -1));
+    writeFile(folder + "lies", createSquareRecord(std::string(128, 'n'), std::nanf(""), -5, 0, most) +
+                                   createSquareRecord("sheet.png", 0, 3, 0, most) +
+                                   createSquareRecord("sheet.png", 0, 4, 0, 0) +
+                                   createSquareRecord("sheet.png", 0, most, 9, -1));
     PMSquareReader::clearInstance();
     auto& squares = PMSquareReader::sharedInstance();
     squares.loadFile("lies", 1);
@@ -277,7 +278,7 @@ TEST_F(Sheets, OfSquaresMayLie) {
     PMSquareReader::clearInstance();
 }
 
-TEST_F(Sheets, OfShapesTellTheirBodies) {
+TEST_F(SpriteSheets, OfShapesContainTheirBodyNames) {
     writeFile(folder + "shapes.plist", R"(<plist><dict>
         <key>other</key><dict><key>bodies</key><dict><key>no</key><dict/></dict></dict>
         <key>bodies</key><dict><key>star</key><dict><key>fixtures</key><array/></dict><key>moon</key><dict/></dict>

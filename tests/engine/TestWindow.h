@@ -7,7 +7,7 @@ namespace engine {
 /// Returns the window that all tests share. Textures and programs belong to the graphics context of this
 /// window, so they would not work in a second one. The window is never closed, because otherwise the leak
 /// check would report the graphics driver.
-inline Window& testWindow() {
+inline Window& getTestWindow() {
     static Window& window = *Window::open("tests", {1000, 500}).release();
     return window;
 }

@@ -4,18 +4,18 @@
 
 namespace {
 
-struct Listener : engine::XmlDelegate {
-    std::string heard;
+struct EventRecorder : engine::XmlDelegate {
+    std::string events;
     void startElement(const std::string& name, const Attributes& attributes) override {
-        heard += "<" + name;
-        for (auto& [key, value] : attributes) heard += " " + key + "=" + value;
-        heard += ">";
+        events += "<" + name;
+        for (auto& [key, value] : attributes) events += " " + key + "=" + value;
+        events += ">";
     }
-    void endElement(const std::string& name) override { heard += "</" + name + ">"; }
-    void textHandler(std::string_view text) override { heard += "[" + std::string(text) + "]"; }
+    void endElement(const std::string& name) override { events += "</" + name + ">"; }
+    void textHandler(std::string_view text) override { events += "[" + std::string(text) + "]"; }
 };
 
-TEST(XmlReader, tellsTheDocumentInOrderAndEachTextInOnePiece) {
+TEST(XmlReader, ReportsElementsAndCompleteTextsInOrder) {
     const char* cases[][2] = {
         {"<a x='1 &lt; 2'>\n  <b>Tom &amp;amp; Jerry</b>\n  <c/>\n</a>",
          "<a x=1 < 2><b>[Tom &amp; Jerry]</b><c></c></a>"},
@@ -25,22 +25,22 @@ TEST(XmlReader, tellsTheDocumentInOrderAndEachTextInOnePiece) {
         {"<!DOCTYPE a SYSTEM 'http://x.test/a.dtd' [<!ENTITY e 'boom'>]><a>&e;</a>", "<a>[&e;]</a>"},
     };
     for (auto [document, expected] : cases) {
-        Listener listener;
+        EventRecorder listener;
         EXPECT_TRUE(engine::readXml(document, listener));
-        EXPECT_EQ(listener.heard, expected);
+        EXPECT_EQ(listener.events, expected);
     }
 }
 
-TEST(XmlReader, badDocumentsTellNothing) {
+TEST(XmlReader, ReportsNothingForInvalidDocuments) {
     std::string deep;
     for (int i = 0; i < 200000; ++i) deep += "<a>";
     std::string closed = deep;
     for (int i = 0; i < 200000; ++i) closed += "</a>";
     for (const std::string& document :
          {std::string(), std::string("<a><b></a>"), std::string("<a>x"), deep, closed}) {
-        Listener listener;
+        EventRecorder listener;
         EXPECT_FALSE(engine::readXml(document, listener)) << document.substr(0, 20);
-        EXPECT_EQ(listener.heard, "");
+        EXPECT_EQ(listener.events, "");
     }
 }
 

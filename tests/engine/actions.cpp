@@ -1,4 +1,4 @@
-#include "Stage.h"
+#include "SceneTest.h"
 #include "engine/action/Animation.h"
 #include "engine/scene/Sprite.h"
 
@@ -7,17 +7,17 @@
 
 namespace engine {
 
-class ActionTest : public Stage {
+class ActionTest : public SceneTest {
 protected:
     Ptr<Node> node = addNode();
     int calls = 0;
-    Ptr<Action> count() {
+    Ptr<Action> countCall() {
         return call([this] { ++calls; });
     }
 };
 
 // Actions with a duration must end with the exact target value, regardless of the frame times.
-TEST_F(ActionTest, EndsExactly) {
+TEST_F(ActionTest, EndsExactlyAtItsTarget) {
     struct Case {
         const char* name;
         Ptr<Action> (*make)(float duration);
@@ -90,14 +90,14 @@ TEST_F(ActionTest, EndsExactly) {
             node->setColor({100, 100, 100});
             auto action = node->runAction(c.make(duration));
             EXPECT_FALSE(action->isDone());
-            frames(duration == 0 ? 1 : int(std::ceil(duration * 60 - 0.01f)));
+            runFrames(duration == 0 ? 1 : int(std::ceil(duration * 60 - 0.01f)));
             EXPECT_TRUE(action->isDone());
             EXPECT_EQ(node->getNumberOfRunningActions(), 0u);
             c.expect(*node);
         }
 }
 
-TEST_F(ActionTest, GoesTheWay) {
+TEST_F(ActionTest, PassesThroughTheExpectedPoints) {
     struct Case {
         Ptr<Action> action;
         Point half;
@@ -116,31 +116,31 @@ TEST_F(ActionTest, GoesTheWay) {
     for (auto& [action, half] : cases) {
         node->setPosition({});
         node->runAction(action);
-        frame(0.5f);
+        runFrame(0.5f);
         EXPECT_NEAR(node->getPosition().x, half.x, 1e-3);
         EXPECT_NEAR(node->getPosition().y, half.y, 1e-3);
         node->stopAllActions();
     }
 }
 
-TEST_F(ActionTest, TurnsTheShorterWay) {
+TEST_F(ActionTest, RotatesInTheShorterDirection) {
     node->setRotation(350);
     node->runAction(rotateTo(1, 10));
-    frame(0.5f);
+    runFrame(0.5f);
     EXPECT_EQ(node->getRotation(), 360);
 }
 
-TEST_F(ActionTest, TwoMoveTheSameNode) {
+TEST_F(ActionTest, CombinesRelativeMovements) {
     node->runAction(moveBy(1, {100, 0}));
     node->runAction(jumpBy(1, {0, 50}, 10));
-    frames(30);
+    runFrames(30);
     node->setPosition(node->getPosition() + Point{0, 1000}); // simulates a finger that drags the node
-    frames(30);
+    runFrames(30);
     EXPECT_NEAR(node->getPosition().x, 100, 0.01);
     EXPECT_NEAR(node->getPosition().y, 1050, 0.01);
 }
 
-TEST_F(ActionTest, TheLastToBeginCounts) {
+TEST_F(ActionTest, TheNewestActionDeterminesTheResult) {
     using Make = std::function<Ptr<Action>()>;
     auto state = [&] {
         return std::vector<float>{node->getPosition().x, node->getScaleX(), node->getRotation(),
@@ -171,7 +171,7 @@ TEST_F(ActionTest, TheLastToBeginCounts) {
              return ease(moveTo(2, {100, 0}), Ease::BounceOut);
          },
          [] {
-             return place({50, 0});
+             return placeAt({50, 0});
          }},
         {"next part",
          [] {
@@ -185,7 +185,7 @@ TEST_F(ActionTest, TheLastToBeginCounts) {
              return repeat(moveTo(0.6f, {100, 0}), 3);
          },
          [] {
-             return place({50, 0});
+             return placeAt({50, 0});
          }},
     };
     for (auto& c : cases) {
@@ -197,13 +197,13 @@ TEST_F(ActionTest, TheLastToBeginCounts) {
         };
         reset();
         node->runAction(c.newer());
-        frames(61);
+        runFrames(61);
         const auto alone = state();
         reset();
         node->runAction(c.older());
-        frames(30);
+        runFrames(30);
         node->runAction(c.newer());
-        frames(200);
+        runFrames(200);
         EXPECT_EQ(state(), alone);
     }
 
@@ -211,46 +211,47 @@ TEST_F(ActionTest, TheLastToBeginCounts) {
     // position.
     node->runAction(sequence({delay(1), moveTo(1, {70, 0})}));
     node->runAction(moveTo(1.5f, {10, 0}));
-    frames(130);
+    runFrames(130);
     EXPECT_EQ(node->getPosition().x, 70);
 }
 
-TEST_F(ActionTest, ALoopGoesOnAfterWhatInterruptedIt) {
+TEST_F(ActionTest, ALoopContinuesAfterAnInterruption) {
     node->runAction(repeatForever(sequence({moveTo(0.5f, {100, 0}), moveTo(0.5f, {0, 0})})));
-    frames(15);
+    runFrames(15);
     node->runAction(moveTo(1, {40, 0}));
-    frames(60);
+    runFrames(60);
     EXPECT_EQ(node->getPosition().x, 40);
-    frames(75);
+    runFrames(75);
     EXPECT_NEAR(node->getPosition().x, 100, 0.01);
 }
 
-TEST_F(ActionTest, TintsBackToTheColorOfTheNode) {
+TEST_F(ActionTest, RestoresTheOwnColorOfTheNode) {
     struct Ink : Node {
         Color3 getOwnColor() const override { return {1, 2, 3}; }
     };
     auto ink = addNode(make<Ink>());
-    ink->runAction(sequence({tintTo(0.5f, {200, 0, 0}), tintBack(0.5f)}));
-    frames(30);
+    ink->runAction(sequence({tintTo(0.5f, {200, 0, 0}), tintToOwnColor(0.5f)}));
+    runFrames(30);
     EXPECT_EQ(ink->getColor(), Color3(200, 0, 0));
-    frames(31);
+    runFrames(31);
     EXPECT_EQ(ink->getColor(), Color3(1, 2, 3));
 }
 
-TEST_F(ActionTest, SomeWayAddsToAnother) {
+TEST_F(ActionTest, AddsRelativeToAbsoluteChanges) {
     const std::vector<Point> turns{{}, {0, 30}, {0, -15}};
-    const Ptr<Action> hops[] = {jumpBy(0.5f, {}, 80), swing(0.5f, turns), jumpBy(0.25f, {}, 80, 2)};
+    const Ptr<Action> hops[] = {jumpBy(0.5f, {}, 80), moveThroughOffsets(0.5f, turns),
+                                jumpBy(0.25f, {}, 80, 2)};
     for (const auto& hop : hops) {
         node->setPosition({});
         node->runAction(moveTo(1, {100, 0}));
-        frames(15);
+        runFrames(15);
         node->runAction(hop);
-        frames(8);
+        runFrames(8);
         EXPECT_GT(std::abs(node->getPosition().y), 5);
         EXPECT_NEAR(node->getPosition().x, 100 * 23 / 60.0f, 0.01);
         // The second `moveTo` begins in the middle of the jump. The node must still reach its exact target.
         node->runAction(moveTo(0.1f, {-50, 0}));
-        frames(60);
+        runFrames(60);
         EXPECT_NEAR(node->getPosition().x, -50, 0.001);
         EXPECT_NEAR(node->getPosition().y, 0, 0.001);
     }
@@ -260,31 +261,32 @@ TEST_F(ActionTest, SomeWayAddsToAnother) {
     node->setScale(1);
     node->runAction(scaleBy(1, 2, 2));
     node->runAction(scaleTo(0.5f, 3, 3));
-    frames(61);
+    runFrames(61);
     EXPECT_NEAR(node->getRotation(), 120, 0.001);
     // `scaleBy` began slightly before `scaleTo`, so the result is slightly less than 4.
     EXPECT_NEAR(node->getScaleX(), 4, 0.02);
 }
 
 TEST_F(ActionTest, SequenceLosesNoTime) {
-    node->runAction(sequence({count(), delay(0.25f), count(), nullptr, moveBy(0.25f, {100, 0}), count()}));
-    frame(0.375f);
+    node->runAction(
+        sequence({countCall(), delay(0.25f), countCall(), nullptr, moveBy(0.25f, {100, 0}), countCall()}));
+    runFrame(0.375f);
     EXPECT_EQ(calls, 2);
     EXPECT_EQ(node->getPosition().x, 50);
-    frame(0.125f);
+    runFrame(0.125f);
     EXPECT_EQ(calls, 3);
 }
 
-TEST_F(ActionTest, SpawnLastsAsLongAsTheLongest) {
-    node->runAction(sequence({spawn({delay(0.5f), count(), moveBy(0.25f, {100, 0})}), count()}));
-    frame(0.375f);
+TEST_F(ActionTest, SpawnLastsAsLongAsItsLongestAction) {
+    node->runAction(sequence({spawn({delay(0.5f), countCall(), moveBy(0.25f, {100, 0})}), countCall()}));
+    runFrame(0.375f);
     EXPECT_EQ(calls, 1);
     EXPECT_EQ(node->getPosition().x, 100);
-    frame(0.125f);
+    runFrame(0.125f);
     EXPECT_EQ(calls, 2);
 }
 
-TEST_F(ActionTest, Repeats) {
+TEST_F(ActionTest, RepeatsActionsOfAnyDuration) {
     struct Case {
         const char* name;
         Ptr<Action> action;
@@ -292,36 +294,36 @@ TEST_F(ActionTest, Repeats) {
         bool ends;
     };
     const Case cases[] = {
-        {"three times", repeat(sequence({delay(0.5f), count()}), 3), 3, true},
-        {"without length", repeat(count(), 5), 5, true},
-        {"without length, for ever as a number", repeat(count(), 4294967295u), 1000, true},
-        {"not once", repeat(count(), 0), 0, true},
-        {"for ever", repeatForever(sequence({delay(0.25f), count()})), 8, false},
-        {"for ever without length", repeatForever(repeatForever(count())), 2, false},
-        {"frozen", make<Speed>(repeatForever(count()), 0), 0, false},
+        {"three times", repeat(sequence({delay(0.5f), countCall()}), 3), 3, true},
+        {"without length", repeat(countCall(), 5), 5, true},
+        {"without length, for ever as a number", repeat(countCall(), 4294967295u), 1000, true},
+        {"not once", repeat(countCall(), 0), 0, true},
+        {"for ever", repeatForever(sequence({delay(0.25f), countCall()})), 8, false},
+        {"for ever without length", repeatForever(repeatForever(countCall())), 2, false},
+        {"frozen", make<SpeedAction>(repeatForever(countCall()), 0), 0, false},
         {"nothing", repeat(sequence({}), 4294967295u), 0, true},
     };
     for (auto& c : cases) {
         SCOPED_TRACE(c.name);
         calls = 0;
         node->runAction(c.action);
-        frames(2, 1);
+        runFrames(2, 1);
         EXPECT_EQ(calls, c.callsInTwoFrames);
         EXPECT_EQ(c.action->isDone(), c.ends);
         node->stopAllActions();
     }
 }
 
-TEST_F(ActionTest, SpeedChangesOnTheWay) {
-    auto speed = make<Speed>(moveBy(1, {100, 0}), 0);
+TEST_F(ActionTest, SpeedCanChangeDuringAnAction) {
+    auto speed = make<SpeedAction>(moveBy(1, {100, 0}), 0);
     node->runAction(speed);
-    frame(5);
+    runFrame(5);
     EXPECT_EQ(node->getPosition().x, 0);
     speed->setSpeed(2);
-    frame(0.25f);
+    runFrame(0.25f);
     EXPECT_EQ(node->getPosition().x, 50);
     EXPECT_FALSE(speed->isDone());
-    frame(0.25f);
+    runFrame(0.25f);
     EXPECT_TRUE(speed->isDone());
 }
 
@@ -331,33 +333,34 @@ TEST_F(ActionTest, EasesASequence) {
     for (Ease kind : {Ease::BackIn, Ease::BackOut, Ease::ElasticInOut, Ease::BounceOut}) {
         calls = 0;
         node->setPosition({7, 7});
-        node->runAction(
-            ease(sequence({place({10, 0}), count(), repeat(moveBy(0.5f, {100, 0}), 2), place({}), count()}),
-                 kind));
-        frames(59);
+        node->runAction(ease(sequence({placeAt({10, 0}), countCall(), repeat(moveBy(0.5f, {100, 0}), 2),
+                                       placeAt({}), countCall()}),
+                             kind));
+        runFrames(59);
         EXPECT_EQ(calls, 1);
         EXPECT_EQ(node->getPosition().y, 0);
         EXPECT_NEAR(node->getPosition().x, 210, 20);
-        frames(1);
+        runFrames(1);
         EXPECT_EQ(calls, 2);
         EXPECT_EQ(node->getPosition(), Point());
     }
 }
 
-TEST_F(ActionTest, CopiesRunOnTheirOwn) {
-    auto original = sequence({moveBy(0.5f, {10, 0}), spawn({ease(moveBy(0.5f, {10, 0}), Ease::In), count()}),
-                              repeat(make<Speed>(moveBy(0.5f, {10, 0}), 1), 2)});
+TEST_F(ActionTest, CopiesAreIndependent) {
+    auto original =
+        sequence({moveBy(0.5f, {10, 0}), spawn({ease(moveBy(0.5f, {10, 0}), Ease::In), countCall()}),
+                  repeat(make<SpeedAction>(moveBy(0.5f, {10, 0}), 1), 2)});
     node->runAction(original);
-    frame(0.7f);
+    runFrame(0.7f);
     auto other = addNode();
     other->runAction(original->copy());
-    frames(2, 1);
+    runFrames(2, 1);
     EXPECT_EQ(other->getPosition(), Point(40, 0));
     EXPECT_EQ(node->getPosition(), Point(40, 0));
     EXPECT_EQ(calls, 2);
 }
 
-TEST_F(ActionTest, PlaysPictures) {
+TEST_F(ActionTest, PlaysImageSequences) {
     std::vector<Ptr<SpriteFrame>> pictures;
     for (int i = 0; i < 3; ++i)
         pictures.push_back(make<SpriteFrame>(nullptr, Rect(), false, Point(), Size(1, 1)));
@@ -368,48 +371,48 @@ TEST_F(ActionTest, PlaysPictures) {
     sprite->runAction(animate(make<Animation>(std::vector{pictures[0], pictures[1]}, 0.1f, 2, true)));
     std::string seen;
     for (int i = 0; i < 25; ++i) {
-        frame(1 / 60.0f);
+        runFrame(1 / 60.0f);
         seen += char('0' + shown());
     }
     EXPECT_EQ(seen, "0000011111100000011111122");
     // If a second animation begins while the first one plays, the original image must still be restored.
     for (int i = 0; i < 2; ++i) {
         sprite->runAction(animate(make<Animation>(std::vector{pictures[0], pictures[1]}, 0.1f, 1, true)));
-        frame(0.15f);
+        runFrame(0.15f);
     }
-    frames(2, 0.1f);
+    runFrames(2, 0.1f);
     EXPECT_EQ(shown(), 2);
     // The animation that restores the original image ends later, but the last image of the other animation
     // must remain.
     for (bool restores : {false, true})
         sprite->runAction(animate(
             make<Animation>(std::vector{pictures[0], pictures[1]}, restores ? 0.2f : 0.1f, 1, restores)));
-    frames(5, 0.1f);
+    runFrames(5, 0.1f);
     EXPECT_EQ(shown(), 1);
     sprite->runAction(animate(make<Animation>(std::vector{pictures[2], pictures[0]}, 0)));
-    frame();
+    runFrame();
     EXPECT_EQ(shown(), 0);
 
     // An animation without images, or an image change of a node that is not a sprite, must end immediately.
     auto empty = animate(make<Animation>(std::vector<Animation::Frame>(), 0.1f, 4294967295u));
-    sprite->runAction(sequence({empty, flipX(true), count()}));
-    node->runAction(sequence({flipX(true), count()}));
-    frame();
+    sprite->runAction(sequence({empty, flipX(true), countCall()}));
+    node->runAction(sequence({flipX(true), countCall()}));
+    runFrame();
     EXPECT_EQ(shown(), 0);
     EXPECT_TRUE(sprite->isFlipX());
     EXPECT_EQ(calls, 2);
 }
 
-TEST_F(ActionTest, StartsItselfAgain) {
+TEST_F(ActionTest, MayStartItselfAgain) {
     Action* self = nullptr;
-    auto action = sequence({count(), moveBy(0.5f, {10, 0}), call([&] {
+    auto action = sequence({countCall(), moveBy(0.5f, {10, 0}), call([&] {
                                 if (calls < 3) node->runAction(self);
                             })});
     self = action.get();
     node->runAction(action);
-    frame(0.5f);
+    runFrame(0.5f);
     EXPECT_FALSE(action->isDone());
-    frames(2, 0.5f);
+    runFrames(2, 0.5f);
     EXPECT_EQ(calls, 3);
     EXPECT_EQ(node->getPosition().x, 30);
     EXPECT_TRUE(action->isDone());

@@ -1,4 +1,4 @@
-#include "Stage.h"
+#include "SceneTest.h"
 
 #include "engine/scene/Menu.h"
 #include "engine/scene/PanZoomLayer.h"
@@ -8,16 +8,16 @@ namespace engine {
 
 using Phase = TouchDispatcher::Phase;
 
-class ControlTest : public Stage {
+class ControlTest : public SceneTest {
 protected:
     /// Sends touches to the dispatcher. The points are in world coordinates.
-    void touch(Phase phase, std::vector<std::pair<int, Point>> fingers) {
+    void dispatchTouches(Phase phase, std::vector<std::pair<int, Point>> fingers) {
         for (auto& [id, point] : fingers) point = Director::shared().convertToView(point);
         TouchDispatcher::shared().dispatch(phase, fingers);
     }
     void tap(Point p) {
-        touch(Phase::Began, {{1, p}});
-        touch(Phase::Ended, {{1, p}});
+        dispatchTouches(Phase::Began, {{1, p}});
+        dispatchTouches(Phase::Ended, {{1, p}});
     }
 };
 
@@ -25,7 +25,7 @@ protected:
 
 class MenuTest : public ControlTest {
 protected:
-    Ptr<MenuItem> item(std::string name) {
+    Ptr<MenuItem> createMenuItem(std::string name) {
         auto look = [] {
             auto node = make<Node>();
             node->setContentSize({100, 50});
@@ -35,8 +35,8 @@ protected:
     }
 };
 
-TEST_F(MenuTest, PressesWhatTheFingerLeaves) {
-    auto a = item("a"), b = item("b");
+TEST_F(MenuTest, PressesTheButtonWhereTheFingerIsLifted) {
+    auto a = createMenuItem("a"), b = createMenuItem("b");
     auto menu = make<Menu>(std::vector<Ptr<MenuItem>>{a, nullptr, b});
     menu->alignItemsHorizontally(30);
     menu->setPosition({500, 100});
@@ -45,13 +45,14 @@ TEST_F(MenuTest, PressesWhatTheFingerLeaves) {
     EXPECT_EQ(b->getPosition(), Point(65, 0));
 
     tap({435, 100});
-    touch(Phase::Began, {{1, {435, 100}}});
-    touch(Phase::Moved, {{1, {565, 100}}});
+    dispatchTouches(Phase::Began, {{1, {435, 100}}});
+    dispatchTouches(Phase::Moved, {{1, {565, 100}}});
     EXPECT_TRUE(b->getChildren()[1]->isVisible());
-    touch(Phase::Ended, {{1, {565, 100}}});
+    dispatchTouches(Phase::Ended, {{1, {565, 100}}});
     EXPECT_FALSE(b->getChildren()[1]->isVisible());
-    touch(Phase::Began, {{1, {435, 100}}});
-    touch(Phase::Ended, {{1, {500, 400}}}); // no button is pressed, because the finger has left the menu
+    dispatchTouches(Phase::Began, {{1, {435, 100}}});
+    dispatchTouches(Phase::Ended,
+                    {{1, {500, 400}}}); // no button is pressed, because the finger has left the menu
     EXPECT_EQ(log, (std::vector<std::string>{"a", "b"}));
 
     a->setVisible(false);
@@ -61,7 +62,7 @@ TEST_F(MenuTest, PressesWhatTheFingerLeaves) {
     EXPECT_EQ(log.size(), 2u);
 }
 
-TEST_F(MenuTest, GoesWithItsSceneFromInsideACallback) {
+TEST_F(MenuTest, MayBeDeletedInItsCallback) {
     auto leave = make<MenuItem>(make<Node>(), nullptr, [this] {
         scene->removeAllChildren();
         log.push_back("left");
@@ -74,16 +75,16 @@ TEST_F(MenuTest, GoesWithItsSceneFromInsideACallback) {
 
 // --- Scroll view
 
-TEST(Glide, GoesAsFarWhateverAFrameTakes) {
+TEST(InertialMotion, CoversTheSameDistanceAtEveryFrameRate) {
     auto glide = [](int framesASecond) {
-        Glide<float> glide(1.05f);
+        InertialMotion<float> glide(1.05f);
         float dt = 1 / float(framesASecond), way = 0;
-        glide.hold();
+        glide.beginDrag();
         for (int i = 0; i < framesASecond / 2; ++i) {
             glide.drag(600 * dt);
             glide.step(dt);
         }
-        glide.letGo(0.25f);
+        glide.endDrag(0.25f);
         EXPECT_NEAR(glide.getSpeed(), 2.5f, 0.001f);
         while (glide.isMoving()) way += glide.step(dt);
         return way;
@@ -93,7 +94,7 @@ TEST(Glide, GoesAsFarWhateverAFrameTakes) {
     EXPECT_NEAR(glide(120), glide(60), 1);
 }
 
-TEST_F(ControlTest, ScrollViewFollowsGlidesAndComesBack) {
+TEST_F(ControlTest, ScrollViewFollowsTheFingerAndReturnsToItsLimits) {
     auto view = make<ScrollView>(Size{100, 50});
     view->setContentSize({300, 50});
     view->setDirection(ScrollView::Direction::Horizontal);
@@ -104,17 +105,17 @@ TEST_F(ControlTest, ScrollViewFollowsGlidesAndComesBack) {
     EXPECT_TRUE(view->touchBegan(at(90, 90)));
     view->touchMoved(at(80, 90));
     EXPECT_EQ(view->getContentOffset(), Point(-10, 0));
-    frame(1 / 60.0f);
+    runFrame(1 / 60.0f);
     view->touchEnded(at(80, 80));
-    frames(10);
-    frames(120, 1 / 60.0f);
+    runFrames(10);
+    runFrames(120, 1 / 60.0f);
     EXPECT_LT(view->getContentOffset().x, -100) << "goes on by itself";
 
     view->touchBegan(at(10, 10));
     view->touchMoved(at(510, 10));
     EXPECT_GT(view->getContentOffset().x, 0);
     view->touchEnded(at(510, 510));
-    frames(120, 1 / 60.0f);
+    runFrames(120, 1 / 60.0f);
     EXPECT_EQ(view->getContentOffset(), Point());
 
     view->setViewSize({});
@@ -123,49 +124,49 @@ TEST_F(ControlTest, ScrollViewFollowsGlidesAndComesBack) {
 
 // --- Pan and zoom
 
-class Zoomable : public PanZoomLayer {
+class ZoomableLayer : public PanZoomLayer {
 public:
-    Zoomable() : PanZoomLayer({}, {1000, 500}) {}
+    ZoomableLayer() : PanZoomLayer({}, {1000, 500}) {}
     void onDoubleTap(Point p) override { doubleTap = p; }
     Point doubleTap{-1, -1};
 };
 
-TEST_F(ControlTest, LayerZoomsAboutTheFingersAndShowsNothingBeyond) {
-    auto layer = make<Zoomable>();
+TEST_F(ControlTest, LayerZoomsAroundTheFingersWithinItsLimits) {
+    auto layer = make<ZoomableLayer>();
     layer->setPanBounds({0, 0, 800, 500});
     layer->setMinScale(0.01f);
     scene->addChild(layer);
 
-    touch(Phase::Began, {{1, {400, 250}}});
-    touch(Phase::Moved, {{1, {300, 250}}});
+    dispatchTouches(Phase::Began, {{1, {400, 250}}});
+    dispatchTouches(Phase::Moved, {{1, {300, 250}}});
     EXPECT_EQ(layer->getPosition(), Point()) << "nowhere to go at scale 1";
 
-    touch(Phase::Moved, {{1, {400, 250}}});
-    touch(Phase::Began, {{2, {600, 250}}});
-    touch(Phase::Moved, {{1, {300, 250}}, {2, {700, 250}}});
+    dispatchTouches(Phase::Moved, {{1, {400, 250}}});
+    dispatchTouches(Phase::Began, {{2, {600, 250}}});
+    dispatchTouches(Phase::Moved, {{1, {300, 250}}, {2, {700, 250}}});
     EXPECT_FLOAT_EQ(layer->getScale(), 2);
     EXPECT_EQ(layer->getPosition(), Point(-500, -250));
-    touch(Phase::Moved, {{2, {5000, 250}}});
+    dispatchTouches(Phase::Moved, {{2, {5000, 250}}});
     EXPECT_FLOAT_EQ(layer->getScale(), 3);
-    touch(Phase::Moved, {{2, {310, 250}}});
+    dispatchTouches(Phase::Moved, {{2, {310, 250}}});
     EXPECT_FLOAT_EQ(layer->getScale(), 1) << "the screen stays full";
     EXPECT_NEAR(layer->getPosition().length(), 0, 1e-3);
 
-    touch(Phase::Ended, {{2, {310, 250}}});
+    dispatchTouches(Phase::Ended, {{2, {310, 250}}});
     layer->applyScaleAndMove({}, 2);
-    touch(Phase::Moved, {{1, {250, 150}}});
+    dispatchTouches(Phase::Moved, {{1, {250, 150}}});
     EXPECT_EQ(layer->getPosition(), Point(-50, -100));
     layer->enableTouches(false);
-    touch(Phase::Moved, {{1, {0, 0}}});
+    dispatchTouches(Phase::Moved, {{1, {0, 0}}});
     EXPECT_EQ(layer->getPosition(), Point(-50, -100));
 }
 
 TEST_F(ControlTest, TwoQuickTapsAreADoubleTap) {
-    auto layer = make<Zoomable>();
+    auto layer = make<ZoomableLayer>();
     scene->addChild(layer);
     layer->applyScaleAndMove({}, 2);
     tap({100, 100});
-    frame(1);
+    runFrame(1);
     tap({100, 100});
     tap({300, 100});
     EXPECT_EQ(layer->doubleTap, Point(-1, -1));

@@ -1,4 +1,4 @@
-#include "tests/engine/Screen.h"
+#include "tests/engine/DrawingTest.h"
 
 #include "engine/draw/Primitives.h"
 #include "engine/draw/Program.h"
@@ -13,10 +13,10 @@
 
 namespace engine {
 
-using Drawing = Screen;
+using Drawing = DrawingTest;
 
-TEST_F(Drawing, ShowsPicturesUprightTurnedAndFlipped) {
-    auto texture = Texture::fromImage(fourColors(10));
+TEST_F(Drawing, DrawsRotatedAndFlippedImages) {
+    auto texture = Texture::fromImage(createFourColorImage(10));
     // `stored` contains the same image, rotated clockwise by 90 degrees, as sprite sheets may store it.
     Ptr<MutableTexture> stored = make<MutableTexture>(20, 20);
     for (int i = 0; i < 20; ++i)
@@ -48,47 +48,47 @@ TEST_F(Drawing, ShowsPicturesUprightTurnedAndFlipped) {
     for (auto& c : cases) {
         c.sprite->setPosition({30, 20});
         draw(*c.sprite);
-        EXPECT_EQ(at(22, 28), c.upperLeft) << c.name;
-        EXPECT_EQ(at(37, 28), c.upperRight) << c.name;
-        EXPECT_EQ(at(22, 12), c.lowerLeft) << c.name;
-        EXPECT_EQ(at(37, 12), c.lowerRight) << c.name;
-        EXPECT_EQ(at(19, 20), black) << c.name;
+        EXPECT_EQ(getDrawnPixel(22, 28), c.upperLeft) << c.name;
+        EXPECT_EQ(getDrawnPixel(37, 28), c.upperRight) << c.name;
+        EXPECT_EQ(getDrawnPixel(22, 12), c.lowerLeft) << c.name;
+        EXPECT_EQ(getDrawnPixel(37, 12), c.lowerRight) << c.name;
+        EXPECT_EQ(getDrawnPixel(19, 20), black) << c.name;
     }
 }
 
-TEST_F(Drawing, KeepsWholePixelsOnScreensThatCutTheDesignBetweenTwo) {
+TEST_F(Drawing, AlignsImagesToPixels) {
     // The left edge of the design area lies in the middle of a pixel. This happens, for example, with 1363
     // points on a screen of 1024 pixels.
-    auto sprite = make<Sprite>(Texture::fromImage(fourColors(1)));
+    auto sprite = make<Sprite>(Texture::fromImage(createFourColorImage(1)));
     sprite->setAnchorPoint({0, 0});
     sprite->setPosition({1.5f, 10});
     auto& renderer = Renderer::shared();
     renderer.beginFrame({{100, 50}, {-1.5f, 0, 103, 50}, {103, 50}});
     sprite->visit(renderer, {});
     renderer.endFrame();
-    picture = renderer.capture();
-    EXPECT_EQ(at(0, 10), blue);
-    EXPECT_EQ(at(1, 10), white);
-    EXPECT_EQ(at(1, 11), green);
-    EXPECT_EQ(at(2, 10), black);
+    lastFrame = renderer.capture();
+    EXPECT_EQ(getDrawnPixel(0, 10), blue);
+    EXPECT_EQ(getDrawnPixel(1, 10), white);
+    EXPECT_EQ(getDrawnPixel(1, 11), green);
+    EXPECT_EQ(getDrawnPixel(2, 10), black);
 }
 
-TEST_F(Drawing, PutsTrimmedPicturesWhereTheyWere) {
+TEST_F(Drawing, RestoresTheMarginsOfTrimmedImages) {
     // The left and lower halves of this image of 10 x 10 pixels are transparent, so the sprite sheet does not
     // contain them.
-    Ptr<SpriteFrame> frame = make<SpriteFrame>(Texture::fromImage(fourColors(10)), Rect(0, 0, 5, 5), false,
-                                               Point{2.5f, 2.5f}, Size{10, 10});
+    Ptr<SpriteFrame> frame = make<SpriteFrame>(Texture::fromImage(createFourColorImage(10)), Rect(0, 0, 5, 5),
+                                               false, Point{2.5f, 2.5f}, Size{10, 10});
     auto sprite = make<Sprite>(frame);
     sprite->setAnchorPoint({0, 0});
     EXPECT_EQ(sprite->getContentSize(), (Size{10, 10}));
     draw(*sprite);
-    EXPECT_EQ(at(5, 5), red);
-    EXPECT_EQ(at(9, 9), red);
-    EXPECT_EQ(at(4, 9), black);
+    EXPECT_EQ(getDrawnPixel(5, 5), red);
+    EXPECT_EQ(getDrawnPixel(9, 9), red);
+    EXPECT_EQ(getDrawnPixel(4, 9), black);
     sprite->setFlipX(true);
     draw(*sprite);
-    EXPECT_EQ(at(0, 9), red);
-    EXPECT_EQ(at(5, 9), black);
+    EXPECT_EQ(getDrawnPixel(0, 9), red);
+    EXPECT_EQ(getDrawnPixel(5, 9), black);
 }
 
 TEST_F(Drawing, MixesColorsAndOpacity) {
@@ -101,31 +101,31 @@ TEST_F(Drawing, MixesColorsAndOpacity) {
     auto near = [](Color4 a, Color4 b) {
         return std::abs(a.r - b.r) <= 2 && std::abs(a.g - b.g) <= 2 && std::abs(a.b - b.b) <= 2;
     };
-    EXPECT_PRED2(near, at(10, 10), Color4(227, 177, 152));
+    EXPECT_PRED2(near, getDrawnPixel(10, 10), Color4(227, 177, 152));
     sprite->setOpacity(128);
     sprite->setColor({255, 0, 255});
     draw(*layer);
-    EXPECT_PRED2(near, at(10, 10), Color4(241, 191, 204));
+    EXPECT_PRED2(near, getDrawnPixel(10, 10), Color4(241, 191, 204));
     sprite->setBlend(Blend::Additive);
     draw(*layer);
-    EXPECT_EQ(at(10, 10), white);
+    EXPECT_EQ(getDrawnPixel(10, 10), white);
 }
 
-TEST_F(Drawing, NeverShowsTheNeighboursOfASheet) {
+TEST_F(Drawing, ShowsNoNeighbouringImagesOfASpriteSheet) {
     for (auto [side, scale] : {std::pair(4, 7.3f), {64, 0.23f}}) {
-        auto sprite = make<Sprite>(Texture::fromImage(fourColors(side)));
+        auto sprite = make<Sprite>(Texture::fromImage(createFourColorImage(side)));
         sprite->setTextureRect({0, 0, float(side), float(side)});
         sprite->setScale(scale);
         sprite->setPosition({20.4f, 20.7f});
         draw(*sprite);
-        EXPECT_EQ(at(20, 20), red) << side;
+        EXPECT_EQ(getDrawnPixel(20, 20), red) << side;
         for (int x = 0; x < 50; ++x)
-            for (int y = 0; y < 50; ++y) EXPECT_EQ(at(x, y).g + at(x, y).b, 0) << side;
+            for (int y = 0; y < 50; ++y) EXPECT_EQ(getDrawnPixel(x, y).g + getDrawnPixel(x, y).b, 0) << side;
     }
 }
 
-TEST_F(Drawing, DrawsOneSheetInOneCall) {
-    auto texture = Texture::fromImage(fourColors(4));
+TEST_F(Drawing, DrawsASpriteSheetWithFewDrawCalls) {
+    auto texture = Texture::fromImage(createFourColorImage(4));
     auto parent = make<Node>();
     for (int i = 0; i < 20000; ++i) {
         auto sprite = make<Sprite>(texture);
@@ -138,7 +138,7 @@ TEST_F(Drawing, DrawsOneSheetInOneCall) {
     EXPECT_EQ(Renderer::shared().getStatistics().vertices, 80000u);
 }
 
-TEST_F(Drawing, ClipsWithinClips) {
+TEST_F(Drawing, SupportsNestedClipping) {
     auto clipping = [](Rect r) {
         auto node = make<ClippingNode>();
         node->setPosition(r.origin);
@@ -150,23 +150,23 @@ TEST_F(Drawing, ClipsWithinClips) {
     outer->addChild(inner);
     outer->addChild(make<ColorLayer>(blue, Size{5, 50}));
     draw(*outer);
-    EXPECT_EQ(at(20, 20), red);
-    EXPECT_EQ(at(29, 29), red);
-    EXPECT_EQ(at(30, 25), black);
-    EXPECT_EQ(at(18, 25), black);
-    EXPECT_EQ(at(12, 29), blue);
-    EXPECT_EQ(at(12, 31), black);
+    EXPECT_EQ(getDrawnPixel(20, 20), red);
+    EXPECT_EQ(getDrawnPixel(29, 29), red);
+    EXPECT_EQ(getDrawnPixel(30, 25), black);
+    EXPECT_EQ(getDrawnPixel(18, 25), black);
+    EXPECT_EQ(getDrawnPixel(12, 29), blue);
+    EXPECT_EQ(getDrawnPixel(12, 31), black);
 }
 
-TEST_F(Drawing, StretchesNineSlicesBetweenTheirCorners) {
-    auto slice = make<NineSlice>(make<SpriteFrame>(Texture::fromImage(fourColors(6))));
+TEST_F(Drawing, KeepsTheCornersOfNineSlices) {
+    auto slice = make<NineSlice>(make<SpriteFrame>(Texture::fromImage(createFourColorImage(6))));
     slice->setAnchorPoint({0, 0});
     slice->setContentSize({80, 12});
     draw(*slice);
-    EXPECT_EQ(at(30, 10), red);
-    EXPECT_EQ(at(50, 10), green);
-    EXPECT_EQ(at(79, 1), white);
-    EXPECT_EQ(at(80, 1), black);
+    EXPECT_EQ(getDrawnPixel(30, 10), red);
+    EXPECT_EQ(getDrawnPixel(50, 10), green);
+    EXPECT_EQ(getDrawnPixel(79, 1), white);
+    EXPECT_EQ(getDrawnPixel(80, 1), black);
 }
 
 TEST_F(Drawing, DrawsShapes) {
@@ -179,19 +179,19 @@ TEST_F(Drawing, DrawsShapes) {
         }
     } shapes;
     draw(shapes);
-    EXPECT_EQ(at(10, 3), red);
-    EXPECT_EQ(at(10, 7), black);
-    EXPECT_EQ(at(31, 20), green);
-    EXPECT_EQ(at(32, 28), black);
-    EXPECT_EQ(at(61, 17), blue);
-    EXPECT_EQ(at(75, 10), black);
+    EXPECT_EQ(getDrawnPixel(10, 3), red);
+    EXPECT_EQ(getDrawnPixel(10, 7), black);
+    EXPECT_EQ(getDrawnPixel(31, 20), green);
+    EXPECT_EQ(getDrawnPixel(32, 28), black);
+    EXPECT_EQ(getDrawnPixel(61, 17), blue);
+    EXPECT_EQ(getDrawnPixel(75, 10), black);
 }
 
-TEST_F(Drawing, KeepsTheLastFrameForCaptures) {
-    auto sprite = make<Sprite>(Texture::fromImage(fourColors(10)));
+TEST_F(Drawing, KeepsTheLastFrameForScreenshots) {
+    auto sprite = make<Sprite>(Texture::fromImage(createFourColorImage(10)));
     sprite->setAnchorPoint({0, 0});
     draw(*sprite);
-    testWindow().swap();
+    getTestWindow().swap();
     auto& renderer = Renderer::shared();
     auto part = renderer.capture({5, 8, 10, 4});
     ASSERT_TRUE(part);
@@ -206,7 +206,7 @@ TEST_F(Drawing, KeepsTheLastFrameForCaptures) {
 
 TEST_F(Drawing, DrawsIntoTextures) {
     Ptr<RenderTexture> canvas = make<RenderTexture>(30, 20);
-    auto sprite = make<Sprite>(Texture::fromImage(fourColors(10)));
+    auto sprite = make<Sprite>(Texture::fromImage(createFourColorImage(10)));
     sprite->setAnchorPoint({0, 0});
     sprite->setOpacity(128);
     sprite->drawInto(*canvas);
@@ -218,11 +218,11 @@ TEST_F(Drawing, DrawsIntoTextures) {
     auto copy = make<Sprite>(canvas);
     copy->setAnchorPoint({0, 0});
     draw(*copy);
-    EXPECT_EQ(at(0, 19), Color4(128, 0, 0));
-    EXPECT_EQ(at(0, 0), Color4(0, 0, 128));
+    EXPECT_EQ(getDrawnPixel(0, 19), Color4(128, 0, 0));
+    EXPECT_EQ(getDrawnPixel(0, 0), Color4(0, 0, 128));
 }
 
-TEST_F(Drawing, PaintsWhatIsShownSmallerAlong) {
+TEST_F(Drawing, UpdatesMipmapsOfChangedAreas) {
     Ptr<MutableTexture> painted = make<MutableTexture>(203, 97), whole = make<MutableTexture>(203, 97);
     auto showSmall = [&](const Ptr<MutableTexture>& texture) {
         texture->apply();
@@ -230,7 +230,7 @@ TEST_F(Drawing, PaintsWhatIsShownSmallerAlong) {
         sprite->setAnchorPoint({0, 0});
         sprite->setScale(0.3f);
         draw(*sprite);
-        return picture;
+        return lastFrame;
     };
     painted->fill(blue);
     showSmall(painted);
@@ -242,16 +242,17 @@ TEST_F(Drawing, PaintsWhatIsShownSmallerAlong) {
     }
     const auto once = showSmall(whole), bitByBit = showSmall(painted);
     EXPECT_THAT(bitByBit->getPixels(), testing::ElementsAreArray(once->getPixels()));
-    EXPECT_GT(at(30, 15).g, 200);
+    EXPECT_GT(getDrawnPixel(30, 15).g, 200);
 }
 
-constexpr char plainVertex[] = "attribute vec4 a_position; uniform mat4 u_MVPMatrix;"
-                               "void main() { gl_Position = u_MVPMatrix * a_position; }";
+constexpr char vertexShader[] = "attribute vec4 a_position; uniform mat4 u_MVPMatrix;"
+                                "void main() { gl_Position = u_MVPMatrix * a_position; }";
 
-TEST_F(Drawing, RunsShadersOfBooks) {
-    auto program = Program::fromFiles(file("a.vsh", plainVertex),
-                                      file("a.fsh", "precision mediump float; uniform float u_time; void "
-                                                    "main() { gl_FragColor = vec4(u_time, 0, 0, 1); }"));
+TEST_F(Drawing, RunsCustomShaders) {
+    auto program =
+        Program::fromFiles(createFile("a.vsh", vertexShader),
+                           createFile("a.fsh", "precision mediump float; uniform float u_time; void "
+                                               "main() { gl_FragColor = vec4(u_time, 0, 0, 1); }"));
     ASSERT_TRUE(program);
     EXPECT_EQ(program->getUniformLocation("u_missing"), -1);
     program->setUniform(-1, 5.0f);
@@ -267,31 +268,31 @@ TEST_F(Drawing, RunsShadersOfBooks) {
     };
     auto parent = make<Node>();
     for (int i = 0; i < 2; ++i) {
-        auto sprite = make<Timed>(Texture::fromImage(fourColors(5)));
+        auto sprite = make<Timed>(Texture::fromImage(createFourColorImage(5)));
         sprite->setShaderProgram(program);
         sprite->time = float(i);
         sprite->setPosition({float(10 + 30 * i), 10});
         parent->addChild(sprite);
     }
     draw(*parent);
-    EXPECT_EQ(at(10, 10), black);
-    EXPECT_EQ(at(40, 10), red);
+    EXPECT_EQ(getDrawnPixel(10, 10), black);
+    EXPECT_EQ(getDrawnPixel(40, 10), red);
 
     CapturedLog log;
-    EXPECT_FALSE(Program::fromSources(plainVertex, "void main() { nonsense }"));
+    EXPECT_FALSE(Program::fromSources(vertexShader, "void main() { nonsense }"));
     EXPECT_FALSE(Program::fromFiles(folder + "none.vsh", folder + "none.fsh"));
     EXPECT_EQ(log.lines.size(), 2u);
     // If a program cannot be rebuilt, its previous version must remain usable.
-    file("a.fsh", "nonsense");
+    createFile("a.fsh", "nonsense");
     EXPECT_FALSE(program->rebuild());
     draw(*parent);
-    EXPECT_EQ(at(40, 10), red);
+    EXPECT_EQ(getDrawnPixel(40, 10), red);
 }
 
-TEST_F(Drawing, RestsWhileNothingChanges) {
+TEST_F(Drawing, PaintsOnlyChangedFrames) {
     Ptr<MutableTexture> painted = make<MutableTexture>(10, 10);
-    auto program = Program::fromSources(plainVertex, "precision mediump float; uniform float u_time; void "
-                                                     "main() { gl_FragColor = vec4(u_time, 0, 0, 1); }");
+    auto program = Program::fromSources(vertexShader, "precision mediump float; uniform float u_time; void "
+                                                      "main() { gl_FragColor = vec4(u_time, 0, 0, 1); }");
     auto page = make<Node>();
     auto sprite = make<Sprite>(painted), shaded = make<Sprite>(painted);
     shaded->setShaderProgram(program);
@@ -299,9 +300,9 @@ TEST_F(Drawing, RestsWhileNothingChanges) {
     page->addChild(shaded);
     auto& renderer = Renderer::shared();
     auto isNew = [&] {
-        renderer.present();
+        renderer.presentFrame();
         draw(*page);
-        return renderer.hasNews();
+        return renderer.hasUnpresentedFrame();
     };
     isNew();
     const std::pair<const char*, std::function<void()>> changes[] = {
@@ -322,7 +323,7 @@ TEST_F(Drawing, RestsWhileNothingChanges) {
         {"the order", [&] { page->reorderChild(*sprite, 1); }},
         {"another picture just like it",
          [&] { sprite->setDisplayFrame(make<SpriteFrame>(Ptr<Texture>(make<MutableTexture>(10, 10)))); }},
-        {"the context", [&] { testWindow().loseContext(); }},
+        {"the context", [&] { getTestWindow().loseContext(); }},
     };
     for (const auto& [what, change] : changes) {
         EXPECT_FALSE(isNew()) << "before " << what;
@@ -331,38 +332,38 @@ TEST_F(Drawing, RestsWhileNothingChanges) {
     }
 }
 
-TEST_F(Drawing, ComesBackAfterALostContext) {
-    ASSERT_TRUE(fourColors(5)->save(folder + "four.png"));
+TEST_F(Drawing, RestoresTheImageAfterALostContext) {
+    ASSERT_TRUE(createFourColorImage(5)->save(folder + "four.png"));
     Ptr<MutableTexture> painted = make<MutableTexture>(10, 10);
     painted->fill(green);
     painted->apply();
     auto program = Program::fromSources(
-        plainVertex,
+        vertexShader,
         "precision mediump float; uniform vec4 u_color; void main() { gl_FragColor = u_color; }");
     program->setUniform(program->getUniformLocation("u_color"), {0, 0, 1, 1});
     auto parent = make<Node>();
-    for (auto texture : {Texture::fromFile(folder + "four.png"), Texture::fromImage(fourColors(5)),
-                         Ptr<Texture>(painted), Texture::fromImage(fourColors(5))}) {
+    for (auto texture : {Texture::fromFile(folder + "four.png"), Texture::fromImage(createFourColorImage(5)),
+                         Ptr<Texture>(painted), Texture::fromImage(createFourColorImage(5))}) {
         auto sprite = make<Sprite>(texture);
         sprite->setPosition({10 + 20 * float(parent->getChildren().size()), 10});
         parent->addChild(sprite);
     }
     parent->getChildren().back()->setShaderProgram(program);
     draw(*parent);
-    auto before = picture;
+    auto before = lastFrame;
 
     int heard = 0;
-    NotificationCentre::shared().observe(*parent, comeToForeground, [&] { ++heard; });
-    ASSERT_TRUE(testWindow().loseContext());
+    NotificationCentre::shared().observe(*parent, graphicsRestored, [&] { ++heard; });
+    ASSERT_TRUE(getTestWindow().loseContext());
     EXPECT_EQ(heard, 1);
     EXPECT_EQ(Renderer::shared().capture()->getPixel(5, 5).r, 0);
     draw(*parent);
-    EXPECT_THAT(picture->getPixels(), testing::ElementsAreArray(before->getPixels()));
+    EXPECT_THAT(lastFrame->getPixels(), testing::ElementsAreArray(before->getPixels()));
 }
 
-TEST_F(Drawing, ShowsNothingBehindThePageOfAFilmAsItTurns) {
+TEST_F(Drawing, HidesTheBackgroundOfAVideoPageDuringATransition) {
     struct FilmPage : Scene {
-        bool letsThrough() const override { return true; }
+        bool isTransparent() const override { return true; }
     };
     auto& director = Director::shared();
     director.setFrameSize(size);
@@ -374,12 +375,12 @@ TEST_F(Drawing, ShowsNothingBehindThePageOfAFilmAsItTurns) {
     director.replaceScene(next, {Transition::PageTurnForward, 1});
     director.step(0);
     director.draw();
-    picture = Renderer::shared().capture();
-    EXPECT_EQ(at(50, 25), black);
+    lastFrame = Renderer::shared().capture();
+    EXPECT_EQ(getDrawnPixel(50, 25), black);
     director.end();
 }
 
-TEST_F(Drawing, ShowsBothPagesWhileTheyTurn) {
+TEST_F(Drawing, ShowsBothPagesDuringATransition) {
     auto page = [](Color4 color) {
         auto scene = make<Scene>();
         scene->addChild(make<ColorLayer>(color, size));
@@ -394,30 +395,30 @@ TEST_F(Drawing, ShowsBothPagesWhileTheyTurn) {
                                           {T::SlideFromLeft, 98, 1}}) {
         auto drawn = [&] {
             director.draw();
-            picture = Renderer::shared().capture();
+            lastFrame = Renderer::shared().capture();
         };
         director.runScene(page(red));
         director.step(0);
         drawn();
-        EXPECT_EQ(at(50, 25), red);
+        EXPECT_EQ(getDrawnPixel(50, 25), red);
         director.replaceScene(page(blue), {kind, 1});
         director.step(0);
         drawn();
-        EXPECT_EQ(at(50, 25), red) << kind;
+        EXPECT_EQ(getDrawnPixel(50, 25), red) << kind;
         // The first step after a scene change does not count, because it includes the time for building the
         // scene.
         director.step(0);
         director.step(0.4f);
         drawn();
-        EXPECT_EQ(at(oldSide, 40), red) << kind;
-        EXPECT_NE(at(newSide, 40), red) << kind;
-        ASSERT_TRUE(testWindow().loseContext()); // also deletes the screenshot of the old page
+        EXPECT_EQ(getDrawnPixel(oldSide, 40), red) << kind;
+        EXPECT_NE(getDrawnPixel(newSide, 40), red) << kind;
+        ASSERT_TRUE(getTestWindow().loseContext()); // also deletes the screenshot of the old page
         drawn();
-        EXPECT_EQ(at(oldSide, 40), blue) << kind;
+        EXPECT_EQ(getDrawnPixel(oldSide, 40), blue) << kind;
         director.step(0.6f);
         drawn();
-        EXPECT_EQ(at(1, 25), blue) << kind;
-        EXPECT_EQ(at(98, 25), blue) << kind;
+        EXPECT_EQ(getDrawnPixel(1, 25), blue) << kind;
+        EXPECT_EQ(getDrawnPixel(98, 25), blue) << kind;
     }
     director.end();
 }

@@ -1,33 +1,33 @@
 #include "engine/text/EditBox.h"
-#include "tests/engine/Stage.h"
+#include "tests/engine/SceneTest.h"
 
 namespace engine {
 namespace {
 
-struct Listener : Node, EditBoxDelegate {
-    std::string heard;
+struct DelegateRecorder : Node, EditBoxDelegate {
+    std::string events;
     std::function<void(EditBox&)> onChange;
-    void editBoxEditingDidBegin(EditBox&) override { heard += "begin "; }
-    void editBoxEditingDidEnd(EditBox&) override { heard += "end "; }
+    void editBoxEditingDidBegin(EditBox&) override { events += "begin "; }
+    void editBoxEditingDidEnd(EditBox&) override { events += "end "; }
     void editBoxTextChanged(EditBox& box, const std::string& text) override {
-        heard += text + " ";
+        events += text + " ";
         if (onChange) onChange(box);
     }
-    void editBoxReturn(EditBox&) override { heard += "return "; }
+    void editBoxReturn(EditBox&) override { events += "return "; }
 };
 
-struct EditBoxes : Stage {
-    Ptr<Listener> listener = make<Listener>();
+struct EditBoxes : SceneTest {
+    Ptr<DelegateRecorder> listener = make<DelegateRecorder>();
     Ptr<EditBox> box = make<EditBox>(Size(200, 40));
     RecordingServices* services = new RecordingServices;
 
     EditBoxes() {
-        Services::install(std::unique_ptr<Services>(services));
+        SystemServices::install(std::unique_ptr<SystemServices>(services));
         box->setDelegate(listener.get());
         box->setPosition({100, 100});
         addNode(box);
     }
-    ~EditBoxes() override { Services::install(nullptr); }
+    ~EditBoxes() override { SystemServices::install(nullptr); }
 
     void tap(Point world) {
         using Phase = TouchDispatcher::Phase;
@@ -35,14 +35,14 @@ struct EditBoxes : Stage {
         TouchDispatcher::shared().dispatch(Phase::Began, {{1, p}});
         TouchDispatcher::shared().dispatch(Phase::Ended, {{1, p}});
     }
-    std::string heard() { return std::exchange(listener->heard, ""); }
+    std::string takeEvents() { return std::exchange(listener->events, ""); }
 };
 
-TEST_F(EditBoxes, opensByATouchTakesWhatIsTypedAndClosesByReturn) {
+TEST_F(EditBoxes, AcceptTextBetweenATouchAndReturn) {
     box->setMaxLength(4);
     box->setPlaceholder("Name");
     tap({400, 300});
-    EXPECT_FALSE(EditBox::getOpen());
+    EXPECT_FALSE(EditBox::getOpenBox());
     tap({150, 110});
     ASSERT_TRUE(box->isOpen());
     EXPECT_EQ(services->textInput->title, "Name");
@@ -55,24 +55,24 @@ TEST_F(EditBoxes, opensByATouchTakesWhatIsTypedAndClosesByReturn) {
     box->deleteBackward();
     box->deleteForward();
     box->insertText("x");
-    EXPECT_EQ(heard(), "begin éő éőab éab éb éxb ");
+    EXPECT_EQ(takeEvents(), "begin éő éőab éab éb éxb ");
     box->pressReturn();
-    EXPECT_EQ(heard(), "end return ");
+    EXPECT_EQ(takeEvents(), "end return ");
     EXPECT_FALSE(services->textInput);
-    EXPECT_FALSE(EditBox::getOpen());
+    EXPECT_FALSE(EditBox::getOpenBox());
 }
 
-TEST_F(EditBoxes, anOpenOneAsksForTheKeyboardAgainWhenTouched) {
+TEST_F(EditBoxes, RequestTheKeyboardAgainWhenTouched) {
     tap({150, 110});
     box->insertText("7");
     services->textInput.reset(); // the keyboard was closed without a response
     tap({150, 110});
     ASSERT_TRUE(services->textInput);
     EXPECT_EQ(services->textInput->text, "7");
-    EXPECT_EQ(heard(), "begin 7 ");
+    EXPECT_EQ(takeEvents(), "begin 7 ");
 }
 
-TEST_F(EditBoxes, closesWhenTheReaderLeavesIt) {
+TEST_F(EditBoxes, CloseWhenTheyLoseTheFocus) {
     auto other = make<EditBox>(Size(50, 20));
     addNode(other);
     for (auto& leave : std::initializer_list<std::function<void()>>{
@@ -85,14 +85,14 @@ TEST_F(EditBoxes, closesWhenTheReaderLeavesIt) {
              [&] { other->open(); }, [&] { box->setEnabled(false), box->setEnabled(true); },
              [&] { box->removeFromParent(); }}) {
         box->open();
-        heard();
+        takeEvents();
         leave();
         EXPECT_FALSE(box->isOpen());
-        EXPECT_EQ(heard(), "end ");
+        EXPECT_EQ(takeEvents(), "end ");
     }
 }
 
-TEST_F(EditBoxes, onlyShownAndEnabledOnesOpen) {
+TEST_F(EditBoxes, OpenOnlyIfVisibleAndEnabled) {
     scene->setVisible(false);
     tap({150, 110});
     scene->setVisible(true);
@@ -102,12 +102,12 @@ TEST_F(EditBoxes, onlyShownAndEnabledOnesOpen) {
     box->setEnabled(true);
     box->setTouchEnabled(false);
     tap({150, 110});
-    EXPECT_FALSE(EditBox::getOpen());
+    EXPECT_FALSE(EditBox::getOpenBox());
     box->open();
     EXPECT_TRUE(box->isOpen());
 }
 
-TEST_F(EditBoxes, theListenerMayChangeItCloseItAndRemoveIt) {
+TEST_F(EditBoxes, MayBeChangedAndRemovedByTheirDelegate) {
     box->open();
     listener->onChange = [](EditBox& b) { b.setText("7"); };
     box->insertText("7a");
@@ -117,16 +117,16 @@ TEST_F(EditBoxes, theListenerMayChangeItCloseItAndRemoveIt) {
         b.removeFromParent();
         box = nullptr;
     };
-    heard();
-    EditBox::getOpen()->answer("12");
-    EXPECT_EQ(heard(), "12 end ");
-    EXPECT_FALSE(EditBox::getOpen());
+    takeEvents();
+    EditBox::getOpenBox()->submitText("12");
+    EXPECT_EQ(takeEvents(), "12 end ");
+    EXPECT_FALSE(EditBox::getOpenBox());
 }
 
-TEST_F(EditBoxes, aDeadListenerHearsNothing) {
+TEST_F(EditBoxes, WorkAfterTheirDelegateWasDeleted) {
     listener = nullptr;
     box->open();
-    box->answer("text");
+    box->submitText("text");
     EXPECT_EQ(box->getText(), "text");
 }
 

@@ -1,6 +1,6 @@
 #include "engine/picture/Texture.h"
 #include "engine/text/Label.h"
-#include "tests/engine/PictureStage.h"
+#include "tests/engine/DrawnSceneTest.h"
 #include "utility/Files.h"
 
 #include <filesystem>
@@ -10,10 +10,10 @@ namespace {
 
 const std::string blocks = TEST_DATA "/blocks.fnt";
 
-using Labels = PictureStage;
+using Labels = DrawnSceneTest;
 
-TEST_F(Labels, measureAsThePenMoves) {
-    auto font = Font::fromBitmapFile(blocks);
+TEST_F(Labels, HaveTheSizeOfTheirText) {
+    auto font = Font::loadBitmapFont(blocks);
     ASSERT_TRUE(font);
     EXPECT_EQ(font->getSize(), 12);
 
@@ -32,8 +32,8 @@ TEST_F(Labels, measureAsThePenMoves) {
     EXPECT_FALSE(Label::create("A", nullptr));
 }
 
-TEST_F(Labels, drawTheirLettersInPlaceAndInOneCall) {
-    auto font = Font::fromBitmapFile(blocks);
+TEST_F(Labels, DrawAllLettersInOneCall) {
+    auto font = Font::loadBitmapFont(blocks);
     for (int i = 0; i < 20; ++i) {
         auto label = Label::create("A", font);
         label->setAnchorPoint({0, 0});
@@ -52,7 +52,7 @@ TEST_F(Labels, drawTheirLettersInPlaceAndInOneCall) {
     EXPECT_EQ(Renderer::shared().getStatistics().drawCalls, 1u);
 }
 
-TEST_F(Labels, unusableFontsGiveNone) {
+TEST_F(Labels, ReplaceOrRejectInvalidFonts) {
     namespace fs = std::filesystem;
     std::string folder = testing::TempDir() + "pagemoor-fonts/";
     fs::create_directories(folder);
@@ -68,20 +68,20 @@ TEST_F(Labels, unusableFontsGiveNone) {
           without("blocks.png"), without("lineHeight=16"), std::string(5000, '\xFF'),
           std::string("char id=\"")}) {
         ASSERT_TRUE(kiv::util::writeFile(file, text));
-        EXPECT_FALSE(Font::fromBitmapFile(file)) << text;
+        EXPECT_FALSE(Font::loadBitmapFont(file)) << text;
         // An unreadable TrueType font is replaced by a fallback font.
         ASSERT_TRUE(kiv::util::writeFile(folder + "font.ttf", text));
-        EXPECT_TRUE(Font::trueType(folder + "font.ttf", points++));
+        EXPECT_TRUE(Font::loadTrueTypeFont(folder + "font.ttf", points++));
     }
-    EXPECT_FALSE(Font::fromBitmapFile(folder + "missing.fnt"));
-    for (float size : {0.0f, -1.0f, 1e9f, NAN}) EXPECT_FALSE(Font::trueType("DejaVu Sans", size));
+    EXPECT_FALSE(Font::loadBitmapFont(folder + "missing.fnt"));
+    for (float size : {0.0f, -1.0f, 1e9f, NAN}) EXPECT_FALSE(Font::loadTrueTypeFont("DejaVu Sans", size));
 
     // A font file may contain the folder of the computer on which it was created. This folder must be
     // ignored.
     for (std::string_view where : {"/home/ann/", "C:\\fonts\\", "..\\fonts\\"}) {
         std::string foreign = whole;
         ASSERT_TRUE(kiv::util::writeFile(file, foreign.insert(foreign.find("blocks.png"), where)));
-        EXPECT_TRUE(Font::fromBitmapFile(file)) << where;
+        EXPECT_TRUE(Font::loadBitmapFont(file)) << where;
     }
 
     ASSERT_TRUE(kiv::util::writeFile(file, R"(<?xml version="1.0"?>
@@ -95,7 +95,7 @@ TEST_F(Labels, unusableFontsGiveNone) {
     <char id="65" x="0" y="0" width="8" height="10" xoffset="1" yoffset="2" xadvance="10" page="0"/>
   </chars>
 </font>)"));
-    auto fromXml = Font::fromBitmapFile(file);
+    auto fromXml = Font::loadBitmapFont(file);
     ASSERT_TRUE(fromXml);
     EXPECT_EQ(fromXml->getAdvance('A'), 10);
     EXPECT_TRUE(fromXml->getGlyph('A').page);
@@ -104,15 +104,15 @@ TEST_F(Labels, unusableFontsGiveNone) {
     std::string lying = whole;
     lying.replace(lying.find("x=10 "), 5, "x=30 ");
     ASSERT_TRUE(kiv::util::writeFile(file, lying));
-    auto font = Font::fromBitmapFile(file);
+    auto font = Font::loadBitmapFont(file);
     ASSERT_TRUE(font);
     EXPECT_TRUE(font->getGlyph('A').page);
     EXPECT_NE(font->getGlyph('j').page, font->getGlyph('A').page);
     fs::remove_all(folder);
 }
 
-TEST_F(Labels, everyCharacterShowsInSomeFace) {
-    auto font = Font::trueType("No Such Family", 20);
+TEST_F(Labels, UseFallbackFontsForMissingCharacters) {
+    auto font = Font::loadTrueTypeFont("No Such Family", 20);
     ASSERT_TRUE(font);
     // The characters: letters with accents, a Greek letter, a symbol that only other fonts contain, and a
     // character that no font contains.
@@ -128,21 +128,22 @@ TEST_F(Labels, everyCharacterShowsInSomeFace) {
 
     // "Andika Bold" contains an alpha, but no other Greek letters. The whole Greek alphabet must use the same
     // fallback font.
-    auto latin = Font::trueType("Andika Bold", 20), greek = Font::trueType("Liberation Sans Bold", 20);
+    auto latin = Font::loadTrueTypeFont("Andika Bold", 20),
+         greek = Font::loadTrueTypeFont("Liberation Sans Bold", 20);
     EXPECT_EQ(latin->getAdvance(U'\u03B1'), greek->getAdvance(U'\u03B1'));
 
     // If a book has no file for the font, an installed font with the same name is used.
-    EXPECT_TRUE(Font::trueType("fonts/LiberationSans-Regular.ttf", 20));
+    EXPECT_TRUE(Font::loadTrueTypeFont("fonts/LiberationSans-Regular.ttf", 20));
 }
 
-TEST_F(Labels, lettersAreMadeForTheWindowsScale) {
-    auto label = Label::create("H", Font::trueType("DejaVu Sans", 40));
+TEST_F(Labels, RenderLettersForTheScaleOfTheWindow) {
+    auto label = Label::create("H", Font::loadTrueTypeFont("DejaVu Sans", 40));
     label->setPosition({500, 250});
     addNode(label);
     auto pixelHeight = [&] {
         draw();
         Font::Glyph glyph = label->getFont()->getGlyph('H');
-        return glyph.part.size.height * float(glyph.page->getPixelHeight());
+        return glyph.textureRect.size.height * float(glyph.page->getPixelHeight());
     };
     Size size = label->getContentSize();
     float atOne = pixelHeight();

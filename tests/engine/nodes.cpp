@@ -1,4 +1,4 @@
-#include "Stage.h"
+#include "SceneTest.h"
 
 #include <gmock/gmock.h>
 #include <thread>
@@ -9,10 +9,10 @@ using testing::ElementsAre;
 using Log = std::vector<std::string>;
 
 /// A node that logs its own events.
-class Witness : public Node {
+class LoggingNode : public Node {
 public:
-    Witness(std::string name, Log& log) : name(std::move(name)), log(log) {}
-    ~Witness() override { log.push_back(name + " dies"); }
+    LoggingNode(std::string name, Log& log) : name(std::move(name)), log(log) {}
+    ~LoggingNode() override { log.push_back(name + " dies"); }
     void onEnter() override {
         Node::onEnter();
         log.push_back(name + " enters");
@@ -31,9 +31,9 @@ public:
     Log& log;
 };
 
-class NodeTest : public Stage {
+class NodeTest : public SceneTest {
 protected:
-    Ptr<Witness> witness(std::string name) { return make<Witness>(std::move(name), log); }
+    Ptr<LoggingNode> createLoggingNode(std::string name) { return make<LoggingNode>(std::move(name), log); }
 };
 
 void expectNear(Point a, Point b) {
@@ -41,7 +41,7 @@ void expectNear(Point a, Point b) {
     EXPECT_NEAR(a.y, b.y, 1e-3);
 }
 
-TEST_F(NodeTest, SpacesFollowAnchorScaleAndClockwiseTurn) {
+TEST_F(NodeTest, ConvertsCoordinatesWithAnchorScaleAndRotation) {
     auto parent = addNode(), child = make<Node>();
     parent->setPosition({100, 50});
     parent->setScale(2);
@@ -65,7 +65,7 @@ TEST_F(NodeTest, SpacesFollowAnchorScaleAndClockwiseTurn) {
     expectNear(child->convertToWorldSpace({}), {160, 130});
 }
 
-TEST_F(NodeTest, ChildrenLieByZThenByAge) {
+TEST_F(NodeTest, SortsChildrenByZAndInsertionOrder) {
     auto parent = addNode();
     std::vector<Ptr<Node>> n;
     for (int z : {5, 1, 5, -1}) parent->addChild(n.emplace_back(make<Node>()), z);
@@ -76,9 +76,9 @@ TEST_F(NodeTest, ChildrenLieByZThenByAge) {
     EXPECT_THAT(parent->getChildren(), ElementsAre(n[3], n[1], n[0], n[2]));
 }
 
-TEST_F(NodeTest, EntersChildrenFirstAndLeavesOnce) {
-    auto parent = witness("parent");
-    parent->addChild(witness("child"));
+TEST_F(NodeTest, EntersChildrenFirstAndExitsOnce) {
+    auto parent = createLoggingNode("parent");
+    parent->addChild(createLoggingNode("child"));
     scene->addChild(parent);
     parent->removeFromParent();
     EXPECT_EQ(scene->getChildren().size(), 0u);
@@ -87,74 +87,75 @@ TEST_F(NodeTest, EntersChildrenFirstAndLeavesOnce) {
                                  "child leaves", "parent leaves", "parent dies", "child dies"));
 }
 
-TEST_F(NodeTest, AnotherParentTakesAChildOver) {
+TEST_F(NodeTest, ChildrenCanMoveToAnotherParent) {
     auto first = addNode(), second = addNode(), child = make<Node>();
     first->addChild(child);
     child->runAction(moveBy(1, {60, 0}));
-    frame(0.5f);
+    runFrame(0.5f);
     second->addChild(child);
     EXPECT_TRUE(first->getChildren().empty());
-    frame(0.5f);
+    runFrame(0.5f);
     EXPECT_EQ(child->getPosition(), Point(60, 0));
 }
 
-TEST_F(NodeTest, UpdatesRunInTheOrderAskedForAndOnlyOnScene) {
-    auto a = witness("a"), b = witness("b"), c = witness("c"), outside = witness("outside");
+TEST_F(NodeTest, UpdatesRunInRequestOrderInsideTheScene) {
+    auto a = createLoggingNode("a"), b = createLoggingNode("b"), c = createLoggingNode("c"),
+         outside = createLoggingNode("outside");
     for (auto& node : {b, a, c, outside}) node->scheduleUpdate();
     for (auto& node : {a, b, c}) scene->addChild(node);
     log.clear();
-    frame();
+    runFrame();
     c->pause();
     b->removeFromParent(false);
-    frame();
+    runFrame();
     scene->addChild(b);
     c->resume();
     a->removeFromParent(true);
     scene->addChild(a);
     log.push_back("-");
-    frame();
+    runFrame();
     EXPECT_THAT(log, ElementsAre("b updates", "a updates", "c updates", "b leaves", "a updates", "b enters",
                                  "b is there", "a leaves", "a enters", "a is there", "-", "b updates",
                                  "c updates"));
 }
 
-TEST_F(NodeTest, TimersCount) {
+TEST_F(NodeTest, TimersRunOnceOrRepeatedly) {
     auto node = make<Node>();
     int once = 0, often = 0;
     node->scheduleOnce("once", 0, [&](float) { ++once; });
     node->scheduleOnce("once", 0.5f, [&](float) { ++once; });
     node->schedule(
         "often", 0.1f, [&](float) { ++often; }, 3, 0.2f);
-    frames(60);
+    runFrames(60);
     EXPECT_EQ(once + often, 0) << "time stands still outside the scene";
     scene->addChild(node);
-    frames(29);
+    runFrames(29);
     EXPECT_EQ(once, 0);
-    frame(1 / 60.0f);
+    runFrame(1 / 60.0f);
     EXPECT_EQ(once, 1);
     EXPECT_FALSE(node->isScheduled("once"));
-    frames(60);
+    runFrames(60);
     EXPECT_EQ(once, 1);
     EXPECT_EQ(often, 3);
 }
 
-TEST_F(NodeTest, HearsOtherThreadsWhileFramesAreStopped) {
+TEST_F(NodeTest, RunsTasksOfOtherThreadsWhileFramesAreStopped) {
     bool freed = false;
     Director::shared().stopAnimation();
-    Director::shared().perform([&] { freed = true; });
+    Director::shared().runInNextStep([&] { freed = true; });
     scene->scheduleOnce("later", 0, [](float) { FAIL(); });
-    frame();
+    runFrame();
     EXPECT_TRUE(freed);
     // There are no frames while the app is in the background. `runPendingTasks` must then run the tasks, but
     // only on the thread that also runs the frames.
-    Director::shared().perform([&] { freed = false; });
-    std::thread([] { Director::shared().performWaiting(); }).join();
+    Director::shared().runInNextStep([&] { freed = false; });
+    std::thread([] { Director::shared().runPendingTasks(); }).join();
     EXPECT_TRUE(freed);
-    Director::shared().performWaiting();
+    Director::shared().runPendingTasks();
     EXPECT_FALSE(freed);
 }
 
-TEST_F(NodeTest, WhatIsAskedForDuringAStepWaitsForTheNext) {
+TEST_F(NodeTest, RequestsDuringAStepRunInTheNextStep) {
     auto node = addNode();
     int calls = 0;
     std::function<void(float)> again = [&](float) {
@@ -163,29 +164,29 @@ TEST_F(NodeTest, WhatIsAskedForDuringAStepWaitsForTheNext) {
         node->runAction(call([&] { ++calls; }));
     };
     node->scheduleOnce("again", 0, again);
-    frame();
+    runFrame();
     EXPECT_EQ(calls, 1);
-    frame();
+    runFrame();
     EXPECT_EQ(calls, 3);
 }
 
-TEST_F(NodeTest, AFrameThatFailsIsFollowedByTheNext) {
+TEST_F(NodeTest, ContinuesAfterAnExceptionInAFrame) {
     auto node = addNode();
     int ticks = 0;
     node->scheduleOnce("fails", 0, [](float) { throw std::bad_alloc(); });
-    EXPECT_THROW(frame(), std::bad_alloc);
+    EXPECT_THROW(runFrame(), std::bad_alloc);
     node->stopAllActions();
     node->schedule("ticks", 0, [&](float) { ++ticks; });
     node->unschedule("fails");
-    frame();
+    runFrame();
     EXPECT_EQ(ticks, 1);
 }
 
 // A node may remove itself in any of its callbacks. The sanitizers detect accesses to deleted nodes.
-TEST_F(NodeTest, GoesFromInsideItsOwnCallbacks) {
-    class Leaving : public Witness {
+TEST_F(NodeTest, MayRemoveItselfInItsCallbacks) {
+    class Leaving : public LoggingNode {
     public:
-        using Witness::Witness;
+        using LoggingNode::LoggingNode;
         void update(float) override { leave(); }
         void leave() {
             removeFromParent();
@@ -206,13 +207,13 @@ TEST_F(NodeTest, GoesFromInsideItsOwnCallbacks) {
     action->runAction(sequence({call([action] { action->leave(); }), call([&] { log.push_back("follows"); }),
                                 delay(1), call([&] { log.push_back("never"); })}));
     log.clear();
-    frames(10, 0.1f);
+    runFrames(10, 0.1f);
     EXPECT_THAT(log,
                 ElementsAre("update leaves", "update is out", "update dies", "timer leaves", "timer is out",
                             "timer dies", "action leaves", "action is out", "follows", "action dies"));
 }
 
-TEST_F(NodeTest, OneNodeTakesTheOthersAway) {
+TEST_F(NodeTest, MayRemoveItsSiblings) {
     auto parent = addNode();
     for (int i = 0; i < 5; ++i) {
         auto node = make<Node>();
@@ -220,65 +221,65 @@ TEST_F(NodeTest, OneNodeTakesTheOthersAway) {
         node->schedule("x", 0, [](float) {});
         parent->addChild(node);
     }
-    frames(3);
+    runFrames(3);
     EXPECT_TRUE(parent->getChildren().empty());
 }
 
 // --- Scenes
 
-class WitnessScene : public Scene {
+class LoggingScene : public Scene {
 public:
-    WitnessScene(std::string name, Log& log) { addChild(make<Witness>(std::move(name), log)); }
+    LoggingScene(std::string name, Log& log) { addChild(make<LoggingNode>(std::move(name), log)); }
 };
 
-TEST_F(NodeTest, OldSceneIsGoneBeforeTheNextEnters) {
+TEST_F(NodeTest, OldSceneIsDeletedBeforeTheNextEnters) {
     auto& director = Director::shared();
-    director.replaceScene(make<WitnessScene>("a", log));
+    director.replaceScene(make<LoggingScene>("a", log));
     EXPECT_THAT(log, ElementsAre());
-    frame();
+    runFrame();
     log.clear();
     // The scene is replaced from one of its own timers. If two new scenes are requested, only the second one
     // may enter.
     director.getRunningScene()->scheduleOnce("go", 0, [&](float) {
-        director.replaceScene(make<WitnessScene>("never", log));
-        director.replaceScene(make<WitnessScene>("b", log));
+        director.replaceScene(make<LoggingScene>("never", log));
+        director.replaceScene(make<LoggingScene>("b", log));
         log.push_back("asked");
     });
-    frame();
+    runFrame();
     EXPECT_THAT(log, ElementsAre("never dies", "asked", "a leaves", "a dies", "b enters", "b is there"));
 }
 
-TEST_F(NodeTest, SlowSceneSkipsNothingOfItsBeginning) {
+TEST_F(NodeTest, FirstStepOfASceneIsLimited) {
     auto slow = make<Scene>();
     slow->runAction(moveBy(1, {60, 0}));
     Director::shared().replaceScene(slow);
-    frame(3);
-    frame(3);
+    runFrame(3);
+    runFrame(3);
     EXPECT_NEAR(slow->getPosition().x, 1, 1e-3);
 }
 
-TEST_F(NodeTest, EffectKeepsTheSceneWaitingToBeThere) {
+TEST_F(NodeTest, TransitionDelaysItsEndCallbacks) {
     auto& director = Director::shared();
-    director.replaceScene(make<WitnessScene>("a", log), {Transition::SlideFromLeft, 0.4f});
-    frame();
+    director.replaceScene(make<LoggingScene>("a", log), {Transition::SlideFromLeft, 0.4f});
+    runFrame();
     EXPECT_TRUE(director.isInTransition());
-    director.getRunningScene()->addChild(witness("late"));
-    frames(23);
+    director.getRunningScene()->addChild(createLoggingNode("late"));
+    runFrames(23);
     EXPECT_THAT(log, ElementsAre("a enters", "late enters"));
-    frame(1 / 60.0f);
+    runFrame(1 / 60.0f);
     EXPECT_FALSE(director.isInTransition());
     EXPECT_THAT(log, ElementsAre("a enters", "late enters", "a is there", "late is there"));
 
     log.clear();
-    director.replaceScene(make<WitnessScene>("b", log), {Transition::SlideFromLeft, 0.4f});
-    frame();
-    director.replaceScene(make<WitnessScene>("c", log));
-    frame();
+    director.replaceScene(make<LoggingScene>("b", log), {Transition::SlideFromLeft, 0.4f});
+    runFrame();
+    director.replaceScene(make<LoggingScene>("c", log));
+    runFrame();
     EXPECT_THAT(log, ElementsAre("a leaves", "late leaves", "a dies", "late dies", "b enters", "b leaves",
                                  "b dies", "c enters", "c is there"));
 }
 
-TEST_F(NodeTest, DesignFitsTheWindow) {
+TEST_F(NodeTest, DesignAreaIsScaledToTheWindow) {
     auto& director = Director::shared();
     director.setFrameSize({2000, 1500});
     director.setDesignResolutionSize({1000, 500}, ResolutionPolicy::NoBorder);

@@ -1,8 +1,8 @@
-#include "tests/engine/Screen.h"
+#include "tests/engine/DrawingTest.h"
 
 #include "engine/action/Animation.h"
+#include "engine/picture/CompressedImage.h"
 #include "engine/picture/MutableTexture.h"
-#include "engine/picture/PackedPicture.h"
 #include "engine/picture/PictureFile.h"
 #include "engine/picture/TextureCache.h"
 #include "engine/scene/Particles.h"
@@ -12,38 +12,38 @@
 
 namespace engine {
 
-class Pictures : public Screen {
+class Pictures : public DrawingTest {
 protected:
     ~Pictures() override {
         SpriteFrameCache::shared().removeAll();
         TextureCache::shared().removeAll();
     }
 
-    std::string plist(const std::string& name, const std::string& dictionary) const {
-        return file(name,
-                    "<?xml version=\"1.0\"?><plist version=\"1.0\"><dict>" + dictionary + "</dict></plist>");
+    std::string createPlist(const std::string& name, const std::string& dictionary) const {
+        return createFile(name, "<?xml version=\"1.0\"?><plist version=\"1.0\"><dict>" + dictionary +
+                                    "</dict></plist>");
     }
     /// Returns the number of log messages, without those that only report a duration.
-    static auto complaints(const CapturedLog& log) {
+    static auto countErrors(const CapturedLog& log) {
         return std::ranges::count_if(log.lines, [](auto& line) { return line.find(" s]") == line.npos; });
     }
     /// Creates a sprite sheet with two overlapping images, and returns its path.
-    std::string sheet(const std::string& name) const {
-        EXPECT_TRUE(fourColors(4)->save(folder + name + ".png"));
-        return plist(name + ".plist",
-                     "<key>frames</key><dict>"
-                     "<key>upper</key><dict><key>frame</key><string>{{0,0},{8,4}}</string>"
-                     "<key>offset</key><string>{0,2}</string><key>rotated</key><false/>"
-                     "<key>sourceSize</key><string>{8,8}</string></dict>"
-                     "<key>left</key><dict><key>frame</key><string>{{0, 0}, {8, 4}}</string>"
-                     "<key>rotated</key><true/></dict></dict>"
-                     "<key>metadata</key><dict><key>format</key><integer>2</integer></dict>");
+    std::string createSpriteSheet(const std::string& name) const {
+        EXPECT_TRUE(createFourColorImage(4)->save(folder + name + ".png"));
+        return createPlist(name + ".plist",
+                           "<key>frames</key><dict>"
+                           "<key>upper</key><dict><key>frame</key><string>{{0,0},{8,4}}</string>"
+                           "<key>offset</key><string>{0,2}</string><key>rotated</key><false/>"
+                           "<key>sourceSize</key><string>{8,8}</string></dict>"
+                           "<key>left</key><dict><key>frame</key><string>{{0, 0}, {8, 4}}</string>"
+                           "<key>rotated</key><true/></dict></dict>"
+                           "<key>metadata</key><dict><key>format</key><integer>2</integer></dict>");
     }
 };
 
 TEST_F(Pictures, AreSavedAndRead) {
     for (std::string name : {"a.png", "b.JPG", "new/c.jpeg"}) {
-        ASSERT_TRUE(fourColors(16)->save(folder + name)) << name;
+        ASSERT_TRUE(createFourColorImage(16)->save(folder + name)) << name;
         auto image = Image::load(folder + name);
         ASSERT_TRUE(image) << name;
         EXPECT_EQ(image->getWidth(), 32);
@@ -54,13 +54,13 @@ TEST_F(Pictures, AreSavedAndRead) {
         EXPECT_EQ(image->getPixel(32, 0).a, 0);
     }
     CapturedLog log;
-    EXPECT_FALSE(fourColors(4)->save(folder + "a.gif"));
+    EXPECT_FALSE(createFourColorImage(4)->save(folder + "a.gif"));
     EXPECT_EQ(log.lines.size(), 1u);
 }
 
 /// Children may continue the same painting for many days. Repeated saving as JPEG must not change its
 /// colours.
-TEST_F(Pictures, KeepTheirColoursHoweverOftenTheyAreSaved) {
+TEST_F(Pictures, KeepTheirColoursWhenSavedRepeatedly) {
     constexpr int side = 32;
     std::vector<std::uint8_t> line(side * side * 4, 255);
     for (int x = 0; x < side; ++x)
@@ -75,7 +75,7 @@ TEST_F(Pictures, KeepTheirColoursHoweverOftenTheyAreSaved) {
     EXPECT_GT(painting->getPixel(16, 14).g, 235);
 }
 
-TEST_F(Pictures, AreReadInEveryKind) {
+TEST_F(Pictures, AreReadInAllFormats) {
     struct Case {
         const char* name;
         bool hasAlpha;
@@ -94,7 +94,7 @@ TEST_F(Pictures, AreReadInEveryKind) {
     }
 }
 
-TEST_F(Pictures, TellWhenTheCameraWasHeldOtherwise) {
+TEST_F(Pictures, ReportARotationTag) {
     using namespace std::literals;
     const std::string head = "\xFF\xD8\xFF\xE1\0\x22"
                              "Exif\0\0"s;
@@ -102,14 +102,14 @@ TEST_F(Pictures, TellWhenTheCameraWasHeldOtherwise) {
                                          {"MM\0*\0\0\0\x08\0\1\1\x12\0\3\0\0\0\1\0\3\0\0"s, true},
                                          {"MM\0*\0\0\0\x08\0\1\1\x12\0\3\0\0\0\1\0\1\0\0"s, false},
                                          {"II"s, false}})
-        EXPECT_EQ(PictureFile::isTurned(head + note), isTurned) << testing::PrintToString(note);
-    EXPECT_FALSE(PictureFile::isTurned(""));
+        EXPECT_EQ(PictureFile::hasRotationTag(head + note), isTurned) << testing::PrintToString(note);
+    EXPECT_FALSE(PictureFile::hasRotationTag(""));
 }
 
-TEST_F(Pictures, MayHaveOneTransparentTone) {
-    auto image = unpackPicture("iVBORw0KGgoAAAANSUhEUgAAAAMAAAABBAAAAAD7e6ZpAAAAAnRSTlMABQb5"
-                               "ObcAAAALSURBVHicYzD9AAABXQEmARs+rAAAAABJRU5ErkJggg==",
-                               "tones");
+TEST_F(Pictures, MayHaveOneTransparentShade) {
+    auto image = decodeBase64Image("iVBORw0KGgoAAAANSUhEUgAAAAMAAAABBAAAAAD7e6ZpAAAAAnRSTlMABQb5"
+                                   "ObcAAAALSURBVHicYzD9AAABXQEmARs+rAAAAABJRU5ErkJggg==",
+                                   "tones");
     ASSERT_TRUE(image);
     EXPECT_EQ(image->getPixel(0, 0), Color4(51, 51, 51));
     EXPECT_EQ(image->getPixel(1, 0).a, 0);
@@ -118,7 +118,7 @@ TEST_F(Pictures, MayHaveOneTransparentTone) {
 
 /// PVR files contain pixels in the format of graphics cards. The two pixels are half-transparent red and
 /// blue.
-TEST_F(Pictures, AreReadFromPlainPvrFiles) {
+TEST_F(Pictures, AreReadFromUncompressedPvrFiles) {
     using namespace std::string_literals;
     auto words = [](std::initializer_list<std::uint32_t> values) {
         std::string bytes;
@@ -149,7 +149,7 @@ TEST_F(Pictures, AreReadFromPlainPvrFiles) {
     EXPECT_EQ(log.lines.size(), 5u);
 }
 
-TEST_F(Pictures, ThatAreVeryLargeBecomeSmallerAndKeepTheirPlace) {
+TEST_F(Pictures, AreReducedIfTheyAreVeryLarge) {
     constexpr int width = 2 * Image::maxSide - 8;
     std::vector<std::uint8_t> rows(width * 2 * 4, 255);
     auto wide = Image::fromPixels(width, 2, std::move(rows));
@@ -163,9 +163,9 @@ TEST_F(Pictures, ThatAreVeryLargeBecomeSmallerAndKeepTheirPlace) {
     }
 }
 
-TEST_F(Pictures, RefuseDamagedFilesWithOneLine) {
-    fourColors(64)->save(folder + "a.png");
-    fourColors(64)->save(folder + "a.jpg");
+TEST_F(Pictures, ReportEachDamagedFileOnce) {
+    createFourColorImage(64)->save(folder + "a.png");
+    createFourColorImage(64)->save(folder + "a.jpg");
     const std::string png = *kiv::util::readFile(folder + "a.png"),
                       jpeg = *kiv::util::readFile(folder + "a.jpg");
     auto withWidth = [&](std::string_view width) { return std::string(png).replace(16, 4, width); };
@@ -186,7 +186,7 @@ TEST_F(Pictures, RefuseDamagedFilesWithOneLine) {
     };
     for (auto& [name, bytes] : cases) {
         CapturedLog log;
-        EXPECT_FALSE(Image::load(file("x.png", bytes))) << name;
+        EXPECT_FALSE(Image::load(createFile("x.png", bytes))) << name;
         EXPECT_EQ(log.lines.size(), 1u) << name;
     }
     CapturedLog log;
@@ -196,8 +196,8 @@ TEST_F(Pictures, RefuseDamagedFilesWithOneLine) {
     EXPECT_EQ(log.lines.size(), 3u);
 }
 
-TEST_F(Pictures, ArePaintedPixelByPixel) {
-    auto texture = make<MutableTexture>(*fourColors(5));
+TEST_F(Pictures, CanBeChangedPixelByPixel) {
+    auto texture = make<MutableTexture>(*createFourColorImage(5));
     auto sprite = make<Sprite>(texture);
     sprite->setAnchorPoint({0, 0});
     EXPECT_EQ(texture->getPixel(0, 9), blue);
@@ -210,28 +210,28 @@ TEST_F(Pictures, ArePaintedPixelByPixel) {
         EXPECT_EQ(texture->getPixel(x, y).a, 0);
     }
     draw(*sprite);
-    EXPECT_EQ(at(9, 8), green);
+    EXPECT_EQ(getDrawnPixel(9, 8), green);
     texture->apply();
     draw(*sprite);
-    EXPECT_EQ(at(9, 8), blue);
-    EXPECT_EQ(at(0, 9), Color4(1, 0, 0));
+    EXPECT_EQ(getDrawnPixel(9, 8), blue);
+    EXPECT_EQ(getDrawnPixel(0, 9), Color4(1, 0, 0));
     texture->fill(white);
     texture->apply();
     draw(*sprite);
-    EXPECT_EQ(at(0, 9), white);
+    EXPECT_EQ(getDrawnPixel(0, 9), white);
     EXPECT_EQ(MutableTexture(-5, 0).getPixelWidth(), 1);
 }
 
-TEST_F(Pictures, WiderThanAnyTextureArePaintedAsFarAsTheyGo) {
+TEST_F(Pictures, WiderThanAnyTextureAreCutOff) {
     std::vector<std::uint8_t> rgba(std::size_t(Image::maxSide + 9) * 2 * 4);
     rgba[std::size_t(Image::maxSide + 9) * 4 + 3] = 255;
     const MutableTexture texture(*Image::fromPixels(Image::maxSide + 9, 2, rgba));
     EXPECT_EQ(texture.getPixel(0, 1).a, 255);
 }
 
-TEST_F(Pictures, StayInTheCacheWhileSomebodyNeedsThem) {
+TEST_F(Pictures, StayInTheCacheWhileTheyAreUsed) {
     auto& cache = TextureCache::shared();
-    for (std::string name : {"a.png", "b.png"}) fourColors(2)->save(folder + name);
+    for (std::string name : {"a.png", "b.png"}) createFourColorImage(2)->save(folder + name);
     auto a = cache.load(folder + "a.png");
     cache.load(folder + "b.png");
     EXPECT_EQ(cache.load(folder + "a.png"), a);
@@ -244,9 +244,9 @@ TEST_F(Pictures, StayInTheCacheWhileSomebodyNeedsThem) {
     EXPECT_NE(cache.load(folder + "a.png"), a);
 }
 
-TEST_F(Pictures, ComeFromSheets) {
+TEST_F(Pictures, AreReadFromSpriteSheets) {
     auto& cache = SpriteFrameCache::shared();
-    std::string plist = sheet("s");
+    std::string plist = createSpriteSheet("s");
     ASSERT_TRUE(cache.addSheet(plist));
     auto upper = cache.find("upper");
     ASSERT_TRUE(upper);
@@ -256,8 +256,8 @@ TEST_F(Pictures, ComeFromSheets) {
     auto left = Sprite::fromFrameName("left");
     left->setPosition({10, 10});
     draw(*left);
-    EXPECT_EQ(at(7, 10), red);
-    EXPECT_EQ(at(12, 10), blue);
+    EXPECT_EQ(getDrawnPixel(7, 10), red);
+    EXPECT_EQ(getDrawnPixel(12, 10), blue);
     // `readImage` must return the image upright, and with the transparent margins that the sprite sheet does
     // not contain.
     auto alone = cache.find("left")->readImage();
@@ -270,7 +270,7 @@ TEST_F(Pictures, ComeFromSheets) {
     EXPECT_EQ(alone->getPixel(7, 4).a, 0);
 
     left = nullptr;
-    cache.removeSheet(plist, SpriteFrameCache::Which::OnlyUnused);
+    cache.removeSheet(plist, SpriteFrameCache::FramesToAdd::OnlyUnused);
     EXPECT_FALSE(cache.find("left"));
     EXPECT_EQ(cache.find("upper"), upper);
     // Removed images are loaded again, but images that are still in use must remain the same objects.
@@ -285,31 +285,32 @@ TEST_F(Pictures, ComeFromSheets) {
 
     CapturedLog log;
     EXPECT_FALSE(cache.addSheet(folder + "none.plist"));
-    EXPECT_FALSE(cache.addSheet(this->plist("p.plist", "<key>frames</key><string/>")));
-    EXPECT_TRUE(cache.addSheet(this->plist(
+    EXPECT_FALSE(cache.addSheet(this->createPlist("p.plist", "<key>frames</key><string/>")));
+    EXPECT_TRUE(cache.addSheet(this->createPlist(
         "s.plist",
         "<key>frames</key><dict><key>bad</key><dict><key>frame</key><string>{{nan,1},{2</string></dict>"
         "<key>text</key><string/></dict>")));
     EXPECT_FALSE(cache.find("bad"));
-    EXPECT_EQ(complaints(log), 3);
+    EXPECT_EQ(countErrors(log), 3);
 }
 
-TEST_F(Pictures, FollowEachOtherInAnimations) {
+TEST_F(Pictures, HaveDurationsInAnimations) {
     std::vector<Ptr<SpriteFrame>> frames;
-    for (int i = 0; i < 3; ++i) frames.push_back(make<SpriteFrame>(Texture::fromImage(fourColors(1))));
+    for (int i = 0; i < 3; ++i)
+        frames.push_back(make<SpriteFrame>(Texture::fromImage(createFourColorImage(1))));
     Animation animation({{frames[0], 1}, {frames[1], 2}, {frames[2], 1}}, 0.5f);
     EXPECT_FLOAT_EQ(animation.getLoopDuration(), 2);
-    EXPECT_EQ(animation.frameAt(0.49f), frames[0]);
-    EXPECT_EQ(animation.frameAt(0.5f), frames[1]);
-    EXPECT_EQ(animation.frameAt(1.49f), frames[1]);
-    EXPECT_EQ(animation.frameAt(9), frames[2]);
+    EXPECT_EQ(animation.getImageAt(0.49f), frames[0]);
+    EXPECT_EQ(animation.getImageAt(0.5f), frames[1]);
+    EXPECT_EQ(animation.getImageAt(1.49f), frames[1]);
+    EXPECT_EQ(animation.getImageAt(9), frames[2]);
     Animation empty(std::vector<Animation::Frame>{}, 1);
     EXPECT_EQ(empty.getLoopDuration(), 0);
-    EXPECT_FALSE(empty.frameAt(0));
+    EXPECT_FALSE(empty.getImageAt(0));
 }
 
-TEST_F(Pictures, FlyAsParticles) {
-    fourColors(1)->save(folder + "dot.png");
+TEST_F(Pictures, AreEmittedAsParticles) {
+    createFourColorImage(1)->save(folder + "dot.png");
     auto number = [](const std::string& key, const std::string& value) {
         return "<key>" + key + "</key><real>" + value + "</real>";
     };
@@ -318,14 +319,14 @@ TEST_F(Pictures, FlyAsParticles) {
         number("speed", "40") + number("startParticleSize", "4") + number("startColorAlpha", "1") +
         number("startColorRed", "1") + number("finishColorAlpha", "1") + number("finishColorRed", "1") +
         number("finishParticleSize", "-1") + "<key>textureFileName</key><string>dot.png</string>";
-    auto particles = Particles::fromFile(plist("p.plist", system));
+    auto particles = Particles::fromFile(createPlist("p.plist", system));
     ASSERT_TRUE(particles);
     particles->setPosition({0, 25});
     for (int i = 0; i < 60; ++i) particles->update(1 / 60.0f);
     EXPECT_NEAR(double(particles->getParticleCount()), 10, 1);
     draw(*particles);
-    EXPECT_GT(at(20, 25).r, 50);
-    EXPECT_EQ(at(20, 35), black);
+    EXPECT_GT(getDrawnPixel(20, 25).r, 50);
+    EXPECT_EQ(getDrawnPixel(20, 35), black);
     particles->stopEmitting();
     for (int i = 0; i < 61; ++i) particles->update(1 / 60.0f);
     EXPECT_EQ(particles->getParticleCount(), 0u);
@@ -338,7 +339,7 @@ TEST_F(Pictures, FlyAsParticles) {
         {number("duration", "0") + number("particleLifespanVariance", "9"), 5}};
     for (auto& [list, least] : bursts) {
         auto burst =
-            Particles::fromFile(plist("burst.plist", system + number("particleLifespan", "0") + list));
+            Particles::fromFile(createPlist("burst.plist", system + number("particleLifespan", "0") + list));
         burst->update(1 / 60.0f);
         EXPECT_GE(burst->getParticleCount(), least) << list;
         std::size_t count = burst->getParticleCount();
@@ -354,12 +355,12 @@ TEST_F(Pictures, FlyAsParticles) {
         "8o///+0ZWP8x/btzJvI5UFy1xDWiJCWxJNUquSgVSDEYGRiZ6Roa6RoZhRhaWBmaWhmaaRsYWBkYFH9eHoWiITc/JTOt"
         "ErcGpnXyz4AaGDxd/VzWOSU0AQCRdJkYCAEAAA=="
         "</string>";
-    EXPECT_TRUE(Particles::fromFile(plist("packed.plist", packed)));
+    EXPECT_TRUE(Particles::fromFile(createPlist("packed.plist", packed)));
     CapturedLog log;
     EXPECT_FALSE(Particles::fromFile(folder + "none.plist"));
-    EXPECT_FALSE(Particles::fromFile(plist("bare.plist", "")));
-    EXPECT_FALSE(Particles::fromFile(plist("lost.plist", number("maxParticles", "1"))));
-    EXPECT_EQ(complaints(log), 3);
+    EXPECT_FALSE(Particles::fromFile(createPlist("bare.plist", "")));
+    EXPECT_FALSE(Particles::fromFile(createPlist("lost.plist", number("maxParticles", "1"))));
+    EXPECT_EQ(countErrors(log), 3);
 }
 
 } // namespace engine

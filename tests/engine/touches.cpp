@@ -1,4 +1,4 @@
-#include "Stage.h"
+#include "SceneTest.h"
 
 #include <gmock/gmock.h>
 
@@ -8,17 +8,17 @@ using testing::ElementsAre;
 using Phase = TouchDispatcher::Phase;
 using Log = std::vector<std::string>;
 
-struct Toucher : Node, TargetedTouchDelegate {
-    Toucher(std::string name, Log& log, bool claims = true)
+struct TouchRecorder : Node, TargetedTouchDelegate {
+    TouchRecorder(std::string name, Log& log, bool claims = true)
         : name(std::move(name)), log(log), claims(claims) {}
 
     kiv::util::IPtr* getTouchOwner() override { return this; }
-    bool touchBegan(const Touch& t) override { return tell("began", t), claims; }
-    void touchMoved(const Touch& t) override { tell("moved", t); }
-    void touchEnded(const Touch& t) override { tell("ended", t); }
-    void touchCancelled(const Touch& t) override { tell("cancelled", t); }
-    void tell(std::string what, const Touch& t) {
-        auto then = std::exchange(next, nullptr);
+    bool touchBegan(const Touch& t) override { return recordEvent("began", t), claims; }
+    void touchMoved(const Touch& t) override { recordEvent("moved", t); }
+    void touchEnded(const Touch& t) override { recordEvent("ended", t); }
+    void touchCancelled(const Touch& t) override { recordEvent("cancelled", t); }
+    void recordEvent(std::string what, const Touch& t) {
+        auto then = std::exchange(onNextEvent, nullptr);
         if (then) then();
         log.push_back(name + " " + what + " " + std::to_string(t.id));
     }
@@ -26,16 +26,16 @@ struct Toucher : Node, TargetedTouchDelegate {
     std::string name;
     Log& log;
     bool claims;
-    std::function<void()> next;
+    std::function<void()> onNextEvent;
 };
 
-struct Watcher : Node, StandardTouchDelegate {
-    Watcher(std::string name, Log& log) : name(std::move(name)), log(log) {}
+struct UnclaimedTouchRecorder : Node, StandardTouchDelegate {
+    UnclaimedTouchRecorder(std::string name, Log& log) : name(std::move(name)), log(log) {}
     kiv::util::IPtr* getTouchOwner() override { return this; }
-    void touchesBegan(const std::vector<Touch>& t) override { tell("began", t); }
-    void touchesMoved(const std::vector<Touch>& t) override { tell("moved", t); }
-    void touchesEnded(const std::vector<Touch>& t) override { tell("ended", t); }
-    void tell(std::string what, const std::vector<Touch>& touches) {
+    void touchesBegan(const std::vector<Touch>& t) override { recordEvent("began", t); }
+    void touchesMoved(const std::vector<Touch>& t) override { recordEvent("moved", t); }
+    void touchesEnded(const std::vector<Touch>& t) override { recordEvent("ended", t); }
+    void recordEvent(std::string what, const std::vector<Touch>& touches) {
         for (auto& t : touches) what += " " + std::to_string(t.id);
         log.push_back(name + " " + what);
     }
@@ -43,11 +43,11 @@ struct Watcher : Node, StandardTouchDelegate {
     Log& log;
 };
 
-class TouchTest : public Stage {
+class TouchTest : public SceneTest {
 protected:
     TouchDispatcher& dispatcher = TouchDispatcher::shared();
-    Ptr<Toucher> add(std::string name, int priority, bool claims = true) {
-        auto toucher = make<Toucher>(std::move(name), log, claims);
+    Ptr<TouchRecorder> addDelegate(std::string name, int priority, bool claims = true) {
+        auto toucher = make<TouchRecorder>(std::move(name), log, claims);
         dispatcher.addTargetedDelegate(*toucher, priority);
         scene->addChild(toucher);
         return toucher;
@@ -58,12 +58,12 @@ protected:
     }
 };
 
-TEST_F(TouchTest, GoesByPriorityAndStaysWithItsClaimer) {
-    auto below = add("below", 0), top = add("top", -4), deaf = add("deaf", -6, false),
-         equal = add("equal", -4);
-    auto page = make<Watcher>("page", log), zoom = make<Watcher>("zoom", log);
+TEST_F(TouchTest, IsSentByPriorityAndStaysWithItsClaimer) {
+    auto below = addDelegate("below", 0), top = addDelegate("top", -4), deaf = addDelegate("deaf", -6, false),
+         equal = addDelegate("equal", -4);
+    auto page = make<UnclaimedTouchRecorder>("page", log), zoom = make<UnclaimedTouchRecorder>("zoom", log);
     dispatcher.addStandardDelegate(*page);
-    dispatcher.addStandardDelegate(*zoom, 0, TouchDispatcher::Sees::All);
+    dispatcher.addStandardDelegate(*zoom, 0, TouchDispatcher::ReceivedTouches::All);
 
     EXPECT_THAT(dispatch(Phase::Began, {{1, {}}}),
                 ElementsAre("deaf began 1", "top began 1", "zoom began 1"));
@@ -78,7 +78,7 @@ TEST_F(TouchTest, GoesByPriorityAndStaysWithItsClaimer) {
 
     top->claims = true;
     dispatch(Phase::Began, {{4, {}}});
-    dispatcher.cancelClaims();
+    dispatcher.cancelClaimedTouches();
     EXPECT_THAT(dispatch(Phase::Ended, {{4, {}}}), ElementsAre("top cancelled 4", "zoom ended 4"));
 
     dispatcher.setPriority(*below, -8);
@@ -86,9 +86,9 @@ TEST_F(TouchTest, GoesByPriorityAndStaysWithItsClaimer) {
     EXPECT_EQ(dispatch(Phase::Began, {{3, {}}})[0], "below began 3");
 }
 
-TEST_F(TouchTest, KnowsWhereItIsAndWas) {
-    struct Finger : Toucher {
-        using Toucher::Toucher;
+TEST_F(TouchTest, HasACurrentAndAPreviousLocation) {
+    struct Finger : TouchRecorder {
+        using TouchRecorder::TouchRecorder;
         void touchMoved(const Touch& t) override { last = t; }
         Touch last;
     };
@@ -100,17 +100,18 @@ TEST_F(TouchTest, KnowsWhereItIsAndWas) {
     EXPECT_EQ(finger->last.getLocation(), Point(30, 460));
 }
 
-TEST_F(TouchTest, DelegatesComeAndGoMeanwhile) {
-    auto first = add("first", 0, false), second = add("second", 1, false), third = add("third", 2);
-    Ptr<Toucher> late;
-    first->next = [&] {
+TEST_F(TouchTest, DelegatesCanBeAddedAndRemovedDuringATouch) {
+    auto first = addDelegate("first", 0, false), second = addDelegate("second", 1, false),
+         third = addDelegate("third", 2);
+    Ptr<TouchRecorder> late;
+    first->onNextEvent = [&] {
         second->removeFromParent();
         dispatcher.removeDelegate(*second);
-        late = add("late", 1);
+        late = addDelegate("late", 1);
     };
     EXPECT_THAT(dispatch(Phase::Began, {{1, {}}}), ElementsAre("first began 1", "third began 1"));
     // The delegate removes itself from the scene and the dispatcher during its own event.
-    third->next = [&, node = third.get()] {
+    third->onNextEvent = [&, node = third.get()] {
         node->removeFromParent();
         dispatcher.removeAllDelegates();
     };
@@ -120,18 +121,18 @@ TEST_F(TouchTest, DelegatesComeAndGoMeanwhile) {
     EXPECT_FALSE(dispatcher.hasDelegate(*late));
 }
 
-TEST_F(TouchTest, SceneGoesFromInsideATouch) {
-    add("old", 0)->next = [] {
+TEST_F(TouchTest, SceneCanBeReplacedDuringATouch) {
+    addDelegate("old", 0)->onNextEvent = [] {
         Director::shared().replaceScene(make<Scene>(), {Transition::SlideFromRight});
     };
     scene = nullptr;
     dispatch(Phase::Began, {{1, {}}});
-    frame();
+    runFrame();
     EXPECT_THAT(dispatch(Phase::Ended, {{1, {}}}), ElementsAre());
     scene = Director::shared().getRunningScene();
-    add("new", 0);
+    addDelegate("new", 0);
     EXPECT_THAT(dispatch(Phase::Began, {{2, {}}}), ElementsAre()) << "no new touches during an effect";
-    frames(30);
+    runFrames(30);
     EXPECT_THAT(dispatch(Phase::Began, {{2, {}}}), ElementsAre("new began 2"));
     // The window system may fail to report the end of a touch. A new touch with the same id must then cancel
     // the old one.

@@ -1,5 +1,5 @@
 #include "DTO/book/DynamicPageLoader.h"
-#include "DTO/kinds/classes.h"
+#include "DTO/kinds/recordTypes.h"
 #include "DTO/records.h"
 #include "DTO/util/BookFolder.h"
 #include "format/BrokerResolver.h"
@@ -37,22 +37,22 @@ std::string list(const std::string& key, const std::string& elements) {
 std::string file(const std::string& entries) {
     return "<plist><array><dict>" + entries + "</dict></array></plist>";
 }
-std::string onePage(const std::string& items, const std::string& more = "") {
+std::string createPageEntry(const std::string& items, const std::string& more = "") {
     return list("Pages", record("Book Page", "page", list("Items", items) + more));
 }
 
-Ptr<DTOProduct> read(const BookFormat& format, const std::string& entries) {
+Ptr<DTOProduct> readBook(const BookFormat& format, const std::string& entries) {
     Plist plist;
     EXPECT_TRUE(plist.parse(file(entries)));
     return XMLBroker(format).load(plist, "none/book.plist");
 }
 
 template <class T>
-T* found(const Ptr<DTOProduct>& book, const std::string& id) {
+T* findRecord(const Ptr<DTOProduct>& book, const std::string& id) {
     return dynamic_cast<T*>(book->find(id));
 }
 
-Strings itemIds(const Ptr<DTOPage>& page) {
+Strings getItemIds(const Ptr<DTOPage>& page) {
     Strings ids;
     for (auto& item : page->getItems()) ids.push_back(item->getId());
     return ids;
@@ -60,11 +60,11 @@ Strings itemIds(const Ptr<DTOPage>& page) {
 
 } // namespace
 
-TEST(Books, Version1MovesTextsIntoGamesAndNarratesPages) {
+TEST(Books, Version1MovesTextsIntoGamesAndReadsPagesAloud) {
     CapturedLog log;
-    auto book = read(
+    auto book = readBook(
         version1,
-        onePage(
+        createPageEntry(
             record("Memory Game", "game", text("Time Text Id", "time")) + record("Text", "time") +
                 record("Item Group", "group", text("Anchor X", "0.7")) + record("Simple Button", "button") +
                 record("Sprite", "sprite",
@@ -77,110 +77,112 @@ TEST(Books, Version1MovesTextsIntoGamesAndNarratesPages) {
     ASSERT_TRUE(book);
     EXPECT_THAT(log.lines, ElementsAre(HasSubstr("Sprite Anchor Point")));
     auto page = book->getDtoPage(0);
-    EXPECT_THAT(itemIds(page), ElementsAre("game", "group", "button", "sprite", "told", "told later"));
-    auto* game = found<DTOMemoryGame>(book, "game");
+    EXPECT_THAT(getItemIds(page), ElementsAre("game", "group", "button", "sprite", "told", "told later"));
+    auto* game = findRecord<DTOMemoryGame>(book, "game");
     ASSERT_TRUE(game && game->getTimeText());
     EXPECT_EQ(game->getTimeText()->getParentDTO(), game);
     EXPECT_EQ(game->getTimeTextId(), "");
-    EXPECT_EQ(found<DTOPageItem>(book, "group")->getAnchorX(), 0);
-    EXPECT_EQ(found<DTOPageItem>(book, "button")->getAnchorX(), 0);
-    EXPECT_EQ(found<DTOPageItem>(book, "sprite")->getAnchorX(), 0.5f);
-    EXPECT_TRUE(found<DTOPageItem>(book, "sprite")->getSpriteAnchorPoint());
+    EXPECT_EQ(findRecord<DTOPageItem>(book, "group")->getAnchorX(), 0);
+    EXPECT_EQ(findRecord<DTOPageItem>(book, "button")->getAnchorX(), 0);
+    EXPECT_EQ(findRecord<DTOPageItem>(book, "sprite")->getAnchorX(), 0.5f);
+    EXPECT_TRUE(findRecord<DTOPageItem>(book, "sprite")->getSpriteAnchorPoint());
 
-    auto* told = found<DTOPageItem>(book, "told");
+    auto* told = findRecord<DTOPageItem>(book, "told");
     ASSERT_EQ(told->getDtoActionList().size(), 1u);
     EXPECT_EQ(told->getActionOnEnterId(), told->getDtoActionList()[0]->getId());
-    auto* later = found<DTOPageItem>(book, "told later");
-    EXPECT_THAT(found<DTOAction>(book, "first")->getSimultaneousActions(),
+    auto* later = findRecord<DTOPageItem>(book, "told later");
+    EXPECT_THAT(findRecord<DTOAction>(book, "first")->getSimultaneousActions(),
                 ElementsAre(later->getDtoActionList()[1]->getId()));
 }
 
-TEST(Books, Version2KeepsMarkersAndKnowsNoLaterKeys) {
+TEST(Books, Version2KeepsAnchorMarkersAndIgnoresNewerKeys) {
     std::string items =
         record("Purchase Button", "buy",
                text("Action On Button Pressed", "old") + text("Action To Run On Click", "new")) +
         record("Serialet Navigation", "picker", list("Navigation Items", record("Sprite", "s"))) +
         record("Sprite", "marked", dict("Sprite Anchor Point", text("Class", "Sprite Anchor Point"))) +
         record("Sprite", "plain") + record("Item Group", "group", text("Anchor X", "0.7"));
-    auto book = read(version2, text("Variables", "score;name;") + onePage(items));
+    auto book = readBook(version2, text("Variables", "score;name;") + createPageEntry(items));
     ASSERT_TRUE(book);
-    EXPECT_EQ(found<DTOPurchaseButton>(book, "buy")->getActionOnButtonPressed(), "old");
-    EXPECT_FALSE(found<DTOSerialetNavigation>(book, "picker")->getNavigationItems());
-    EXPECT_TRUE(found<DTOSprite>(book, "marked")->getSpriteAnchorPoint());
-    EXPECT_FALSE(found<DTOSprite>(book, "plain")->getSpriteAnchorPoint());
-    EXPECT_EQ(found<DTOPageItem>(book, "group")->getAnchorX(), 0);
+    EXPECT_EQ(findRecord<DTOPurchaseButton>(book, "buy")->getActionOnButtonPressed(), "old");
+    EXPECT_FALSE(findRecord<DTOSerialetNavigation>(book, "picker")->getNavigationItems());
+    EXPECT_TRUE(findRecord<DTOSprite>(book, "marked")->getSpriteAnchorPoint());
+    EXPECT_FALSE(findRecord<DTOSprite>(book, "plain")->getSpriteAnchorPoint());
+    EXPECT_EQ(findRecord<DTOPageItem>(book, "group")->getAnchorX(), 0);
     ASSERT_TRUE(book->findVariableById("name"));
     EXPECT_EQ(book->findVariableById("name"), book->findVariableByName("name"));
     EXPECT_TRUE(book->findVariableByName("name")->getIsPersistent());
 
-    book = read(version3, onePage(items));
-    EXPECT_EQ(found<DTOPurchaseButton>(book, "buy")->getActionOnButtonPressed(), "new");
-    EXPECT_EQ(found<DTOSerialetNavigation>(book, "picker")->getNavigationItems()->getItems().size(), 1u);
-    EXPECT_TRUE(found<DTOSprite>(book, "plain")->getSpriteAnchorPoint());
-    EXPECT_EQ(found<DTOPageItem>(book, "group")->getAnchorX(), 0.7f);
+    book = readBook(version3, createPageEntry(items));
+    EXPECT_EQ(findRecord<DTOPurchaseButton>(book, "buy")->getActionOnButtonPressed(), "new");
+    EXPECT_EQ(findRecord<DTOSerialetNavigation>(book, "picker")->getNavigationItems()->getItems().size(), 1u);
+    EXPECT_TRUE(findRecord<DTOSprite>(book, "plain")->getSpriteAnchorPoint());
+    EXPECT_EQ(findRecord<DTOPageItem>(book, "group")->getAnchorX(), 0.7f);
 }
 
 TEST(Books, Version3ReadsPlainLists) {
-    auto book = read(version3, text("Pages File Paths", "a.plist;b.plist") + text("Variables", "x") +
-                                   list("Font Definitions", "<dict>" + text("Font Name", "Big") + "</dict>") +
-                                   list("Variable List", ""));
+    auto book =
+        readBook(version3, text("Pages File Paths", "a.plist;b.plist") + text("Variables", "x") +
+                               list("Font Definitions", "<dict>" + text("Font Name", "Big") + "</dict>") +
+                               list("Variable List", ""));
     ASSERT_TRUE(book);
     EXPECT_THAT(book->getFilePathsPagesStr(), ElementsAre("a.plist", "b.plist"));
     EXPECT_TRUE(book->getFontDefinitionByName("Big"));
     EXPECT_TRUE(book->getVariableList().empty()) << "the empty list is the newer word";
 
-    book = read(version3, list("Pages File Paths", "<dict>" + text("File Path Page", "c.plist") + "</dict>") +
-                              text("Variables", "x"));
+    book = readBook(version3,
+                    list("Pages File Paths", "<dict>" + text("File Path Page", "c.plist") + "</dict>") +
+                        text("Variables", "x"));
     EXPECT_THAT(book->getFilePathsPagesStr(), ElementsAre("c.plist"));
     EXPECT_EQ(book->getVariableList().size(), 1u);
 }
 
-TEST(Books, Version4BringsOldRecordsIntoTheirPresentForm) {
-    auto book =
-        read(version4,
-             onePage(record("Sprite With Physics And Thrust", "thrust", text("Body Type", "Static")) +
-                         record("Video", "film", text("Center Point", "100;300") + list("Items", "")) +
-                         record("Sprite", "dots", dict("On Touch Move", text("Class", "Connect Dots"))) +
-                         record("Text", "text",
-                                text("Font For Text", "big") + text("Font For Highlight", "bright")) +
-                         record("Sliding Tool Bar", "bar",
-                                text("Bar Background", "bar.png") + text("Position X", "7") +
-                                    list("Window Buttons", record("Window Button", "w"))) +
-                         record("Wall", "wall", text("Mask", "1;3")) +
-                         record("Sprite", "edges", list("Edges Set", record("Connected Shape", "e"))),
-                     text("Forward Transition Type", "SLIDE") +
-                         dict("Page Attributes", list("Sprite Sheets", "<string>moon.plist</string>"))) +
-                 dict("Text Dictionary", text("Class", "Text Dictionary") +
-                                             dict("PT-BR", text("Yes", "Sim") + text("Language", "wrong"))));
+TEST(Books, Version4ConvertsOldRecords) {
+    auto book = readBook(
+        version4,
+        createPageEntry(
+            record("Sprite With Physics And Thrust", "thrust", text("Body Type", "Static")) +
+                record("Video", "film", text("Center Point", "100;300") + list("Items", "")) +
+                record("Sprite", "dots", dict("On Touch Move", text("Class", "Connect Dots"))) +
+                record("Text", "text", text("Font For Text", "big") + text("Font For Highlight", "bright")) +
+                record("Sliding Tool Bar", "bar",
+                       text("Bar Background", "bar.png") + text("Position X", "7") +
+                           list("Window Buttons", record("Window Button", "w"))) +
+                record("Wall", "wall", text("Mask", "1;3")) +
+                record("Sprite", "edges", list("Edges Set", record("Connected Shape", "e"))),
+            text("Forward Transition Type", "SLIDE") +
+                dict("Page Attributes", list("Sprite Sheets", "<string>moon.plist</string>"))) +
+            dict("Text Dictionary", text("Class", "Text Dictionary") +
+                                        dict("PT-BR", text("Yes", "Sim") + text("Language", "wrong"))));
     ASSERT_TRUE(book);
-    auto body = cast<DTOPhysicsBodyWithThrust>(found<DTOSprite>(book, "thrust")->getBehavior());
+    auto body = cast<DTOPhysicsBodyWithThrust>(findRecord<DTOSprite>(book, "thrust")->getBehavior());
     ASSERT_TRUE(body);
     EXPECT_EQ(body->getBodyType(), BodyType::Static);
 
-    auto* film = found<DTOVideo>(book, "film");
+    auto* film = findRecord<DTOVideo>(book, "film");
     auto* window = dynamic_cast<DTOVideoContainer*>(film->getParentDTO());
     ASSERT_TRUE(window);
     EXPECT_EQ(window->getParentDTO(), book->getDtoPage(0).get());
     EXPECT_EQ(window->getPositionX(), 300);
     EXPECT_EQ(window->getPositionY(), 100);
 
-    auto* dots = found<DTOConnectDotsItem>(book, "dots");
+    auto* dots = findRecord<DTOConnectDotsItem>(book, "dots");
     ASSERT_TRUE(dots && dots->getDtoTouchMove());
     EXPECT_EQ(dots->getDtoTouchMove()->getParentDTO(), dots);
 
-    auto word = found<DTOText>(book, "text")->getDtoTextWord();
+    auto word = findRecord<DTOText>(book, "text")->getDtoTextWord();
     EXPECT_NE(word->getId(), "text");
     EXPECT_EQ(word->getFontForText() + word->getFontHighlight(), "bigbright");
 
-    auto* bar = found<DTOCoverToolBar>(book, "bar");
+    auto* bar = findRecord<DTOCoverToolBar>(book, "bar");
     ASSERT_TRUE(bar && bar->getDtoWindowToolBar());
     EXPECT_EQ(bar->getPositionX(), 0);
     EXPECT_EQ(bar->getDtoWindowToolBar()->getBarBackground(), "bar.png");
     EXPECT_EQ(bar->getDtoWindowToolBar()->getButtons().size(), 1u);
 
-    EXPECT_EQ(found<DTOWall>(book, "wall")->getMask(), 1 << 1 | 1 << 3);
-    EXPECT_EQ(found<DTOWall>(book, "wall")->getGroup(), 1 << 1);
-    EXPECT_TRUE(found<DTOSprite>(book, "edges")->getEdgesSet().empty());
+    EXPECT_EQ(findRecord<DTOWall>(book, "wall")->getMask(), 1 << 1 | 1 << 3);
+    EXPECT_EQ(findRecord<DTOWall>(book, "wall")->getGroup(), 1 << 1);
+    EXPECT_TRUE(findRecord<DTOSprite>(book, "edges")->getEdgesSet().empty());
     EXPECT_EQ(book->getDtoPage(0)->getPageTransition()->getForwardTransitionType(), "SLIDE");
     // Otherwise the sprite sheet would not be preloaded.
     EXPECT_EQ(book->getDtoPage(0)->findByType<DTOSpriteSheet>().size(), 1u);
@@ -189,9 +191,9 @@ TEST(Books, Version4BringsOldRecordsIntoTheirPresentForm) {
     EXPECT_FALSE(book->isDirty());
 }
 
-TEST(Books, Version4GivesOldItemsWhatTheyLack) {
+TEST(Books, Version4AddsMissingPartsToOldItems) {
     std::string word = "&amp;#941;&amp;#957;;";
-    auto book = read(
+    auto book = readBook(
         version4,
         list("Pages",
              record("Recording Page", "page",
@@ -221,43 +223,44 @@ TEST(Books, Version4GivesOldItemsWhatTheyLack) {
     EXPECT_EQ(page->getMicRecording()->getPlayButton()->getPositionX(), 100 + 300 + 10);
     EXPECT_EQ(page->getMicRecording()->getPlayButton()->getPositionY(), 50 - 3);
 
-    auto* sound = found<DTOActionSoundEffect>(book, "loud");
+    auto* sound = findRecord<DTOActionSoundEffect>(book, "loud");
     EXPECT_EQ(sound->getSoundEffect(), "a.mp3");
     EXPECT_TRUE(sound->getSoundLoop());
     EXPECT_FLOAT_EQ(sound->getSoundVolume(), 2.5f);
 
-    auto* menu = found<DTOMenuOptions>(book, "OPT_LANG");
+    auto* menu = findRecord<DTOMenuOptions>(book, "OPT_LANG");
     ASSERT_TRUE(menu);
     EXPECT_EQ(menu->getMenuOptionsType(), 2);
-    auto* option = found<DTOMenuOptionItem>(book, "option");
+    auto* option = findRecord<DTOMenuOptionItem>(book, "option");
     ASSERT_TRUE(option && option->getDtoActionList().size() == 1);
     EXPECT_EQ(option->getActionOnButtonPressed(), option->getDtoActionList()[0]->getId());
 
-    Strings digits = found<DTOParentGateLiteralDigits>(book, "digits")->getDigits();
+    Strings digits = findRecord<DTOParentGateLiteralDigits>(book, "digits")->getDigits();
     ASSERT_EQ(digits.size(), 10u);
     EXPECT_EQ(digits[1], "έν");
 
-    book = read(version3, onePage(record("Menu Option Item", "option")));
-    EXPECT_TRUE(found<DTOMenuOptionItem>(book, "option")->getDtoActionList().empty());
+    book = readBook(version3, createPageEntry(record("Menu Option Item", "option")));
+    EXPECT_TRUE(findRecord<DTOMenuOptionItem>(book, "option")->getDtoActionList().empty());
 }
 
-TEST(Books, WhatIsBrokenIsLeftOutAndTheRestOpens) {
+TEST(Books, OpenWithoutTheirInvalidParts) {
     std::string deep;
     for (int i = 0; i < 1000; ++i) deep += "<dict>" + text("Class", "Item Group") + "<key>Items</key><array>";
     for (int i = 0; i < 1000; ++i) deep += "</array></dict>";
-    auto book = read(
-        version4, onePage(record("Go to Page", "an action") + record("No Such Class", "unknown") +
-                          "<dict></dict><string>text</string>" + deep +
-                          record("Mic Recording", "panel", text("Width", "99999999999")) +
-                          record("Sprite", "sprite",
-                                 dict("Shape", text("Class", "Sprite")) + text("Item Color", "1;2") +
-                                     text("Depth", "99999999999") + text("Scale", "nan") +
-                                     text("Action List", "no list") + dict("Position X", text("a", "b")))));
+    auto book = readBook(
+        version4,
+        createPageEntry(record("Go to Page", "an action") + record("No Such Class", "unknown") +
+                        "<dict></dict><string>text</string>" + deep +
+                        record("Mic Recording", "panel", text("Width", "99999999999")) +
+                        record("Sprite", "sprite",
+                               dict("Shape", text("Class", "Sprite")) + text("Item Color", "1;2") +
+                                   text("Depth", "99999999999") + text("Scale", "nan") +
+                                   text("Action List", "no list") + dict("Position X", text("a", "b")))));
     ASSERT_TRUE(book);
     auto page = book->getDtoPage(0);
     ASSERT_EQ(page->getItems().size(), 3u) << "the deep group, the panel and the sprite";
-    EXPECT_EQ(found<DTOMicRecording>(book, "panel")->getPlayButton()->getPositionX(), 2147483647);
-    auto* sprite = found<DTOSprite>(book, "sprite");
+    EXPECT_EQ(findRecord<DTOMicRecording>(book, "panel")->getPlayButton()->getPositionX(), 2147483647);
+    auto* sprite = findRecord<DTOSprite>(book, "sprite");
     ASSERT_TRUE(sprite);
     EXPECT_FALSE(sprite->getDtoShape());
     EXPECT_EQ(sprite->getColor(), Color3());
@@ -266,25 +269,26 @@ TEST(Books, WhatIsBrokenIsLeftOutAndTheRestOpens) {
     EXPECT_TRUE(page->getPageAttributes());
 }
 
-TEST(Books, ValuesOfAnotherKindAreTold) {
+TEST(Books, ReportValuesOfAWrongType) {
     CapturedLog log;
-    read(version4, text("Pages File Paths", "a.plist;b.plist") + text("Special Pages", "1;2") +
-                       onePage(record("Text", "words",
-                                      text("Action List", "none") + text("Edges Set", "") +
-                                          dict("Position X", text("is", "7")))));
+    readBook(version4, text("Pages File Paths", "a.plist;b.plist") + text("Special Pages", "1;2") +
+                           createPageEntry(record("Text", "words",
+                                                  text("Action List", "none") + text("Edges Set", "") +
+                                                      dict("Position X", text("is", "7")))));
     EXPECT_THAT(log.lines, ElementsAre(HasSubstr("\"Position X\" takes a text"),
                                        HasSubstr("\"Action List\" takes an array of dictionaries"),
                                        HasSubstr("\"Pages File Paths\" takes a dictionary")));
 }
 
-TEST(Books, UnknownKeysAreToldWhateverWasReadBefore) {
+TEST(Books, ReportUnknownKeysInEveryBook) {
     CapturedLog log;
     const std::string width = text("Width", "50");
-    read(version4, onePage(record("Mic Recording", "panel", width) + record("Sprite", "star", width)));
+    readBook(version4,
+             createPageEntry(record("Mic Recording", "panel", width) + record("Sprite", "star", width)));
     EXPECT_THAT(log.lines, ElementsAre(HasSubstr("\"Width\" is no key of \"Sprite\"")));
 }
 
-TEST(Books, WordsHaveWhatATextWithoutAnyHasForThem) {
+TEST(Books, WordsInheritTheValuesOfTheirText) {
     const std::string keys = text("Rotation", "30") + text("Page Item Reference Item Id", "star") +
                              text("Scale X", "2") + dict("Shape", text("Class", "Bounding Box")) +
                              dict("On Touch Move", text("Class", "Drag")) +
@@ -295,8 +299,8 @@ TEST(Books, WordsHaveWhatATextWithoutAnyHasForThem) {
                                               {&version3, record("Text", "text", keys), 2, 0},
                                               {&version4, record("Text", "text", keys), 1, 0},
                                               {&version4, written, 2, 30}}) {
-        auto book = read(*format, onePage(item));
-        auto word = found<DTOText>(book, "text")->getDtoTextWord();
+        auto book = readBook(*format, createPageEntry(item));
+        auto word = findRecord<DTOText>(book, "text")->getDtoTextWord();
         EXPECT_TRUE(word->getDtoShape() && word->getDtoTouchMove() && word->getBehavior());
         EXPECT_EQ(word->getScale_X(), scale) << format->version;
         EXPECT_EQ(word->getRotation(), angle)
@@ -307,14 +311,14 @@ TEST(Books, WordsHaveWhatATextWithoutAnyHasForThem) {
 
 /// Some keys are named after a class that is not allowed in their field, and authoring tools have saved this
 /// class. The reader must then create a record of an allowed class.
-TEST(Books, RecordsOfTheClassThatTheirKeyNamesAreWhatTheirFieldHolds) {
+TEST(Books, RecordsGetAnAllowedClass) {
     int count = 0;
-    for (const RecordType& owner : recordTypes())
+    for (const RecordType& owner : getRecordTypes())
         for (const Field* field : owner.recordClass().getFields()) {
             const auto* one = std::get_if<Slot<Ptr<DTO>>>(&field->slot);
             const auto* list = std::get_if<Slot<Records>>(&field->slot);
-            const RecordClass* named = one || list ? classOfType(field->key) : nullptr;
-            if (!named || named->isA(field->held())) continue;
+            const RecordClass* named = one || list ? findRecordClass(field->key) : nullptr;
+            if (!named || named->isA(field->referencedClass())) continue;
             const std::string key(field->key);
             for (const std::string& type : {std::string(), text("Class", named->type)}) {
                 Plist plist;
@@ -324,25 +328,25 @@ TEST(Books, RecordsOfTheClassThatTheirKeyNamesAreWhatTheirFieldHolds) {
                                                           owner.recordClass());
                 const Ptr<DTO> part = one ? (*made).*one->member : ((*made).*list->member).at(0);
                 ASSERT_TRUE(part) << owner.type << ": " << key << type;
-                EXPECT_TRUE(part->getClass().isA(field->held()));
+                EXPECT_TRUE(part->getClass().isA(field->referencedClass()));
                 ++count;
             }
         }
     EXPECT_GT(count, 20);
 }
 
-TEST(Books, OldToolBarsKeepWhatIsInTheirItems) {
+TEST(Books, OldToolBarsKeepTheirNestedItems) {
     std::string items =
         record("Text", "text", text("Font For Text", "big") + text("Font For Highlight", "bright")) +
         record("Video", "film", text("Center Point", "100;300") + text("Depth", "7"));
     std::string bar = record("Sliding Tool Bar", "inner", list("Items", items));
     for (const BookFormat* format : {&version1, &version2, &version3, &version4}) {
-        auto book =
-            read(*format, onePage(record("Sliding Tool Bar", "bar",
-                                         text("Add Items To Page", "0") + list("Items", items + bar))));
+        auto book = readBook(
+            *format, createPageEntry(record("Sliding Tool Bar", "bar",
+                                            text("Add Items To Page", "0") + list("Items", items + bar))));
         ASSERT_TRUE(book);
-        EXPECT_TRUE(found<DTOCoverToolBar>(book, "bar")->getAddItemsToPage());
-        auto window = found<DTOCoverToolBar>(book, "bar")->getDtoWindowToolBar();
+        EXPECT_TRUE(findRecord<DTOCoverToolBar>(book, "bar")->getAddItemsToPage());
+        auto window = findRecord<DTOCoverToolBar>(book, "bar")->getDtoWindowToolBar();
         ASSERT_EQ(window->getItems().size(), 3u);
         auto inner = cast<DTOCoverToolBar>(window->getItems()[2]);
         for (auto& place : {window, inner->getDtoWindowToolBar()}) {
@@ -354,38 +358,40 @@ TEST(Books, OldToolBarsKeepWhatIsInTheirItems) {
     }
 }
 
-TEST(Books, SmallFilesCannotAskForMillionsOfRecords) {
+TEST(Books, SmallFilesCannotCreateMillionsOfRecords) {
     std::string bar;
     for (int i = 0; i < 60; ++i) bar = record("Sliding Tool Bar", "", list("Items", bar));
     Plist plist;
-    ASSERT_TRUE(plist.parse(file(onePage(bar))));
+    ASSERT_TRUE(plist.parse(file(createPageEntry(bar))));
     EXPECT_THROW(XMLBroker(version4).load(plist, "none/book.plist"), std::length_error);
 }
 
-TEST(Books, RecordsWithoutAClassAreKnownByTheirPlace) {
+TEST(Books, RecordsWithoutAClassGetTheClassOfTheirKey) {
     auto button = text("Class", "") + text("Function", "next");
-    auto book = read(version4, list("Pages", "<dict>" + text("Id", "first") +
-                                                 list("Items", record("Animate By Translation Container",
-                                                                      "shelf", dict("Button Next", button))) +
-                                                 "</dict>" + record("Book Page", "second")));
+    auto book =
+        readBook(version4, list("Pages", "<dict>" + text("Id", "first") +
+                                             list("Items", record("Animate By Translation Container", "shelf",
+                                                                  dict("Button Next", button))) +
+                                             "</dict>" + record("Book Page", "second")));
     ASSERT_TRUE(book);
     ASSERT_EQ(book->getPagesSize(), 2);
     EXPECT_EQ(book->getDtoPage(0)->getId(), "first");
     EXPECT_TRUE(book->getDtoPage(0)->is<DTOBookPage>());
-    auto next = found<DTOAnimateByTranslationContainer>(book, "shelf")->getButtonNext();
+    auto next = findRecord<DTOAnimateByTranslationContainer>(book, "shelf")->getButtonNext();
     ASSERT_TRUE(next);
     EXPECT_EQ(next->getFunction(), "next");
 }
 
 /// The other values of the same record must be kept.
-TEST(Books, BrokenValuesOfOldKeysCostOnlyThemselves) {
+TEST(Books, InvalidValuesOfOldKeysAffectNoOtherValues) {
     std::string font = "<dict>" + text("Font Name", "Big") + text("Font File Path", "a.ttf") +
                        text("Font Color", "1;2") + text("Font Size", "30") + "</dict>";
     CapturedLog log;
-    auto book = read(
-        version3, list("Font Definitions", font) +
-                      onePage(record("Sprite", "owl", text("Item Color", "3") + text("Postion X", "4")) +
-                              record("Sprit", "fox") + record("Text Box", "name", text("Enabled", "false"))));
+    auto book = readBook(
+        version3,
+        list("Font Definitions", font) +
+            createPageEntry(record("Sprite", "owl", text("Item Color", "3") + text("Postion X", "4")) +
+                            record("Sprit", "fox") + record("Text Box", "name", text("Enabled", "false"))));
     ASSERT_TRUE(book);
     ASSERT_TRUE(book->getFontDefinitionByName("Big") && book->getFontDefinitionByName("Big")->getMainFont());
     EXPECT_EQ(book->getFontDefinitionByName("Big")->getMainFont()->getFontSize(), 30);
@@ -399,7 +405,7 @@ class PageFiles : public testing::Test {
 protected:
     PageFiles() : folder(testing::TempDir() + "books" + std::to_string(getpid()) + "/") {}
     ~PageFiles() override {
-        setProductFolder("");
+        setBookFolder("");
         std::filesystem::remove_all(folder);
     }
 
@@ -420,14 +426,14 @@ protected:
         EXPECT_TRUE(XMLBroker(version == 4 ? version4 : version3).save(*book, folder + name + "/book.plist"));
     }
     Ptr<DTOProduct> open(const std::string& name) {
-        setProductFolder(folder + name + "/");
+        setBookFolder(folder + name + "/");
         return BrokerResolver::Load(folder + name + "/book.plist");
     }
 
     std::string folder;
 };
 
-TEST_F(PageFiles, AreReadWhenTheirPageIsAskedFor) {
+TEST_F(PageFiles, AreReadWhenTheirPageIsNeeded) {
     save("store", 4);
     auto book = open("store");
     ASSERT_TRUE(book);
@@ -456,7 +462,7 @@ TEST_F(PageFiles, AreReadWhenTheirPageIsAskedFor) {
     EXPECT_EQ(book->copy()->getPages().size(), 12u);
 }
 
-TEST_F(PageFiles, BelongToTheBookThatIsOpen) {
+TEST_F(PageFiles, BelongToTheOpenBook) {
     save("store", 4);
     save("title", 3);
     auto store = open("store");
@@ -468,7 +474,7 @@ TEST_F(PageFiles, BelongToTheBookThatIsOpen) {
     EXPECT_TRUE(title->getDtoPage(1)->getItems()[0]->getSpriteAnchorPoint()) << "read as version 3";
 }
 
-TEST_F(PageFiles, ListsOfAnotherKindAreAsGoodAsNone) {
+TEST_F(PageFiles, WithWrongListsAreIgnored) {
     save("store", 4);
     kiv::util::writeFile(
         folder + "store/plists/book/fonts.plist",

@@ -27,7 +27,7 @@ protected:
         kiv::util::writeFile(folder + name, "<plist><array><dict>" + entries + "</dict></array></plist>");
     }
     /// Returns the log messages, without those that only report a duration.
-    std::vector<std::string> troubles() {
+    std::vector<std::string> takeErrors() {
         std::vector<std::string> lines = std::move(log.lines);
         std::erase_if(lines, [](auto& line) { return line.ends_with(" s]"); });
         return lines;
@@ -37,49 +37,49 @@ protected:
     std::string folder;
 };
 
-std::string version(const std::string& number) {
+std::string createVersionEntry(const std::string& number) {
     return "<key>Viewer Version</key><string>" + number + "</string>";
 }
 
 } // namespace
 
-TEST_F(Resolver, OpensEachBookInItsVersion) {
+TEST_F(Resolver, ReadsAllVersionsOfBooks) {
     write("book.plist", "");
     EXPECT_TRUE(BrokerResolver::Load("book.plist"));
-    EXPECT_EQ(troubles().size(), 1u) << "it may be a new book that forgot its version";
+    EXPECT_EQ(takeErrors().size(), 1u) << "it may be a new book that forgot its version";
     for (const char* number : {"", "0", "1", "2", "3", "4"}) {
-        write("book.plist", version(number));
+        write("book.plist", createVersionEntry(number));
         auto book = BrokerResolver::Load("book.plist");
         ASSERT_TRUE(book) << number;
         EXPECT_EQ(book->getViewerVersion(), kiv::util::toInt(number));
         EXPECT_TRUE(BrokerResolver::Load(folder + "book.plist"));
     }
-    EXPECT_THAT(troubles(), testing::IsEmpty());
+    EXPECT_THAT(takeErrors(), testing::IsEmpty());
 
     write("page.plist", "<key>Class</key><string>Book Page</string><key>Id</key><string>p</string>");
     for (int number = 0; number < 6; ++number)
         EXPECT_EQ(bool(BrokerResolver::LoadPage("page.plist", number)), number == 3 || number == 4) << number;
-    EXPECT_EQ(troubles().size(), 4u) << "a line for each version that has no such pages";
+    EXPECT_EQ(takeErrors().size(), 4u) << "a line for each version that has no such pages";
 }
 
-TEST_F(Resolver, RefusesWhatIsNoBookWithOneLine) {
-    write("newer.plist", version("5"));
+TEST_F(Resolver, ReportsEachInvalidBookOnce) {
+    write("newer.plist", createVersionEntry("5"));
 
     kiv::util::writeFile(folder + "empty.plist", "<plist><array/></plist>");
     for (const char* name : {"newer.plist", "empty.plist", "missing.plist", "../book.plist"}) {
         EXPECT_FALSE(BrokerResolver::Load(name)) << name;
-        EXPECT_EQ(troubles().size(), 1u) << name;
+        EXPECT_EQ(takeErrors().size(), 1u) << name;
     }
-    write("book.plist", version("4"));
+    write("book.plist", createVersionEntry("4"));
     std::string whole = *kiv::util::readFile(folder + "book.plist");
     for (std::size_t size = 0; size < whole.size(); ++size) {
         kiv::util::writeFile(folder + "cut.plist", whole.substr(0, size));
         EXPECT_FALSE(BrokerResolver::Load("cut.plist")) << size;
-        EXPECT_EQ(troubles().size(), 1u) << size;
+        EXPECT_EQ(takeErrors().size(), 1u) << size;
     }
 }
 
-TEST_F(Resolver, SavesInTheNewestVersion) {
+TEST_F(Resolver, SavesBooksInTheNewestVersion) {
     EXPECT_FALSE(BrokerResolver::Save(nullptr, folder + "book.plist"));
     auto book = kiv::util::make<DTOProduct>();
     book->setViewerVersion(2); // the version of the original file must have no effect

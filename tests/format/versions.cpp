@@ -1,4 +1,4 @@
-#include "DTO/kinds/classes.h"
+#include "DTO/kinds/recordTypes.h"
 #include "DTO/records.h"
 #include "format/RecordReader.h"
 #include "format/RecordWriter.h"
@@ -27,8 +27,8 @@ void change(Floats& value) { value = {0.5f, 2}; }
 void change(Points& value) { value = {{1, 2}, {3, 4}}; }
 
 /// Returns a new record for a field. The repairs for old files must not change the class of this record.
-Ptr<DTO> recordFor(const Field& field) {
-    const RecordClass& held = field.held();
+Ptr<DTO> createRecordFor(const Field& field) {
+    const RecordClass& held = field.referencedClass();
     if (&held == &DTOShape::recordClass()) return make<DTOCalculatedShape>();
     if (&held == &DTOAction::recordClass()) return make<DTOActionStartGeniusGame>();
     return held.create();
@@ -36,14 +36,14 @@ Ptr<DTO> recordFor(const Field& field) {
 
 /// Returns a record in which every field differs from its default value. Fields that hold records get new
 /// records.
-Ptr<DTO> changedRecord(const RecordClass& recordClass) {
+Ptr<DTO> createChangedRecord(const RecordClass& recordClass) {
     Ptr<DTO> record = recordClass.create();
     for (const Field* field : recordClass.getFields()) {
         auto changeField = [&]<class T>(const Slot<T>& slot) {
             if constexpr (std::is_same_v<T, Ptr<DTO>>)
-                ((*record).*slot.member = recordFor(*field))->setParentDTO(record.get());
+                ((*record).*slot.member = createRecordFor(*field))->setParentDTO(record.get());
             else if constexpr (std::is_same_v<T, Records>)
-                (*record).*slot.member = {recordFor(*field), recordFor(*field)};
+                (*record).*slot.member = {createRecordFor(*field), createRecordFor(*field)};
             else
                 change((*record).*slot.member);
         };
@@ -54,7 +54,7 @@ Ptr<DTO> changedRecord(const RecordClass& recordClass) {
 
 /// Saves a record to a file and reads it again. The parent is a video container. Otherwise, the reader would
 /// place a video in a new container.
-Ptr<DTO> throughFile(const DTO& record, const BookFormat& format) {
+Ptr<DTO> saveAndRead(const DTO& record, const BookFormat& format) {
     Plist plist;
     plist.newPlist();
     RecordWriter(format).write(record, plist.getRootNode());
@@ -66,7 +66,7 @@ Ptr<DTO> throughFile(const DTO& record, const BookFormat& format) {
 
 /// Returns the keys of all fields in which two records differ. If a field holds records, only their classes
 /// are compared.
-std::vector<std::string_view> differences(const DTO& a, const DTO& b) {
+std::vector<std::string_view> findDifferences(const DTO& a, const DTO& b) {
     std::vector<std::string_view> keys;
     for (const Field* field : a.getClass().getFields()) {
         auto same = [&]<class T>(const Slot<T>& slot) {
@@ -87,30 +87,31 @@ class EveryVersion : public testing::TestWithParam<const BookFormat*> {};
 
 } // namespace
 
-TEST_P(EveryVersion, KeepsEveryFieldOfEveryClass) {
+TEST_P(EveryVersion, KeepsAllFieldsOfAllClasses) {
     Strings lost = {"Page Item Selected Id"};
-    if (!GetParam()->storedMarker) lost.push_back("Sprite Anchor Point");
-    if (GetParam()->originContainers) lost.insert(lost.end(), {"Anchor X", "Anchor Y"});
+    if (!GetParam()->readsAnchorMarkers) lost.push_back("Sprite Anchor Point");
+    if (GetParam()->ignoresContainerAnchors) lost.insert(lost.end(), {"Anchor X", "Anchor Y"});
     // These lists are saved in separate files.
     if (GetParam()->current)
         for (const char* list :
              {"Font Definition List", "Pages File Paths", "Template Pages", "Variable List"})
             lost.push_back(list);
-    for (const auto& entry : recordTypes()) {
+    for (const auto& entry : getRecordTypes()) {
         // Some classes are created only by the program and do not occur in files.
-        if (classOfType(entry.type) != &entry.recordClass() || entry.type == "Sprite Anchor Point") continue;
-        auto record = changedRecord(entry.recordClass());
-        auto read = throughFile(*record, *GetParam());
+        if (findRecordClass(entry.type) != &entry.recordClass() || entry.type == "Sprite Anchor Point")
+            continue;
+        auto record = createChangedRecord(entry.recordClass());
+        auto read = saveAndRead(*record, *GetParam());
         ASSERT_TRUE(read) << entry.type;
         EXPECT_EQ(read->getId(), record->getId());
-        EXPECT_THAT(differences(*record, *read), testing::IsSubsetOf(lost)) << entry.type;
+        EXPECT_THAT(findDifferences(*record, *read), testing::IsSubsetOf(lost)) << entry.type;
     }
 }
 
-TEST_P(EveryVersion, KeepsLoudSoundsLoud) {
+TEST_P(EveryVersion, KeepsLargeSoundVolumes) {
     DTOActionMoveTo action;
     action.setSoundVolume(3);
-    auto read = throughFile(action, *GetParam());
+    auto read = saveAndRead(action, *GetParam());
     EXPECT_EQ(dynamic_cast<DTOAction&>(*read).getSoundVolume(), 3);
 }
 

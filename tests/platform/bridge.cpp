@@ -1,4 +1,4 @@
-#include "JavaSide.h"
+#include "JavaTest.h"
 #include "engine/scene/Director.h"
 #include "platform/android/DeviceLog.h"
 #include "platform/android/PMJniHelper.h"
@@ -22,9 +22,9 @@ using testing::Not;
 
 namespace {
 
-using Bridge = JavaSide;
+using Bridge = JavaTest;
 
-void callEverything() {
+void callAllJavaFunctions() {
     // Sound
     preloadBackgroundMusicJNI("a"), playBackgroundMusicJNI("a", true), setBackgroundMusicVolumeJNI(0.5f);
     getBackgroundMusicVolumeJNI(), pauseBackgroundMusicJNI(), resumeBackgroundMusicJNI();
@@ -98,23 +98,23 @@ void callEverything() {
     cacheGetResponseJNI(getPackListJNI(), "a", "b", "c"), cacheScanResponseJNI(getPackListJNI(), "a");
 }
 
-TEST_F(Bridge, FindsEveryMethodAndBreaksNoRule) {
+TEST_F(Bridge, CallsEveryJavaMethodWithoutErrors) {
     CapturedLog log;
     testing::internal::CaptureStdout(); // receives the warnings of the virtual machine
     testing::internal::CaptureStderr(); // receives the Java exceptions
-    callEverything();
+    callAllJavaFunctions();
     std::string complaints = testing::internal::GetCapturedStdout();
     EXPECT_TRUE(complaints.empty()) << complaints.substr(0, 1000);
     EXPECT_THAT(testing::internal::GetCapturedStderr(), Not(HasSubstr("xception")));
     EXPECT_THAT(log.lines, Not(testing::Contains(HasSubstr("Failed to find"))));
     std::set<std::string> methods;
-    for (auto& call : java.takeCalls()) methods.insert(call.substr(0, call.find('(')));
+    for (auto& call : java.takeJavaCalls()) methods.insert(call.substr(0, call.find('(')));
     // An overloaded method counts once. Five other methods are not recorded, because they are called all the
     // time.
     EXPECT_EQ(methods.size(), 183u);
 }
 
-TEST_F(Bridge, CarriesTextsWhole) {
+TEST_F(Bridge, TransfersAllCharacters) {
     const std::string longText(5000, 'x');
     const std::pair<std::string, std::string> texts[] = {
         {"", ""},
@@ -136,7 +136,7 @@ TEST_F(Bridge, CarriesTextsWhole) {
     EXPECT_EQ(getErrorDetails(toJsonObjectJNI(R"({"message": "\ud83d!"})")), "\uFFFD!");
 }
 
-TEST_F(Bridge, AnswersNeutrallyForWhatIsMissingOrFails) {
+TEST_F(Bridge, ReturnsDefaultsForMissingAndFailingMethods) {
     constexpr JavaClass nothing{"org/pagemoor/lib/Nothing", "test"};
     constexpr JavaClass helper{"org/pagemoor/lib/PMHelper", "test"};
     constexpr JavaClass integer{"java/lang/Integer", "test"};
@@ -151,7 +151,7 @@ TEST_F(Bridge, AnswersNeutrallyForWhatIsMissingOrFails) {
     EXPECT_EQ(integer.call<int>("parseInt", "12"), 12);
 }
 
-TEST_F(Bridge, EndsErrorsBeforeTheyReachJava) {
+TEST_F(Bridge, CatchesExceptionsInCallsFromJava) {
     constexpr JavaClass helper{"org/pagemoor/lib/PMHelper", "test"};
     engine::Director::shared().setBackKeyHandler([] { throw std::runtime_error("there is no page"); });
     CapturedLog log;
@@ -160,7 +160,7 @@ TEST_F(Bridge, EndsErrorsBeforeTheyReachJava) {
     engine::Director::shared().setBackKeyHandler(nullptr);
 }
 
-TEST_F(Bridge, AttachesThreadsThatJavaDoesNotKnow) {
+TEST_F(Bridge, AttachesNewThreadsToJava) {
     std::string device;
     std::thread([&] { device = getDeviceJni() + getDeviceJni(); }).join();
     EXPECT_EQ(device, "desktopdesktop");
@@ -168,7 +168,7 @@ TEST_F(Bridge, AttachesThreadsThatJavaDoesNotKnow) {
 
 /// Phones create a new drawing thread for each new view. References that are kept for each thread would use
 /// more and more memory.
-TEST_F(Bridge, HoldsNoMoreReferencesForEachThread) {
+TEST_F(Bridge, CreatesNoReferencesForEachThread) {
     getDeviceJni();
     static int held = 0;
     std::thread([] {
@@ -183,7 +183,7 @@ TEST_F(Bridge, HoldsNoMoreReferencesForEachThread) {
     EXPECT_EQ(held, 0);
 }
 
-TEST(BridgeWithoutJava, AnswersNeutrally) {
+TEST(BridgeWithoutJava, ReturnsDefaults) {
     // This runs the test in a new process, in which Java has not been started.
     GTEST_FLAG_SET(death_test_style, "threadsafe");
     EXPECT_EXIT(
@@ -197,7 +197,7 @@ TEST(BridgeWithoutJava, AnswersNeutrally) {
         testing::ExitedWithCode(0), "libPMAudioEngine: .*no environment");
 }
 
-TEST_F(Bridge, SendsWhatTheStoreExpects) {
+TEST_F(Bridge, SendsTheExpectedArguments) {
     write("settings.json", R"({"location": "br"})");
     reopen();
     getSingleProductListJNI("PT-BR", true, false);
@@ -206,14 +206,14 @@ TEST_F(Bridge, SendsWhatTheStoreExpects) {
     CapturedLog log;
     listFilesInS3FolderAsyncJni("fox", "");
     EXPECT_THAT(log.lines, ElementsAre("E/libPMResourceManager: Tried to list empty folder."));
-    EXPECT_THAT(java.takeCalls(),
+    EXPECT_THAT(java.takeJavaCalls(),
                 ElementsAre("PMHelper.getCurrentLocation()",
                             R"(PMWSProductJni.getSingleProductList("google", "BR", "PT-BR", true, false))",
                             R"(PMInAppPurchaseJni.showRestoreDialog("a", "c", "b", "d", "e"))",
                             R"(PMWSUserControllerJni.login("fox@example.org", (secret), "EN-US"))"));
 }
 
-TEST_F(Bridge, ReadsReplies) {
+TEST_F(Bridge, ReadsJsonReplies) {
     auto reply = toJsonObjectJNI(R"({"success": "True", "content": "{\"list\": [\"a\", 2]}"})");
     EXPECT_FALSE(isSuccessful(reply));
     EXPECT_TRUE(isSuccessful(toJsonObjectJNI(R"({"success": true})")));

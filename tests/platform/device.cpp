@@ -1,8 +1,8 @@
 #include "DTO/text/DTOTextDictionaryLang.h"
-#include "JavaSide.h"
+#include "JavaTest.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Files.h"
-#include "engine/system/Services.h"
+#include "engine/system/SystemServices.h"
 #include "platform/android/Facades.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "platform/android/jni/PreferencesJni.h"
@@ -15,22 +15,22 @@ using testing::IsEmpty;
 
 namespace {
 
-using Device = JavaSide;
+using Device = JavaTest;
 
-TEST_F(Device, IsWhatItsSettingsSay) {
+TEST_F(Device, UsesItsSettingsFile) {
     EXPECT_EQ(getVersionStringJni(), "1.2.0");
-    EXPECT_EQ(engine::Services::shared().getLanguage(), "en");
+    EXPECT_EQ(engine::SystemServices::shared().getLanguage(), "en");
     EXPECT_FALSE(PlatformSpecifics::isIphone());
     write("settings.json", R"({"version": "2.0", "language": "pt", "phone": true, "location": 3})");
     reopen();
     EXPECT_EQ(getVersionStringJni(), "2.0");
-    EXPECT_EQ(engine::Services::shared().getLanguage(), "pt");
+    EXPECT_EQ(engine::SystemServices::shared().getLanguage(), "pt");
     EXPECT_TRUE(PlatformSpecifics::isIphone());
     // This is the default, because the setting is not a text.
     EXPECT_EQ(PlatformSpecifics::getCurrentLocation(), "us");
 }
 
-TEST_F(Device, RemembersFromRunToRun) {
+TEST_F(Device, SavesPreferencesBetweenRuns) {
     setStringForKeyJNI("key", "text");
     setBoolForKeyJNI("flag", true);
     saveFloatToMapJNI("map", "key", 0.1f);
@@ -48,7 +48,7 @@ TEST_F(Device, RemembersFromRunToRun) {
 }
 
 /// Another program may change the preferences file of the same data folder. Its changes must be kept.
-TEST_F(Device, SharesItsSettings) {
+TEST_F(Device, KeepsPreferencesOfOtherPrograms) {
     setStringForKeyJNI("ours", "1");
     java.save();
     write("preferences.json", R"({"values": {"ours": "1", "theirs": "2"}})");
@@ -59,7 +59,7 @@ TEST_F(Device, SharesItsSettings) {
     EXPECT_EQ(getStringForKeyJNI("theirs", ""), "2");
 }
 
-TEST_F(Device, KeepsRepliesApart) {
+TEST_F(Device, SavesRepliesInASeparateFile) {
     setStringForKeyJNI("Bookshelf_list", "long");
     EXPECT_EQ(getStringForKeyJNI("Bookshelf_list", ""), "long");
     java.save();
@@ -67,7 +67,7 @@ TEST_F(Device, KeepsRepliesApart) {
     EXPECT_FALSE(exists(data / "preferences.json"));
 }
 
-TEST_F(Device, BeginsAfreshWithABrokenFileAndKeepsIt) {
+TEST_F(Device, ReplacesBrokenPreferencesAndKeepsACopy) {
     const std::string broken[] = {"{\"values\": {\"a\": \"b\"", "[]", "{\"a\": tru}", std::string(9999, '[')};
     std::string number; // the number in the names of the second and later broken files
     for (auto& text : broken) {
@@ -82,7 +82,7 @@ TEST_F(Device, BeginsAfreshWithABrokenFileAndKeepsIt) {
     }
 }
 
-TEST_F(Device, ReadsAndWritesOnlyItsOwnFiles) {
+TEST_F(Device, AccessesOnlyItsOwnFiles) {
     write("package/icon.png", "icon");
     write("files/fox/b.txt", "b");
     write("files/fox/a.png", "a");
@@ -112,10 +112,10 @@ TEST_F(Device, ReadsAndWritesOnlyItsOwnFiles) {
     EXPECT_FALSE(exists(data / "stolen"));
 }
 
-TEST_F(Device, GoesToTheBackgroundAndBack) {
+TEST_F(Device, PausesSoundsInTheBackground) {
     PlatformSpecifics::handleAppDidEnterBackground();
     PlatformSpecifics::handleAppDidEnterForeground(nullptr);
-    EXPECT_THAT(java.takeCalls(),
+    EXPECT_THAT(java.takeJavaCalls(),
                 ElementsAre("PMHelper.pauseBackgroundMusic()", "PMHelper.pauseNarration()",
                             "PMHelper.pauseAllEffects()", "PMHelper.handleAppDidEnterBackground()",
                             "PMHelper.resumeBackgroundMusic()", "PMHelper.resumeNarration()",
@@ -125,39 +125,39 @@ TEST_F(Device, GoesToTheBackgroundAndBack) {
     director.runScene(page);
     director.step(0);
     PlatformSpecifics::handleAppDidEnterForeground(page.get());
-    java.takeCalls();
+    java.takeJavaCalls();
     director.step(0);
-    EXPECT_THAT(java.takeCalls(), ElementsAre("PMHelper.handleAppDidEnterForeground()"));
+    EXPECT_THAT(java.takeJavaCalls(), ElementsAre("PMHelper.handleAppDidEnterForeground()"));
     director.end();
 }
 
-TEST_F(Device, ForwardsWhatTheWindowAndTheServicesAreAsked) {
+TEST_F(Device, ForwardsRequestsToTheWindow) {
     int minimised = 0, closed = 0;
     std::vector<bool> busy;
     java.minimise = [&] { ++minimised; };
     java.close = [&] { ++closed; };
-    java.showBusy = [&](bool on) { busy.push_back(on); };
+    java.showBusyCursor = [&](bool on) { busy.push_back(on); };
     PlatformSpecifics::goToBackground();
-    engine::Services::shared().terminate();
-    engine::Services::shared().showActivityIndicator();
-    engine::Services::shared().hideActivityIndicator();
+    engine::SystemServices::shared().quitApp();
+    engine::SystemServices::shared().showActivityIndicator();
+    engine::SystemServices::shared().hideActivityIndicator();
     java.minimise = java.close = nullptr;
-    java.showBusy = nullptr;
+    java.showBusyCursor = nullptr;
     PlatformSpecifics::goToBackground();
     EXPECT_EQ(minimised, 1);
     EXPECT_EQ(closed, 1);
     EXPECT_THAT(busy, ElementsAre(true, false));
-    java.takeCalls();
-    engine::Services::shared().showMessage("text", "title");
-    EXPECT_THAT(java.takeCalls(), ElementsAre(R"(PMHelper.showDialog("title", "text"))"));
+    java.takeJavaCalls();
+    engine::SystemServices::shared().showMessage("text", "title");
+    EXPECT_THAT(java.takeJavaCalls(), ElementsAre(R"(PMHelper.showDialog("title", "text"))"));
 }
 
-TEST_F(Device, TellsTheReaderInTheWordsOfTheBook) {
+TEST_F(Device, ShowsMessagesOfTheBook) {
     DTOTextDictionaryLang messages;
     messages.setSAVE_GALLERY("Gespeichert für immer");
     GalleryInterface().saveImageOnGallery("photo.jpg", messages);
-    EXPECT_THAT(java.takeCalls(), ElementsAre(R"(PMHelper.saveImageOnGallery("photo.jpg"))",
-                                              R"(PMHelper.showDialog("", "Gespeichert für immer"))"));
+    EXPECT_THAT(java.takeJavaCalls(), ElementsAre(R"(PMHelper.saveImageOnGallery("photo.jpg"))",
+                                                  R"(PMHelper.showDialog("", "Gespeichert für immer"))"));
 }
 
 } // namespace

@@ -1,6 +1,6 @@
 #include "DTO/util/BookFolder.h"
 #include "DTO/util/PMEventController.h"
-#include "JavaSide.h"
+#include "JavaTest.h"
 #include "platform/android/PMAudioManager.h"
 #include "tests/utility/CapturedLog.h"
 
@@ -11,19 +11,19 @@ using testing::SizeIs;
 
 namespace {
 
-class Sound : public JavaSide {
+class Sound : public JavaTest {
 protected:
-    Sound() { java.takeCalls(); }
+    Sound() { java.takeJavaCalls(); }
     PMAudioManager& audio = (PMAudioManager::cleanup(), PMAudioManager::sharedInstance());
 };
 
-TEST_F(Sound, EachChannelLoadsAndPlaysItsKind) {
+TEST_F(Sound, IsLoadedAndPlayedByEachChannel) {
     audio.music.play("tune.ogg", true);
-    EXPECT_THAT(java.takeCalls(), ElementsAre(R"(PMHelper.preloadBackgroundMusic("tune.ogg"))",
-                                              "PMHelper.setBackgroundMusicVolume(0.6)",
-                                              R"(PMHelper.playBackgroundMusic("tune.ogg", true))"));
+    EXPECT_THAT(java.takeJavaCalls(), ElementsAre(R"(PMHelper.preloadBackgroundMusic("tune.ogg"))",
+                                                  "PMHelper.setBackgroundMusicVolume(0.6)",
+                                                  R"(PMHelper.playBackgroundMusic("tune.ogg", true))"));
     audio.narration.play("Maçã.mp3", false);
-    EXPECT_THAT(java.takeCalls(),
+    EXPECT_THAT(java.takeJavaCalls(),
                 ElementsAre(R"(PMHelper.preloadNarration("Mac#a@.mp3"))", "PMHelper.setNarrationVolume(0.6)",
                             R"(PMHelper.playNarration("Mac#a@.mp3", false))"));
     audio.effects.setVolume(0.5f);
@@ -31,71 +31,71 @@ TEST_F(Sound, EachChannelLoadsAndPlaysItsKind) {
     audio.effects.play("drop.wav", 1, false); // the effect has another volume only this time
     audio.effects.play("drop.wav", false);
     EXPECT_THAT(
-        java.takeCalls(),
+        java.takeJavaCalls(),
         ElementsAre(R"(PMHelper.preloadEffect("drop.wav"))",                                            //
                     "PMHelper.setEffectsVolume(0.3)", R"(PMHelper.playEffect("drop.wav", false, 0.5))", //
                     "PMHelper.setEffectsVolume(0.36)", R"(PMHelper.playEffect("drop.wav", false, 0.6))",
                     "PMHelper.setEffectsVolume(0.3)", R"(PMHelper.playEffect("drop.wav", false, 0.5))"));
 }
 
-TEST_F(Sound, MusicGoesOnAcrossPages) {
+TEST_F(Sound, OfMusicContinuesAcrossPages) {
     audio.music.play("tune.ogg", true);
     audio.narration.releaseAll();
-    java.takeCalls();
+    java.takeJavaCalls();
     audio.music.load("tune.ogg");
     audio.music.play("tune.ogg", true);
-    EXPECT_THAT(java.takeCalls(), IsEmpty());
+    EXPECT_THAT(java.takeJavaCalls(), IsEmpty());
     // A file with the same name in another title is another sound.
-    setProductFolder((data / "package/other/").string());
+    setBookFolder((data / "package/other/").string());
     EXPECT_FALSE(audio.music.isLooping("tune.ogg"));
     audio.music.play("tune.ogg", true);
-    setProductFolder("");
-    EXPECT_EQ(java.takeCalls().back(), R"(PMHelper.playBackgroundMusic("tune.ogg", true))");
+    setBookFolder("");
+    EXPECT_EQ(java.takeJavaCalls().back(), R"(PMHelper.playBackgroundMusic("tune.ogg", true))");
     audio.music.stop();
     audio.music.play("other.ogg", true); // `stop` does not prevent other music from playing
-    EXPECT_THAT(java.takeCalls(), SizeIs(4));
+    EXPECT_THAT(java.takeJavaCalls(), SizeIs(4));
 }
 
-TEST_F(Sound, StaysSilentOncePagesStopIt) {
+TEST_F(Sound, StaysStoppedForTheRestOfThePage) {
     audio.effects.load("drop.wav");
     audio.effects.stop("drop.wav", true);
-    EXPECT_EQ(java.takeCalls().back(), R"(PMHelper.stopEffectByFilePath("drop.wav"))");
+    EXPECT_EQ(java.takeJavaCalls().back(), R"(PMHelper.stopEffectByFilePath("drop.wav"))");
     audio.effects.stop("Água.wav", true); // a sound that was never loaded can also be stopped
     audio.effects.play("drop.wav", false);
     audio.words.play("Água.wav", false);
-    EXPECT_THAT(java.takeCalls(), IsEmpty());
+    EXPECT_THAT(java.takeJavaCalls(), IsEmpty());
     audio.narration.releaseAll();
     audio.words.play("Água.wav", false);
-    EXPECT_THAT(java.takeCalls(), SizeIs(3));
+    EXPECT_THAT(java.takeJavaCalls(), SizeIs(3));
 }
 
-TEST_F(Sound, GoesRoundOnceUntilTheLastFingerLetsItGo) {
+TEST_F(Sound, LoopsUntilItsLastPlayerIsRemoved) {
     const int drill = 0, saw = 0;
     auto begin = [&](const int* player) { audio.effects.play("hum.wav", 1, true, player); };
     begin(&drill);
-    java.takeCalls();
+    java.takeJavaCalls();
     begin(&saw);
     audio.effects.play("hum.wav", false);
-    EXPECT_TRUE(audio.effects.letGo("hum.wav", &drill));
-    EXPECT_THAT(java.takeCalls(), testing::Not(testing::Contains(testing::HasSubstr("Effect("))));
-    EXPECT_TRUE(audio.effects.letGo("hum.wav", &saw));
-    EXPECT_EQ(java.takeCalls().back(), R"(PMHelper.stopEffectByFilePath("hum.wav"))");
+    EXPECT_TRUE(audio.effects.removePlayer("hum.wav", &drill));
+    EXPECT_THAT(java.takeJavaCalls(), testing::Not(testing::Contains(testing::HasSubstr("Effect("))));
+    EXPECT_TRUE(audio.effects.removePlayer("hum.wav", &saw));
+    EXPECT_EQ(java.takeJavaCalls().back(), R"(PMHelper.stopEffectByFilePath("hum.wav"))");
 
     // Only a registered player can end the sound. A sound that is also played without a player continues.
     begin(&drill);
     audio.effects.stop("hum.wav", false);
     begin(&saw);
-    EXPECT_FALSE(audio.effects.letGo("hum.wav", &drill));
+    EXPECT_FALSE(audio.effects.removePlayer("hum.wav", &drill));
     begin(nullptr);
-    EXPECT_TRUE(audio.effects.letGo("hum.wav", &saw));
+    EXPECT_TRUE(audio.effects.removePlayer("hum.wav", &saw));
     EXPECT_TRUE(audio.effects.isLooping("hum.wav"));
     audio.effects.release("hum.wav");
-    java.takeCalls();
+    java.takeJavaCalls();
     for (int i = 0; i < 2; ++i) audio.effects.play("hum.wav", false);
-    EXPECT_THAT(java.takeCalls(), SizeIs(5));
+    EXPECT_THAT(java.takeJavaCalls(), SizeIs(5));
 }
 
-TEST_F(Sound, IsFoundFaultWithOnce) {
+TEST_F(Sound, ErrorsAreReportedOnce) {
     write("package/voice.opus", "");
     CapturedLog log;
     audio.effects.load((data / "package/voice.opus").string());
@@ -106,46 +106,47 @@ TEST_F(Sound, IsFoundFaultWithOnce) {
                                        testing::HasSubstr("Sound not found: none.wav")));
 }
 
-TEST_F(Sound, IsCalledAsItsFileSpellsIt) {
+TEST_F(Sound, UsesTheStoredFileName) {
     write("package/u\u0308ber.wav", ""); // some systems store accents as separate characters
     audio.words.play("über.wav", false);
-    EXPECT_THAT(java.takeCalls().back(), testing::HasSubstr("u\u0308ber.wav"));
+    EXPECT_THAT(java.takeJavaCalls().back(), testing::HasSubstr("u\u0308ber.wav"));
 }
 
-TEST_F(Sound, StaysPausedWhenTheAppReturns) {
+TEST_F(Sound, StaysPausedWhenTheAppReturnsFromTheBackground) {
     audio.narration.play("tale.mp3", false);
     audio.narration.pause();
     audio.pause();
-    java.takeCalls();
+    java.takeJavaCalls();
     audio.resume();
-    EXPECT_THAT(java.takeCalls(), ElementsAre("PMHelper.resumeBackgroundMusic()",
-                                              "PMHelper.resumeAllEffects()", "PMHelper.resumeAllEffects()"));
+    EXPECT_THAT(java.takeJavaCalls(),
+                ElementsAre("PMHelper.resumeBackgroundMusic()", "PMHelper.resumeAllEffects()",
+                            "PMHelper.resumeAllEffects()"));
     audio.narration.resume();
-    EXPECT_THAT(java.takeCalls(), ElementsAre("PMHelper.resumeNarration()"));
+    EXPECT_THAT(java.takeJavaCalls(), ElementsAre("PMHelper.resumeNarration()"));
 }
 
-TEST_F(Sound, ForgetsByNameByIdAndAltogether) {
+TEST_F(Sound, IsReleasedByNameByIdAndCompletely) {
     int first = audio.effects.load("a.wav");
     EXPECT_EQ(audio.narration.load("é.wav"), first + 1); // all channels share the counter for ids
     EXPECT_EQ(audio.effects.load("a.wav"), first);
     EXPECT_EQ(audio.effects.load(""), -1);
     const std::string more[] = {"b.wav", "c.wav"};
     audio.effects.load(more);
-    java.takeCalls();
+    java.takeJavaCalls();
     audio.effects.release("a.wav");
     audio.effects.releaseBySoundID(audio.effects.findSoundId("c.wav"));
     audio.effects.release("a.wav");
     audio.narration.releaseAll();
     audio.effects.unload("é.wav");
-    EXPECT_THAT(java.takeCalls(),
+    EXPECT_THAT(java.takeJavaCalls(),
                 ElementsAre(R"(PMHelper.unloadEffect("a.wav"))", R"(PMHelper.unloadEffect("c.wav"))",
                             R"(PMHelper.unloadEffect("e*.wav"))", R"(PMHelper.unloadEffect("e*.wav"))"));
     EXPECT_EQ(audio.effects.findSoundId("a.wav"), -1);
 }
 
-TEST_F(Sound, KnowsItsVolumes) {
+TEST_F(Sound, HasAVolumeForEachChannel) {
     audio.music.setVolume(0.5f); // the volume is only sent to the Java side while music plays
-    EXPECT_THAT(java.takeCalls(), IsEmpty());
+    EXPECT_THAT(java.takeJavaCalls(), IsEmpty());
     audio.music.play("tune.ogg", true);
     audio.music.setVolume(1);
     EXPECT_FLOAT_EQ(audio.music.getVolume(), 1);
@@ -157,7 +158,7 @@ TEST_F(Sound, KnowsItsVolumes) {
     EXPECT_THAT(log.lines, ElementsAre("Error getting channel volume."));
 }
 
-TEST_F(Sound, TellsWhetherTheDeviceIsMute) {
+TEST_F(Sound, ReportsWhetherTheDeviceIsMuted) {
     struct : PMEventListener {
         std::vector<bool> answers;
         void onDeviceIsMuteResponse(bool muted) override { answers.push_back(muted); }

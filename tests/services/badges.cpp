@@ -4,7 +4,7 @@
 #include "services/badges/BadgesPersistenceInterface.h"
 #include "services/catalogue/DBInterface.h"
 #include "services/catalogue/WSProductInterface.h"
-#include "tests/services/Shop.h"
+#include "tests/services/StoreTest.h"
 
 using kiv::util::make;
 using testing::Contains;
@@ -14,7 +14,7 @@ using testing::Not;
 
 namespace {
 
-Ptr<DTOBadge> badge(const std::string& id, const std::string& image, const std::string& notEarned) {
+Ptr<DTOBadge> createBadge(const std::string& id, const std::string& image, const std::string& notEarned) {
     auto made = make<DTOBadge>();
     made->setId(id);
     made->setImage(make<DTOSprite>());
@@ -32,23 +32,23 @@ Ptr<DTOBadge> badge(const std::string& id, const std::string& image, const std::
 }
 
 /// The book database of a store, which knows the folder of each title.
-struct Folders : DBInterface {
-    Folders() { install(this); }
-    ~Folders() override { install(nullptr); }
+struct TitleFolders : DBInterface {
+    TitleFolders() { install(this); }
+    ~TitleFolders() override { install(nullptr); }
     std::string getResourcesFolder(const std::string&) const override { return "fox/Resources/obb/"; }
 };
 
-TEST_F(Shop, KeepsTheBadgesOfABook) {
-    Folders folders;
+TEST_F(StoreTest, SavesTheBadgesOfABook) {
+    TitleFolders folders;
     write("files/fox/Resources/obb/assets/images/star.png", "star");
     DTOProduct book;
     auto page = make<DTOPage>();
-    page->addToItems(badge("star", "images/star.png", "images/pale.png"));
-    page->addToItems(badge("plain", "", ""));
-    page->addToItems(badge("stolen", "../../../../owl/photo.jpg", ""));
+    page->addToItems(createBadge("star", "images/star.png", "images/pale.png"));
+    page->addToItems(createBadge("plain", "", ""));
+    page->addToItems(createBadge("stolen", "../../../../owl/photo.jpg", ""));
     book.addToPages(page);
     BadgesPersistenceInterface::persistBadgeList(book);
-    EXPECT_THAT(java.takeCalls(), Not(Contains(HasSubstr("copyFile(\"../"))));
+    EXPECT_THAT(java.takeJavaCalls(), Not(Contains(HasSubstr("copyFile(\"../"))));
     reopen();
     auto badges = BadgesPersistenceInterface::getPersistedBadges()["p-fox"];
     ASSERT_EQ(badges.size(), 3u);
@@ -60,14 +60,14 @@ TEST_F(Shop, KeepsTheBadgesOfABook) {
     EXPECT_TRUE(exists(data / "files/fox/Resources/obb/badges/images/star.png"));
 }
 
-TEST_F(Shop, ReadsTheTablesOfOtherStores) {
+TEST_F(StoreTest, ReadsTitleTablesOfOtherStores) {
     const auto entry = toJsonObjectJNI(R"({"version": "3", "free": "TRUE", "new": "yes"})");
     EXPECT_EQ(DBInterface::getVersionValue(entry), "3");
     EXPECT_TRUE(DBInterface::getBoolFromDict(entry, "free"));
     EXPECT_FALSE(DBInterface::getBoolFromDict(entry, "new") || DBInterface::getBoolFromDict(entry, "old"));
 }
 
-TEST_F(Shop, KnowsABadgeFromWhereverItsTitleWasOpened) {
+TEST_F(StoreTest, FindsBadgesOfTitlesFromAnySource) {
     struct Listener : PMRequestListener {
         void onBadgeEarned(const std::string& product, const std::string& id) override {
             heard.push_back(product + ' ' + id);
@@ -86,7 +86,7 @@ TEST_F(Shop, KnowsABadgeFromWhereverItsTitleWasOpened) {
     setStringForKeyJNI("products-with-badges", "");
     EXPECT_FALSE(Badges::userOwnsBadge("glasses"));
     WSProductInterface::getSingleProductList();
-    waitFor("fresh");
+    waitForEvent("fresh");
     EXPECT_TRUE(Badges::userOwnsBadge("glasses") && Badges::userOwnsBadge("wind"));
     EXPECT_FALSE(Badges::userOwnsBadge("p-fox", "glasses"));
     Badges::resetOwnedBadges("p-owl");

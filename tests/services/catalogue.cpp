@@ -3,7 +3,7 @@
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/UserPreferencesInterface.h"
 #include "services/catalogue/WSProductInterface.h"
-#include "tests/services/Shop.h"
+#include "tests/services/StoreTest.h"
 #include "utility/Clock.h"
 
 using testing::ElementsAre;
@@ -13,19 +13,19 @@ namespace {
 
 using Manager = DBResponseManager;
 
-class CatalogueOfTitles : public Shop {};
+class TitleCatalogue : public StoreTest {};
 
-TEST_F(CatalogueOfTitles, IsThereAtOnceOnTheSecondStart) {
+TEST_F(TitleCatalogue, IsAvailableImmediatelyAfterARestart) {
     WSProductInterface::getSingleProductList();
-    EXPECT_THAT(waitFor("fresh"), ElementsAre("fresh p-fox p-owl p-kit p-hen"));
+    EXPECT_THAT(waitForEvent("fresh"), ElementsAre("fresh p-fox p-owl p-kit p-hen"));
     reopen();
     WSProductInterface::getSingleProductList();
-    EXPECT_THAT(news.lines, ElementsAre("cached p-fox p-owl p-kit p-hen"));
-    EXPECT_THAT(waitFor("fresh"), testing::SizeIs(2));
+    EXPECT_THAT(events.lines, ElementsAre("cached p-fox p-owl p-kit p-hen"));
+    EXPECT_THAT(waitForEvent("fresh"), testing::SizeIs(2));
 
     write("offline", "");
     WSProductInterface::getSingleProductList();
-    EXPECT_THAT(waitFor("no list"), ElementsAre("cached p-fox p-owl p-kit p-hen", "no list "));
+    EXPECT_THAT(waitForEvent("no list"), ElementsAre("cached p-fox p-owl p-kit p-hen", "no list "));
     EXPECT_EQ(Manager::getSingleProductFromCacheByProductId("p-owl")->inAppId, "owl.full");
     // Another data folder represents another device, so no titles may remain.
     java.save();
@@ -34,48 +34,48 @@ TEST_F(CatalogueOfTitles, IsThereAtOnceOnTheSecondStart) {
     EXPECT_FALSE(Manager::getSingleProductFromCacheByInAppId("owl.full"));
 }
 
-TEST_F(CatalogueOfTitles, IsInTheLanguageThatWasChosenWhileItCame) {
+TEST_F(TitleCatalogue, UsesALanguageThatChangedDuringTheRequest) {
     write("catalogue/products/US_ES-MX.json",
-          R"({"success":true,"content":{"list":[)" + title("fox", "1.99", "1", true) + "]}}");
+          R"({"success":true,"content":{"list":[)" + createTitle("fox", "1.99", "1", true) + "]}}");
     WSProductInterface::getSingleProductList();
     language = "ES-MX";
-    EXPECT_THAT(waitFor("fresh"), ElementsAre("fresh p-fox"));
+    EXPECT_THAT(waitForEvent("fresh"), ElementsAre("fresh p-fox"));
     // The language changes back and forth while all requests are pending.
     for (const char* next : {"ES-MX", "EN-US", "ES-MX"}) {
         language = next;
         WSProductInterface::getSingleProductList();
     }
-    waitFor("fresh");
-    for (int i = 0; i < 100; ++i) passFrame();
-    EXPECT_EQ(news.lines.back(), "fresh p-fox");
+    waitForEvent("fresh");
+    for (int i = 0; i < 100; ++i) runFrame();
+    EXPECT_EQ(events.lines.back(), "fresh p-fox");
     language = "EN-US";
     EXPECT_THAT(Manager::getSingleProductListFromCache(), IsEmpty());
 }
 
-TEST_F(CatalogueOfTitles, ForgetsWhatWasNeverAnswered) {
+TEST_F(TitleCatalogue, ForgetsRequestsWithoutAResponse) {
     using kiv::util::Clock;
-    Clock::stopAt(0);
+    Clock::freezeAt(0);
     java.changeSettings(R"({"troubles": {"products": "silent"}})");
     for (int minutes = 0; minutes < 10; ++minutes) {
         WSProductInterface::getSingleProductList();
         Clock::advance(60'000'000);
     }
     java.changeSettings(R"({"troubles": {}})");
-    java.takeCalls();
+    java.takeJavaCalls();
     language = "ES-MX";
     WSProductInterface::getSingleProductList();
-    for (int i = 0; i < 100; ++i) passFrame();
+    for (int i = 0; i < 100; ++i) runFrame();
     Clock::release();
     EXPECT_LE(std::ranges::count_if(
-                  java.takeCalls(),
+                  java.takeJavaCalls(),
                   [](const auto& call) { return call.find("getSingleProductList") != std::string::npos; }),
               2);
 }
 
-TEST_F(CatalogueOfTitles, ReadsWhateverTheServerSends) {
+TEST_F(TitleCatalogue, ReadsUnusualAndInvalidReplies) {
     auto read = [&](const std::string& reply) {
         Manager::parseSingleProductListResponse(reply, true);
-        return std::exchange(news.lines, {}).at(0);
+        return std::exchange(events.lines, {}).at(0);
     };
     EXPECT_EQ(read(R"({"success":true,"content":{"list":[{"productId":7,"inAppId":"s","bundleName":"b",
         "resourcesVersion":3,"price":2.5,"visible":"yes","available":"true"},"odd",null,[]]}})"),
@@ -106,22 +106,22 @@ TEST_F(CatalogueOfTitles, ReadsWhateverTheServerSends) {
     EXPECT_EQ(read(Manager::getFailureResponse()), "no list ");
 }
 
-TEST_F(CatalogueOfTitles, KeepsOneSetOfDetailsForATitle) {
+TEST_F(TitleCatalogue, SavesOnlyTheLatestDetailsOfATitle) {
     Manager::parseSingleProductListResponse(
-        R"({"success":true,"content":{"list":[)" + title("fox", "1", "1", true) + "]}}", true);
+        R"({"success":true,"content":{"list":[)" + createTitle("fox", "1", "1", true) + "]}}", true);
     for (const char* name : {"Fox", "The Fox&#8217;s Den"})
         Manager::parseProductDetails(R"({"success":true,"content":{"productId":"p-fox","language":"EN-US",)"
                                      R"("title":")" +
                                          std::string(name) + "\"}}",
                                      false, true);
-    news.lines.clear();
+    events.lines.clear();
     WSProductInterface::getProductDetails("p-fox");
-    EXPECT_THAT(news.lines, ElementsAre("details The Fox’s Den, fox/Resources/Screenshots/EN-US"));
+    EXPECT_THAT(events.lines, ElementsAre("details The Fox’s Den, fox/Resources/Screenshots/EN-US"));
     EXPECT_EQ(getStringForKeyJNI("Bookshelf_productDetails_EN-US", ""),
               R"([{"productId":"p-fox","language":"EN-US","title":"The Fox&#8217;s Den"}])");
 }
 
-TEST_F(CatalogueOfTitles, KnowsWhichAppATitleNeeds) {
+TEST_F(TitleCatalogue, ComparesAppVersions) {
     auto suits = [&](const char* app, const char* lowest) {
         write("settings.json", R"({"version":")" + std::string(app) + "\"}");
         reopen();
@@ -134,9 +134,9 @@ TEST_F(CatalogueOfTitles, KnowsWhichAppATitleNeeds) {
     EXPECT_FALSE(suits("2", "2.0.1"));
 }
 
-TEST_F(CatalogueOfTitles, OffersAsPackWhatTheReaderLacks) {
+TEST_F(TitleCatalogue, OffersMissingTitlesAsAPack) {
     WSProductInterface::getSingleProductList();
-    waitFor("fresh");
+    waitForEvent("fresh");
     UserPreferencesController::sharedController().saveToPurchasedProductsList("owl.full");
     // The title "kit" is not available yet, and "hen" is free.
     auto pack = UserPreferencesInterface::getPackProductList();

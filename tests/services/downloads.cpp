@@ -4,7 +4,7 @@
 #include "services/preferences/UserPreferencesController.h"
 #include "services/purchase/ProductHandlerInterface.h"
 #include "services/shared/PMResourceManager.h"
-#include "tests/services/Shop.h"
+#include "tests/services/StoreTest.h"
 #include "utility/Clock.h"
 
 using kiv::util::Clock;
@@ -14,21 +14,21 @@ using testing::IsEmpty;
 
 namespace {
 
-class Downloads : public Shop {
+class Downloads : public StoreTest {
 protected:
     Downloads() {
         WSProductInterface::getSingleProductList();
-        waitFor("fresh");
+        waitForEvent("fresh");
     }
     ~Downloads() override { Clock::release(); }
 
-    Ptr<DTOBSProduct> product(const std::string& name) {
+    Ptr<DTOBSProduct> findProduct(const std::string& name) {
         return DBResponseManager::getSingleProductFromCacheByProductId("p-" + name);
     }
-    bool has(const std::string& name) { return std::filesystem::exists(data / "files" / name); }
+    bool hasFile(const std::string& name) { return std::filesystem::exists(data / "files" / name); }
     /// Returns the progress record of one file of a title, as the Java side sends it.
-    static Ptr<DTOProgress> file(const std::string& name, double progress = 0,
-                                 const std::string& folder = "owl/Resources/1/obb/full/") {
+    static Ptr<DTOProgress> createProgress(const std::string& name, double progress = 0,
+                                           const std::string& folder = "owl/Resources/1/obb/full/") {
         auto file = kiv::util::make<DTOProgress>();
         file->download = kiv::util::make<DTOBSDownload>(folder + name + ".obb", "owl.full", 1);
         file->download->isProductPart = true;
@@ -41,136 +41,137 @@ protected:
     UserPreferencesController& preferences = UserPreferencesController::sharedController();
 };
 
-TEST_F(Downloads, BringATitleAndItsUpdate) {
+TEST_F(Downloads, InstallATitleAndItsUpdate) {
     preferences.saveProductHasUpdate("p-fox", true); // this update belongs to an earlier installation
     // Other files in the folder are no packages. The download must not wait for them.
     write("catalogue/bucket/fox/Resources/1/obb/full/zzz.txt", "what is still to do");
     write("catalogue/bucket/fox/Resources/2/obb/patch/.DS_Store", "");
-    manager.downloadProduct(product("fox"));
-    EXPECT_THAT(waitFor("finished"), ElementsAre("size fox.full 692", "finished fox.full"));
+    manager.downloadProduct(findProduct("fox"));
+    EXPECT_THAT(waitForEvent("finished"), ElementsAre("size fox.full 692", "finished fox.full"));
     EXPECT_FALSE(preferences.getProductHasUpdate("p-fox"));
-    EXPECT_TRUE(has("fox/Resources/obb/assets/pages/1.plist"));
+    EXPECT_TRUE(hasFile("fox/Resources/obb/assets/pages/1.plist"));
     EXPECT_TRUE(preferences.alreadyDownloadedItem("fox.full"));
     EXPECT_EQ(preferences.getResourceVersion("p-fox"), 1);
     EXPECT_FALSE(manager.find("fox.full"));
-    manager.downloadProduct(product("fox")); // has no effect, because the title is complete
-    for (int i = 0; i < 5; ++i) passFrame();
-    EXPECT_THAT(news.lines, IsEmpty());
+    manager.downloadProduct(findProduct("fox")); // has no effect, because the title is complete
+    for (int i = 0; i < 5; ++i) runFrame();
+    EXPECT_THAT(events.lines, IsEmpty());
 
-    EXPECT_FALSE(manager.updateProduct(product("fox")));
+    EXPECT_FALSE(manager.updateProduct(findProduct("fox")));
     DBResponseManager::parseSingleProductListResponse(
-        R"({"success":true,"content":{"list":[)" + title("fox", "1", "2", true) + "]}}", true);
-    EXPECT_TRUE(manager.updateProduct(product("fox")));
+        R"({"success":true,"content":{"list":[)" + createTitle("fox", "1", "2", true) + "]}}", true);
+    EXPECT_TRUE(manager.updateProduct(findProduct("fox")));
     EXPECT_TRUE(preferences.getProductHasUpdate("p-fox"));
-    waitFor("finished");
+    waitForEvent("finished");
     EXPECT_EQ(preferences.getResourceVersion("p-fox"), 2);
     EXPECT_FALSE(preferences.getProductHasUpdate("p-fox"));
 
-    ProductHandlerInterface::sharedInstance().callUninstallProduct(product("fox"));
-    for (int i = 0; i < 5; ++i) passFrame();
-    EXPECT_FALSE(has("fox/Resources/obb"));
+    ProductHandlerInterface::sharedInstance().callUninstallProduct(findProduct("fox"));
+    for (int i = 0; i < 5; ++i) runFrame();
+    EXPECT_FALSE(hasFile("fox/Resources/obb"));
     EXPECT_THAT(preferences.getDownloadedProducts(), IsEmpty());
 }
 
-TEST_F(Downloads, GoOnWhilePagesChange) {
+TEST_F(Downloads, ContinueDuringPageChanges) {
     PMDownloadController::pause();
     PMRequestController::pause();
-    manager.downloadProduct(product("owl"));
+    manager.downloadProduct(findProduct("owl"));
     language = "ES-MX"; // the language of the book that the reader opens during the download
-    for (int i = 0; i < 2000 && !preferences.alreadyDownloadedItem("owl.full"); ++i) passFrame();
+    for (int i = 0; i < 2000 && !preferences.alreadyDownloadedItem("owl.full"); ++i) runFrame();
     PMDownloadController::resume();
     PMRequestController::resume();
     EXPECT_TRUE(preferences.alreadyDownloadedItem("owl.full"));
     EXPECT_EQ(preferences.getResourceVersion("p-owl"), 1);
     EXPECT_FALSE(manager.find("owl.full"));
-    EXPECT_THAT(news.lines, IsEmpty());
+    EXPECT_THAT(events.lines, IsEmpty());
 }
 
-TEST_F(Downloads, FailOnceAndCanBeTriedAgain) {
+TEST_F(Downloads, FailOnceAndCanBeRepeated) {
     std::filesystem::remove(data / "catalogue/bucket/fox/Resources/1/obb/full/sounds.1.fox.obb");
     write("catalogue/bucket/fox/Resources/1/obb/full/a.obb", "no archive at all");
-    manager.downloadProduct(product("fox"));
-    EXPECT_THAT(waitFor("failed"), Contains("failed fox.full"));
-    for (int i = 0; i < 50; ++i) passFrame();
-    EXPECT_THAT(news.lines, IsEmpty()); // the other file arrives later, but the title remains incomplete
+    manager.downloadProduct(findProduct("fox"));
+    EXPECT_THAT(waitForEvent("failed"), Contains("failed fox.full"));
+    for (int i = 0; i < 50; ++i) runFrame();
+    EXPECT_THAT(events.lines, IsEmpty()); // the other file arrives later, but the title remains incomplete
     EXPECT_FALSE(preferences.alreadyDownloadedItem("fox.full"));
     EXPECT_FALSE(manager.find("fox.full"));
 
     std::filesystem::remove(data / "catalogue/bucket/fox/Resources/1/obb/full/a.obb");
-    manager.downloadProduct(product("fox"));
-    waitFor("finished");
+    manager.downloadProduct(findProduct("fox"));
+    waitForEvent("finished");
     EXPECT_TRUE(preferences.alreadyDownloadedItem("fox.full"));
 }
 
 /// A title on the device must stay available, even if it is missing in the current list of the store.
-TEST_F(Downloads, StayKnownWithTheirFiles) {
+TEST_F(Downloads, KeepTheirTitlesAvailable) {
     auto list = [](const std::string& titles) {
         DBResponseManager::parseSingleProductListResponse(
             R"({"success":true,"content":{"list":[)" + titles + "]}}", true);
     };
-    manager.downloadProduct(product("fox"));
-    waitFor("finished");
-    list(title("owl", "2.99", "1", true));
-    waitFor("fresh p-owl p-fox");
+    manager.downloadProduct(findProduct("fox"));
+    waitForEvent("finished");
+    list(createTitle("owl", "2.99", "1", true));
+    waitForEvent("fresh p-owl p-fox");
     language = "ES-MX";
-    ASSERT_TRUE(product("fox"));
-    EXPECT_FALSE(product("fox")->isListed);
+    ASSERT_TRUE(findProduct("fox"));
+    EXPECT_FALSE(findProduct("fox")->isListed);
 
     // If an update cannot be downloaded, it is not requested again until the store offers a newer one.
-    list(title("fox", "1.99", "3", true));
+    list(createTitle("fox", "1.99", "3", true));
     std::filesystem::remove_all(data / "catalogue/bucket/fox/Resources/2");
-    EXPECT_TRUE(manager.updateProduct(product("fox")));
-    waitFor("not listed");
-    EXPECT_FALSE(manager.updateProduct(product("fox")));
+    EXPECT_TRUE(manager.updateProduct(findProduct("fox")));
+    waitForEvent("not listed");
+    EXPECT_FALSE(manager.updateProduct(findProduct("fox")));
     EXPECT_FALSE(preferences.getProductHasUpdate("p-fox"));
-    list(title("fox", "1.99", "4", true));
-    EXPECT_TRUE(manager.hasUpdate(*product("fox")));
+    list(createTitle("fox", "1.99", "4", true));
+    EXPECT_TRUE(manager.hasUpdate(*findProduct("fox")));
 
     // The app was closed while it removed the title, so only some files are left.
     std::filesystem::remove_all(data / "files/fox/Resources/obb");
     list("");
-    EXPECT_FALSE(product("fox"));
+    EXPECT_FALSE(findProduct("fox"));
     EXPECT_THAT(preferences.getDownloadedProducts(), IsEmpty());
 }
 
-TEST_F(Downloads, GoWithALiteEditionThatLiesInThem) {
+TEST_F(Downloads, AreRemovedWithTheirLiteEdition) {
     for (const bool hasOwnFiles : {false, true}) {
         DBResponseManager::parseSingleProductListResponse(
             R"({"success":true,"content":{"list":[{"liteProductId":"p-owl",)" +
-                title("fox", "1.99", "1", true).substr(1) + ',' + title("owl", "0", "1", true) + "]}}",
+                createTitle("fox", "1.99", "1", true).substr(1) + ',' + createTitle("owl", "0", "1", true) +
+                "]}}",
             true);
         for (const char* name : {"fox", "owl"}) {
             write("files/" + std::string(name) + "/Resources/obb/assets/book.plist", "");
             preferences.saveToDownloadedItems(std::string(name) + ".full");
         }
-        auto fox = product("fox");
+        auto fox = findProduct("fox");
         if (!hasOwnFiles) std::filesystem::remove_all(data / "files/owl");
         ProductHandlerInterface::sharedInstance().callUninstallProduct(fox);
-        for (int i = 0; i < 5; ++i) passFrame();
+        for (int i = 0; i < 5; ++i) runFrame();
         EXPECT_FALSE(preferences.alreadyDownloadedItem("fox.full"));
         EXPECT_EQ(preferences.alreadyDownloadedItem("owl.full"), hasOwnFiles);
     }
 }
 
-TEST_F(Downloads, SumUpTheFilesOfATitle) {
-    auto main = file("main"), sounds = file("sounds");
+TEST_F(Downloads, CombineTheProgressOfAllFiles) {
+    auto main = createProgress("main"), sounds = createProgress("sounds");
     for (const auto& f : {main, sounds}) manager.downloadWaitingInQueue(f);
     EXPECT_TRUE(manager.find("owl.full"));
     main->progress = 100;
     sounds->progress = 200;
     EXPECT_EQ(manager.find("owl.full")->getProgress(), 300);
-    news.lines.clear();
+    events.lines.clear();
     manager.downloadFinished(main);
-    EXPECT_THAT(news.lines, IsEmpty());
+    EXPECT_THAT(events.lines, IsEmpty());
     // The first file is downloaded again, so the title is not complete until this file has finished.
     manager.downloadStarted(main);
     manager.downloadFinished(sounds);
-    EXPECT_THAT(news.lines, IsEmpty());
+    EXPECT_THAT(events.lines, IsEmpty());
     manager.downloadFinished(main);
-    EXPECT_THAT(news.lines, ElementsAre("finished owl.full"));
+    EXPECT_THAT(events.lines, ElementsAre("finished owl.full"));
 }
 
-TEST_F(Downloads, ReportThePackagesOfAPageByFolder) {
+TEST_F(Downloads, ReportOneFileForEachPackageFolder) {
     auto package = [](const std::string& path) {
         auto file = kiv::util::make<DTOProgress>();
         file->download = kiv::util::make<DTOBSDownload>(path);
@@ -180,9 +181,9 @@ TEST_F(Downloads, ReportThePackagesOfAPageByFolder) {
     };
     auto main = package("extra/main.obb"), patch = package("extra/patch.obb"), other = package("kit/a.obb");
     auto finish = [&](const auto& file) {
-        news.lines.clear();
+        events.lines.clear();
         manager.downloadFinished(file);
-        return !news.lines.empty();
+        return !events.lines.empty();
     };
     for (const bool hasFailedBefore : {false, true}) {
         for (const auto& file : {main, patch, other}) manager.downloadWaitingInQueue(file);
@@ -198,51 +199,51 @@ TEST_F(Downloads, ReportThePackagesOfAPageByFolder) {
 
 /// The device may continue a cancelled download and report its progress at any time. These reports must not
 /// change the state of a title.
-TEST_F(Downloads, CountOnlyForWhatWasOrdered) {
-    manager.downloadProduct(product("owl"));
-    waitFor("finished");
-    manager.downloadProgress(file("main", 100)); // a late report, because the title is complete
+TEST_F(Downloads, IgnoreLateProgressReports) {
+    manager.downloadProduct(findProduct("owl"));
+    waitForEvent("finished");
+    manager.downloadProgress(createProgress("main", 100)); // a late report, because the title is complete
     EXPECT_FALSE(manager.find("owl.full"));
 
-    auto patch = file("patch", 100, "owl/Resources/2/obb/patch/");
+    auto patch = createProgress("patch", 100, "owl/Resources/2/obb/patch/");
     patch->download->isUpdate = true;
     patch->download->resourceVersion = 2;
     patch->download->downloadParts = 1;
     manager.downloadProgress(patch);
     EXPECT_TRUE(manager.find("owl.full"));
-    ProductHandlerInterface::sharedInstance().callUninstallProduct(product("owl"));
-    for (int i = 0; i < 5; ++i) passFrame();
+    ProductHandlerInterface::sharedInstance().callUninstallProduct(findProduct("owl"));
+    for (int i = 0; i < 5; ++i) runFrame();
     manager.downloadFinished(patch);
     EXPECT_FALSE(preferences.alreadyDownloadedItem("owl.full"));
 
     // A late report must not end the new download of the whole title either.
-    manager.downloadProduct(product("owl"));
-    waitFor("size");
+    manager.downloadProduct(findProduct("owl"));
+    waitForEvent("size");
     manager.downloadFailed(patch);
     manager.downloadFinished(patch);
     EXPECT_TRUE(manager.find("owl.full"));
-    waitFor("finished");
+    waitForEvent("finished");
     EXPECT_EQ(preferences.getResourceVersion("p-owl"), 1);
 }
 
-TEST_F(Downloads, NeedNoLowestVersionOfTheApp) {
-    std::string fox = title("fox", "0", "1", true);
+TEST_F(Downloads, WorkWithoutAMinimumAppVersion) {
+    std::string fox = createTitle("fox", "0", "1", true);
     fox.erase(fox.find(R"("minVersion":"1.0",)"), 19);
     DBResponseManager::parseSingleProductListResponse(R"({"success":true,"content":{"list":[)" + fox + "]}}",
                                                       true);
-    manager.downloadProduct(product("fox"));
-    waitFor("finished fox.full");
+    manager.downloadProduct(findProduct("fox"));
+    waitForEvent("finished fox.full");
 }
 
-TEST_F(Downloads, NoticeSilence) {
-    Clock::stopAt(0);
+TEST_F(Downloads, ReportATimeout) {
+    Clock::freezeAt(0);
     auto wait = [&](int seconds) {
         Clock::advance(seconds * 1'000'000LL);
         manager.update();
-        return std::exchange(news.lines, {});
+        return std::exchange(events.lines, {});
     };
     manager.requestFilesFromPath("list", "kit");
-    auto main = file("main", 100), sounds = file("sounds");
+    auto main = createProgress("main", 100), sounds = createProgress("sounds");
     main->download->downloadSize = 100;
     for (const auto& f : {main, sounds}) manager.downloadWaitingInQueue(f);
     EXPECT_THAT(wait(60), IsEmpty());
@@ -250,19 +251,19 @@ TEST_F(Downloads, NoticeSilence) {
     EXPECT_THAT(wait(1), ElementsAre("not listed list"));
     EXPECT_THAT(wait(60), IsEmpty()); // no timeout, because the file is complete and is being unpacked
     main->progress = 99;
-    news.lines.clear();
+    events.lines.clear();
     EXPECT_THAT(wait(61), ElementsAre("silent owl.full"));
     EXPECT_FALSE(manager.find("owl.full")); // the download can be started again, or continues by itself
     manager.downloadProgress(main);
     EXPECT_TRUE(manager.find("owl.full"));
-    news.lines.clear();
+    events.lines.clear();
     EXPECT_THAT(wait(60), IsEmpty());
     EXPECT_THAT(wait(1), ElementsAre("silent owl.full"));
     manager.downloadFailed(main);
     EXPECT_THAT(wait(99), IsEmpty()); // no second message, because the reader already knows about the failure
 }
 
-TEST_F(Downloads, StayInTheFolderOfTheApp) {
+TEST_F(Downloads, StayInsideTheAppFolder) {
     write("treasure/obb/x", "");
     for (const char* name : {"..", "../treasure", "/etc", ""}) {
         DBResponseManager::parseSingleProductListResponse(
@@ -272,14 +273,14 @@ TEST_F(Downloads, StayInTheFolderOfTheApp) {
             true);
         auto title = DBResponseManager::getSingleProductFromCacheByProductId("p");
         manager.downloadProduct(title);
-        manager.listReceived("x", "a/obb/full", {kiv::util::make<DTOBSDownload>("a/obb/full/a.obb")});
-        waitFor("failed");
+        manager.onFileListReceived("x", "a/obb/full", {kiv::util::make<DTOBSDownload>("a/obb/full/a.obb")});
+        waitForEvent("failed");
         EXPECT_FALSE(manager.find("x"));
         ProductHandlerInterface::sharedInstance().callUninstallProduct(title);
-        for (int i = 0; i < 5; ++i) passFrame();
-        news.lines.clear();
+        for (int i = 0; i < 5; ++i) runFrame();
+        events.lines.clear();
     }
-    EXPECT_TRUE(has("../treasure/obb/x"));
+    EXPECT_TRUE(hasFile("../treasure/obb/x"));
     EXPECT_EQ(PMResourceManager::getFilePath("../treasure"), "");
     EXPECT_FALSE(PMResourceManager::fileAlreadyInDevice(""));
     EXPECT_EQ(PMResourceManager::getProductResourcesPath("fox"), data / "files/fox/assets/");

@@ -1,7 +1,7 @@
 #include "platform/android/jni/PreferencesJni.h"
 #include "services/preferences/SharedDataInterface.h"
 #include "services/shared/LoginHandler.h"
-#include "tests/platform/JavaSide.h"
+#include "tests/platform/JavaTest.h"
 
 using namespace pagemoor;
 using testing::ElementsAre;
@@ -9,12 +9,12 @@ using testing::IsEmpty;
 
 namespace {
 
-class Preferences : public JavaSide {
+class Preferences : public JavaTest {
 protected:
     UserPreferencesController& preferences = UserPreferencesController::sharedController();
 };
 
-TEST_F(Preferences, ListTitlesOnceAndInOrder) {
+TEST_F(Preferences, ListTitlesWithoutDuplicates) {
     EXPECT_THAT(preferences.getDownloadedProducts(), IsEmpty());
     for (const char* id : {"fox", "owl", "fox"}) preferences.saveToDownloadedItems(id);
     EXPECT_EQ(getStringForKeyJNI("downloaded-products", ""), "fox;owl;");
@@ -30,7 +30,7 @@ TEST_F(Preferences, ListTitlesOnceAndInOrder) {
     EXPECT_THAT(preferences.getLoggedUserProducts(), IsEmpty());
 }
 
-TEST_F(Preferences, KnowWhatIsInstalled) {
+TEST_F(Preferences, StoreInstalledVersionsAndUpdates) {
     EXPECT_EQ(preferences.getBSVersionFromInstalledApp("fox"), "1.0.2");
     EXPECT_EQ(preferences.getResourceVersion("fox"), -1);
     preferences.saveResourceVersion("fox", 2);
@@ -42,7 +42,7 @@ TEST_F(Preferences, KnowWhatIsInstalled) {
     EXPECT_EQ(preferences.getBadgesForApp("fox"), 0);
 }
 
-TEST_F(Preferences, DistrustOneVersionOfTheAppOnly) {
+TEST_F(Preferences, InvalidateOnlyOneVersionOfTheApp) {
     EXPECT_TRUE(preferences.isCurrentVersionValid());
     preferences.invalidateCurrentVersion();
     EXPECT_FALSE(preferences.isCurrentVersionValid());
@@ -51,7 +51,7 @@ TEST_F(Preferences, DistrustOneVersionOfTheAppOnly) {
     EXPECT_TRUE(preferences.isCurrentVersionValid());
 }
 
-TEST_F(Preferences, KeepVariablesOfBooksApartFromTheStore) {
+TEST_F(Preferences, SeparateBookVariablesFromStoreData) {
     for (const char* value : {"Zoë — 7", "IRMÃ»", "Żółw"}) {
         preferences.setVariableValue("name", value);
         EXPECT_EQ(preferences.getVariableValue("name"), value);
@@ -68,7 +68,7 @@ TEST_F(Preferences, KeepVariablesOfBooksApartFromTheStore) {
     EXPECT_FALSE(LoginHandler::sharedInstance().isLogged());
 }
 
-TEST_F(Preferences, HoldNumbersAsSharedTexts) {
+TEST_F(Preferences, StoreNumbersAsTexts) {
     using Shared = SharedDataInterface;
     EXPECT_EQ(Shared::getIntForKey("n", 4), 4);
     EXPECT_TRUE(Shared::getBoolForKey("b", true));

@@ -6,7 +6,7 @@
 #include "services/catalogue/WSProductInterface.h"
 #include "services/purchase/InAppPurchaseInterface.h"
 #include "services/shared/LoginHandler.h"
-#include "tests/services/Shop.h"
+#include "tests/services/StoreTest.h"
 #include "utility/Clock.h"
 
 using kiv::util::Clock;
@@ -19,230 +19,232 @@ using testing::IsEmpty;
 
 namespace {
 
-class Purchases : public Shop {
+class Purchases : public StoreTest {
 protected:
     Purchases() {
         WSProductInterface::getSingleProductList();
-        waitFor("fresh");
+        waitForEvent("fresh");
     }
     ~Purchases() override { Clock::release(); }
-    void passFrames() {
-        for (int i = 0; i < 10; ++i) passFrame();
+    void runFrames() {
+        for (int i = 0; i < 10; ++i) runFrame();
     }
 
     UserPreferencesController& preferences = UserPreferencesController::sharedController();
     InAppPurchaseInterface& shop = InAppPurchaseInterface::sharedInstance();
     WSUserInterface& accounts = WSUserInterface::sharedInstance();
-    std::string answer;
-    Ptr<Asker> asker = make<Asker>(answer);
+    std::string responses;
+    Ptr<ResponseRecorder> receiver = make<ResponseRecorder>(responses);
 };
 
-TEST_F(Purchases, BringTheTitle) {
+TEST_F(Purchases, DownloadTheTitle) {
     shop.requestProducts(DBResponseManager::getSingleProductListFromCache());
-    EXPECT_THAT(waitFor("sold for owl"), ElementsAre("sold for fox.full 1.99", "sold for owl.full 2.99"));
+    EXPECT_THAT(waitForEvent("sold for owl"),
+                ElementsAre("sold for fox.full 1.99", "sold for owl.full 2.99"));
     EXPECT_EQ(InAppPurchaseInterface::sharedInstance().getPriceFromInAppPurchase("hen.full"), 0);
-    shop.purchaseProduct("owl.full", asker.get());
-    EXPECT_THAT(waitFor("finished"), ElementsAre("changed", "size owl.full 346", "finished owl.full"));
-    EXPECT_EQ(answer, "yes;");
+    shop.purchaseProduct("owl.full", receiver.get());
+    EXPECT_THAT(waitForEvent("finished"), ElementsAre("changed", "size owl.full 346", "finished owl.full"));
+    EXPECT_EQ(responses, "yes;");
     EXPECT_THAT(preferences.getPurchasedProducts(), ElementsAre("owl.full"));
     EXPECT_THAT(preferences.getPackProducts(), ElementsAre("fox.full"));
     EXPECT_TRUE(preferences.alreadyDownloadedItem("owl.full"));
 }
 
-TEST_F(Purchases, AreNotLostWhenNobodyWaits) {
-    shop.purchaseProduct("fox.full", asker.get());
-    asker = nullptr;
-    waitFor("changed");
-    EXPECT_EQ(answer, "");
+TEST_F(Purchases, AreRecordedWithoutAReceiver) {
+    shop.purchaseProduct("fox.full", receiver.get());
+    receiver = nullptr;
+    waitForEvent("changed");
+    EXPECT_EQ(responses, "");
     EXPECT_THAT(preferences.getPurchasedProducts(), ElementsAre("fox.full"));
     // A purchase is also recorded if the store no longer offers the title.
     shop.onPurchaseSuccess("old", "", "");
     EXPECT_THAT(preferences.getPurchasedProducts(), ElementsAre("fox.full", "old"));
 }
 
-TEST_F(Purchases, ComeWithTheFirstListInTheReadersLanguage) {
+TEST_F(Purchases, AreDownloadedWhenTheTitleListArrives) {
     language = "ES-MX";
     shop.onPurchaseSuccess("owl.full", "", "");
     WSProductInterface::getSingleProductList();
-    waitFor("finished owl.full");
+    waitForEvent("finished owl.full");
 }
 
-TEST_F(Purchases, OfACollectionBringWhatIsThereYet) {
+TEST_F(Purchases, OfACollectionDownloadAvailableTitles) {
     shop.onPurchaseSuccess(".fullcollection.4apps.enus", "", "");
-    EXPECT_THAT(waitFor("finished owl.full"), testing::Not(Contains("not listed kit.full")));
+    EXPECT_THAT(waitForEvent("finished owl.full"), testing::Not(Contains("not listed kit.full")));
     EXPECT_FALSE(preferences.hasBought("kit.full"));
 }
 
-TEST_F(Purchases, FailInWords) {
-    java.takeCalls();
-    shop.purchaseProduct("nothing", asker.get());
-    passFrames();
-    EXPECT_EQ(answer, "no : ;");
-    EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("showDialog")));
+TEST_F(Purchases, ReportFailuresInADialog) {
+    java.takeJavaCalls();
+    shop.purchaseProduct("nothing", receiver.get());
+    runFrames();
+    EXPECT_EQ(responses, "no : ;");
+    EXPECT_THAT(java.takeJavaCalls(), Contains(HasSubstr("showDialog")));
     write("offline", "");
-    shop.purchaseProduct("fox.full", asker.get());
-    EXPECT_THAT(java.takeCalls(), AllOf(Contains(HasSubstr("showDialog")),
-                                        testing::Not(Contains(HasSubstr("launchPurchase")))));
+    shop.purchaseProduct("fox.full", receiver.get());
+    EXPECT_THAT(java.takeJavaCalls(), AllOf(Contains(HasSubstr("showDialog")),
+                                            testing::Not(Contains(HasSubstr("launchPurchase")))));
     EXPECT_THAT(preferences.getPurchasedProducts(), IsEmpty());
 }
 
-TEST_F(Purchases, AreMadeOnceHoweverOftenTheButtonIsTouched) {
+TEST_F(Purchases, AreNotRepeatedWhilePending) {
     std::string second;
-    auto impatient = make<Asker>(second);
-    java.takeCalls();
-    shop.purchaseProduct("owl.full", asker.get());
+    auto impatient = make<ResponseRecorder>(second);
+    java.takeJavaCalls();
+    shop.purchaseProduct("owl.full", receiver.get());
     shop.purchaseProduct("owl.full", impatient.get());
-    passFrames();
-    EXPECT_EQ(answer + second, "yes;");
-    EXPECT_EQ(
-        std::ranges::count_if(java.takeCalls(), [](auto& c) { return c.find("launchPurchase") != c.npos; }),
-        1);
+    runFrames();
+    EXPECT_EQ(responses + second, "yes;");
+    EXPECT_EQ(std::ranges::count_if(java.takeJavaCalls(),
+                                    [](auto& c) { return c.find("launchPurchase") != c.npos; }),
+              1);
 }
 
-TEST_F(Purchases, AreNotMadeOfWhatTheReaderHas) {
+TEST_F(Purchases, AreNotMadeForOwnedTitles) {
     accounts.loginSuccess("ann@example.org", {"owl.full"});
-    java.takeCalls();
-    shop.purchaseProduct("owl.full", asker.get());
-    EXPECT_EQ(answer, "yes;");
-    EXPECT_THAT(java.takeCalls(), testing::Not(Contains(HasSubstr("launchPurchase"))));
+    java.takeJavaCalls();
+    shop.purchaseProduct("owl.full", receiver.get());
+    EXPECT_EQ(responses, "yes;");
+    EXPECT_THAT(java.takeJavaCalls(), testing::Not(Contains(HasSubstr("launchPurchase"))));
 }
 
-TEST_F(Purchases, CanBeTriedAgainAfterSilence) {
-    Clock::stopAt(0);
+TEST_F(Purchases, CanBeRepeatedAfterATimeout) {
+    Clock::freezeAt(0);
     java.changeSettings(R"({"troubles": {"billing": "silent"}})");
-    shop.purchaseProduct("owl.full", asker.get());
-    passFrames();
+    shop.purchaseProduct("owl.full", receiver.get());
+    runFrames();
     java.changeSettings(R"({"troubles": {}})");
     std::string second;
-    auto refused = make<Asker>(second);
+    auto refused = make<ResponseRecorder>(second);
     shop.purchaseProduct("nothing", refused.get());
-    passFrames();
+    runFrames();
     EXPECT_EQ(second, "no : ;");
-    EXPECT_EQ(answer, "") << "nobody knows";
+    EXPECT_EQ(responses, "") << "nobody knows";
     Clock::advance(61'000'000);
-    shop.purchaseProduct("owl.full", asker.get());
-    passFrames();
-    EXPECT_EQ(answer, "yes;");
+    shop.purchaseProduct("owl.full", receiver.get());
+    runFrames();
+    EXPECT_EQ(responses, "yes;");
 }
 
-TEST_F(Purchases, OfAllThatIsMissingLeaveOutWhatTheReaderHas) {
+TEST_F(Purchases, OfAllMissingTitlesExcludeOwnedTitles) {
     DBResponseManager::parseSingleProductListResponse(
-        R"({"success":true,"content":{"list":[)" + title("fox", "1.99", "1", true) + ',' +
-            title("fox", "1.99", "1", true) + ',' + title("owl", "2.99", "1", true) + ',' +
-            title("kit", "0.99", "1", false) + ',' + title("hen", "0", "1", true) + "]}}",
+        R"({"success":true,"content":{"list":[)" + createTitle("fox", "1.99", "1", true) + ',' +
+            createTitle("fox", "1.99", "1", true) + ',' + createTitle("owl", "2.99", "1", true) + ',' +
+            createTitle("kit", "0.99", "1", false) + ',' + createTitle("hen", "0", "1", true) + "]}}",
         true);
-    EXPECT_EQ(UserPreferencesInterface::getMissingProducts().size(), 2u) << "nobody pays for what is to come";
+    EXPECT_EQ(UserPreferencesInterface::getProductsToBuy().size(), 2u) << "nobody pays for what is to come";
     accounts.loginSuccess("ann@example.org", {"owl.full"});
-    EXPECT_EQ(UserPreferencesInterface::getMissingProducts().size(), 1u);
+    EXPECT_EQ(UserPreferencesInterface::getProductsToBuy().size(), 1u);
     shop.onPurchaseSuccess(".fullcollection.1apps.enus", "", "");
-    EXPECT_THAT(UserPreferencesInterface::getMissingProducts(), IsEmpty());
+    EXPECT_THAT(UserPreferencesInterface::getProductsToBuy(), IsEmpty());
     EXPECT_THAT(preferences.getPurchasedProducts(), ElementsAre("fox.full"));
 }
 
-TEST_F(Purchases, AnswerWhoAskedForThem) {
+TEST_F(Purchases, NotifyTheirOwnReceiver) {
     std::string second, third;
-    auto refused = make<Asker>(second), restorer = make<Asker>(third);
-    shop.purchaseProduct("owl.full", asker.get());
+    auto refused = make<ResponseRecorder>(second), restorer = make<ResponseRecorder>(third);
+    shop.purchaseProduct("owl.full", receiver.get());
     shop.purchaseProduct("nothing", refused.get());
     java.changeSettings(R"({"dialogs": "reject"})");
     shop.restoreProducts(restorer.get());
-    passFrames();
-    EXPECT_EQ(answer, "yes;");
+    runFrames();
+    EXPECT_EQ(responses, "yes;");
     EXPECT_EQ(second, "no : ;");
     EXPECT_EQ(third, "no : ;");
 }
 
-TEST_F(Purchases, ComeBackWithoutADownloadUnlessBooksAreSynchronised) {
-    shop.restoreProducts(asker.get());
-    passFrames();
-    EXPECT_EQ(std::exchange(answer, ""), "yes;") << "there was nothing";
+TEST_F(Purchases, AreRestoredWithoutADownload) {
+    shop.restoreProducts(receiver.get());
+    runFrames();
+    EXPECT_EQ(std::exchange(responses, ""), "yes;") << "there was nothing";
     write("purchases.json", R"({"owl.full":true})");
-    shop.restoreProducts(asker.get());
-    passFrames();
-    EXPECT_EQ(answer, "yes;");
+    shop.restoreProducts(receiver.get());
+    runFrames();
+    EXPECT_EQ(responses, "yes;");
     EXPECT_TRUE(preferences.hasAlreadyRestored());
     EXPECT_FALSE(preferences.alreadyDownloadedItem("owl.full"));
     accounts.syncBooksSuccess({"owl.full"});
-    waitFor("finished owl.full");
+    waitForEvent("finished owl.full");
 }
 
 TEST_F(Purchases, BelongToAnAccount) {
-    accounts.registerUserSimplified({"Ann", "ann@example.org", "hunter2", "", "1980", "EN-US"}, asker.get());
-    passFrames();
-    EXPECT_EQ(std::exchange(answer, ""), "yes;");
+    accounts.registerUserSimplified({"Ann", "ann@example.org", "hunter2", "", "1980", "EN-US"},
+                                    receiver.get());
+    runFrames();
+    EXPECT_EQ(std::exchange(responses, ""), "yes;");
     EXPECT_EQ(LoginHandler::sharedInstance().retrieveEmail(), "ann@example.org");
-    accounts.logoff(asker.get());
-    EXPECT_EQ(std::exchange(answer, ""), "yes;");
+    accounts.logoff(receiver.get());
+    EXPECT_EQ(std::exchange(responses, ""), "yes;");
     EXPECT_FALSE(LoginHandler::sharedInstance().isLogged());
-    accounts.login("ann@example.org", "wrong", asker.get());
-    passFrames();
-    EXPECT_THAT(std::exchange(answer, ""), HasSubstr("no Error: "));
-    for (const auto& call : java.takeCalls()) EXPECT_THAT(call, testing::Not(HasSubstr("hunter2")));
-    accounts.login("ann@example.org", "wrong", asker.get());
+    accounts.login("ann@example.org", "wrong", receiver.get());
+    runFrames();
+    EXPECT_THAT(std::exchange(responses, ""), HasSubstr("no Error: "));
+    for (const auto& call : java.takeJavaCalls()) EXPECT_THAT(call, testing::Not(HasSubstr("hunter2")));
+    accounts.login("ann@example.org", "wrong", receiver.get());
     accounts.loginFail("L&#8217;adresse est inconnue");
-    EXPECT_EQ(std::exchange(answer, ""), "no Error: L’adresse est inconnue;");
+    EXPECT_EQ(std::exchange(responses, ""), "no Error: L’adresse est inconnue;");
 
     // If a second login begins before the response to the first one, only the second receiver is called.
     std::string second;
-    auto other = make<Asker>(second);
-    accounts.login("ann@example.org", "wrong", asker.get());
+    auto other = make<ResponseRecorder>(second);
+    accounts.login("ann@example.org", "wrong", receiver.get());
     accounts.login("ann@example.org", "hunter2", other.get());
     accounts.loginSuccess("ann@example.org", {"fox.full", "owl.full"});
-    EXPECT_EQ(answer + second, "yes;");
+    EXPECT_EQ(responses + second, "yes;");
     EXPECT_THAT(preferences.getLoggedUserProducts(), ElementsAre("fox.full", "owl.full"));
     EXPECT_THAT(preferences.getPackProducts(), IsEmpty());
 
-    accounts.login("ann@example.org", "hunter2", asker.get());
+    accounts.login("ann@example.org", "hunter2", receiver.get());
     for (const char* next : {"eve@example.org", "bop@example.org", "bob@example.org"})
-        accounts.login(next, "his", asker.get());
+        accounts.login(next, "his", receiver.get());
     accounts.loginSuccess("Ann@example.org", {}); // a late response to a login that was replaced
-    EXPECT_EQ(std::exchange(answer, ""), "");
+    EXPECT_EQ(std::exchange(responses, ""), "");
     accounts.loginSuccess("bob@example.org", {});
-    EXPECT_EQ(answer, "yes;");
+    EXPECT_EQ(responses, "yes;");
     EXPECT_EQ(LoginHandler::sharedInstance().retrieveEmail(), "bob@example.org");
 }
 
-TEST_F(Purchases, EndWithTheAccountThatLostThem) {
+TEST_F(Purchases, AreRemovedWhenTheAccountLosesThem) {
     write("accounts.json", R"({"ann@example.org": {"titles": ["owl.full"]}})");
     accounts.loginSuccess("ann@example.org", {"fox.full", "owl.full"});
-    accounts.updateTitles(asker.get());
-    passFrames();
-    EXPECT_EQ(answer, "yes;");
+    accounts.updateTitles(receiver.get());
+    runFrames();
+    EXPECT_EQ(responses, "yes;");
     EXPECT_FALSE(preferences.hasBought("fox.full"));
     EXPECT_TRUE(preferences.hasBought("owl.full"));
     EXPECT_FALSE(preferences.alreadyDownloadedItem("owl.full")) << "nobody asked for it";
-    accounts.syncBooks("ann@example.org", asker.get());
-    waitFor("finished owl.full");
-    accounts.syncBooks("ann@example.org", asker.get());
-    accounts.logoff(asker.get());
-    passFrames();
+    accounts.syncBooks("ann@example.org", receiver.get());
+    waitForEvent("finished owl.full");
+    accounts.syncBooks("ann@example.org", receiver.get());
+    accounts.logoff(receiver.get());
+    runFrames();
     EXPECT_FALSE(preferences.hasBought("owl.full"));
 }
 
-TEST_F(Purchases, AnswerWhoAsksAgainAtOnce) {
-    struct Insistent : Asker {
-        using Asker::Asker;
+TEST_F(Purchases, AllowANewRequestFromAResponse) {
+    struct Insistent : ResponseRecorder {
+        using ResponseRecorder::ResponseRecorder;
         void onFailure(const std::string& title, const std::string& message) override {
-            Asker::onFailure(title, message);
+            ResponseRecorder::onFailure(title, message);
             WSUserInterface::sharedInstance().logoff(this);
         }
     };
-    auto insistent = make<Insistent>(answer);
+    auto insistent = make<Insistent>(responses);
     accounts.forgotPassword("nobody@example.org", insistent.get());
     accounts.forgotPasswordFail("unknown");
-    EXPECT_EQ(answer, "no Error: unknown;yes;");
+    EXPECT_EQ(responses, "no Error: unknown;yes;");
 }
 
-TEST_F(Purchases, HearThatTheAppIsTooOld) {
+TEST_F(Purchases, ReportAnOutdatedApp) {
     auto& versions = WSVersionInterface::sharedInstance();
-    versions.validateVersion(asker.get());
+    versions.validateVersion(receiver.get());
     versions.onVersionValidated(false, false);
     versions.onVersionValidated(true, true);
-    EXPECT_EQ(answer, "");
-    EXPECT_THAT(news.lines, ElementsAre("valid"));
-    versions.validateVersion(asker.get());
+    EXPECT_EQ(responses, "");
+    EXPECT_THAT(events.lines, ElementsAre("valid"));
+    versions.validateVersion(receiver.get());
     versions.onVersionValidated(false, true);
-    EXPECT_THAT(answer, HasSubstr("no Upgrade required"));
+    EXPECT_THAT(responses, HasSubstr("no Upgrade required"));
 }
 
 } // namespace

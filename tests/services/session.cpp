@@ -5,16 +5,16 @@
 #include "services/preferences/UserPreferencesController.h"
 #include "services/purchase/InAppPurchaseInterface.h"
 #include "services/shared/LoginHandler.h"
-#include "tests/services/Shop.h"
+#include "tests/services/StoreTest.h"
 
 /// The connection may be lost during any request. The request must then report an error, and it must succeed
 /// when it is repeated.
-TEST_F(Shop, GoesOnAfterEveryLostConnection) {
+TEST_F(StoreTest, RepeatsRequestsAfterALostConnection) {
     auto& preferences = UserPreferencesController::sharedController();
     auto& accounts = WSUserInterface::sharedInstance();
     auto& shop = InAppPurchaseInterface::sharedInstance();
     std::string answer;
-    auto asker = kiv::util::make<Asker>(answer);
+    auto asker = kiv::util::make<ResponseRecorder>(answer);
     struct Step {
         const char* name;
         std::function<void()> ask;
@@ -41,14 +41,14 @@ TEST_F(Shop, GoesOnAfterEveryLostConnection) {
          [&] { return preferences.alreadyDownloadedItem("fox.full"); }},
     };
     auto passFrames = [&](int n) {
-        while (n--) passFrame();
+        while (n--) runFrame();
     };
     for (const Step& step : steps) {
         SCOPED_TRACE(step.name);
         // A download consists of several responses. It is interrupted after each of them.
         const bool isDownload = step.name == std::string("download");
         for (int frames = 0; frames < (isDownload ? 5 : 1); ++frames) {
-            news.lines.clear();
+            events.lines.clear();
             answer.clear();
             step.ask();
             passFrames(frames);
@@ -57,7 +57,7 @@ TEST_F(Shop, GoesOnAfterEveryLostConnection) {
             EXPECT_FALSE(step.isDone());
             // A purchase reports no error, because its result is still unknown.
             const bool isPurchase = step.name == std::string("purchase");
-            EXPECT_TRUE(isPurchase || answer + testing::PrintToString(news.lines) != "{}") << frames;
+            EXPECT_TRUE(isPurchase || answer + testing::PrintToString(events.lines) != "{}") << frames;
             java.changeSettings(R"({"offline": false})");
             passFrames(3);
         }
@@ -67,20 +67,20 @@ TEST_F(Shop, GoesOnAfterEveryLostConnection) {
     }
 }
 
-TEST_F(Shop, LetsNobodyInWhoLoggedOffMeanwhile) {
+TEST_F(StoreTest, IgnoresALoginAfterLogoff) {
     auto& accounts = WSUserInterface::sharedInstance();
     std::string answer;
-    auto asker = kiv::util::make<Asker>(answer);
+    auto asker = kiv::util::make<ResponseRecorder>(answer);
     const auto enter = [&](const std::string& name) {
         accounts.registerUserSimplified({name, name + "@example.org", "pass", "", "1980", "EN-US"},
                                         asker.get());
     };
     enter("ann");
     accounts.logoff(asker.get());
-    for (int i = 0; i < 20; ++i) passFrame();
+    for (int i = 0; i < 20; ++i) runFrame();
     EXPECT_FALSE(LoginHandler::sharedInstance().isLogged());
     enter("bo");
-    for (int i = 0; i < 20; ++i) passFrame();
+    for (int i = 0; i < 20; ++i) runFrame();
     EXPECT_EQ(LoginHandler::sharedInstance().retrieveEmail(), "bo@example.org");
     EXPECT_EQ(answer, "yes;yes;");
 }

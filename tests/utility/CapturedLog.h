@@ -6,12 +6,12 @@
 /// time.
 class CapturedLog : public kiv::util::log::ILog {
 public:
-    CapturedLog() : others(kiv::util::log::Log::shared().replaceSinks({this})) {}
-    ~CapturedLog() override { kiv::util::log::Log::shared().replaceSinks(std::move(others)); }
+    CapturedLog() : previousSinks(kiv::util::log::Log::shared().replaceSinks({this})) {}
+    ~CapturedLog() override { kiv::util::log::Log::shared().replaceSinks(std::move(previousSinks)); }
     void write(kiv::util::log::LogType, const std::string& text) override { lines.push_back(text); }
 
     std::vector<std::string> lines;
 
 private:
-    std::vector<kiv::util::log::ILog*> others;
+    std::vector<kiv::util::log::ILog*> previousSinks;
 };

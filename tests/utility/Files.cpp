@@ -16,57 +16,57 @@ struct Files : testing::Test {
     void TearDown() override { fs::remove_all(root); }
 };
 
-TEST_F(Files, namesFromOutsideStayBelowTheirFolder) {
+TEST_F(Files, RejectsPathsThatLeadOutsideTheFolder) {
     fs::create_symlink("/etc", folder + "away");
     fs::create_symlink("../new.txt", folder + "nowhere");
     fs::create_directory(folder + "inner");
     fs::create_symlink("inner", folder + "near");
 
     for (const char* good : {"a.png", "pages/1/a.png", "near/a.png", "..a", "a..", "a\\..\\b"})
-        EXPECT_EQ(pathBelow(folder, good), folder + good);
+        EXPECT_EQ(resolvePathBelow(folder, good), folder + good);
     for (const char* bad :
          {"", "..", "../a", "pages/../../a", "inner/../a", "/etc/passwd", "away", "away/passwd", "nowhere"})
-        EXPECT_EQ(pathBelow(folder, bad), std::nullopt) << bad;
-    EXPECT_EQ(pathBelow(folder, std::string_view("a\0b", 3)), std::nullopt);
-    EXPECT_EQ(pathBelow(root, "book"), std::string(root) + "/book");
+        EXPECT_EQ(resolvePathBelow(folder, bad), std::nullopt) << bad;
+    EXPECT_EQ(resolvePathBelow(folder, std::string_view("a\0b", 3)), std::nullopt);
+    EXPECT_EQ(resolvePathBelow(root, "book"), std::string(root) + "/book");
 }
 
-TEST_F(Files, accentsMayStandApartInNames) {
+TEST_F(Files, FindsNamesWithDecomposedAccents) {
     writeFile(folder + "A\u0301gua/ac\u0327a\u0303o.png", "");
     writeFile(folder + "café.png", "");
-    EXPECT_EQ(pathBelow(folder, "Água/ação.png"), folder + "A\u0301gua/ac\u0327a\u0303o.png");
-    EXPECT_EQ(pathBelow(folder, "cafe\u0301.png"), folder + "café.png");
-    EXPECT_EQ(pathBelow(folder, "Água/não.png"), folder + "A\u0301gua/não.png");
+    EXPECT_EQ(resolvePathBelow(folder, "Água/ação.png"), folder + "A\u0301gua/ac\u0327a\u0303o.png");
+    EXPECT_EQ(resolvePathBelow(folder, "cafe\u0301.png"), folder + "café.png");
+    EXPECT_EQ(resolvePathBelow(folder, "Água/não.png"), folder + "A\u0301gua/não.png");
     // A path with another form of the accent must not bypass the check for links that lead outside.
     fs::create_symlink("/etc", folder + "fora\u0301");
-    EXPECT_EQ(pathBelow(folder, "forá/passwd"), std::nullopt);
+    EXPECT_EQ(resolvePathBelow(folder, "forá/passwd"), std::nullopt);
 }
 
-TEST_F(Files, similarNamesAreHintedAt) {
+TEST_F(Files, SuggestsSimilarNamesForMissingFiles) {
     writeFile(folder + "Ção.PNG", "");
-    EXPECT_EQ(hintAtSimilar(folder + "ção.png"), ". There is Ção.PNG");
-    EXPECT_EQ(hintAtSimilar(folder + "cao.png"), "");
-    EXPECT_EQ(hintAtSimilar(folder + "ção"), ". There is Ção.PNG");
-    EXPECT_EQ(hintAtSimilar(folder + "ção.png.txt"), ". There is Ção.PNG");
-    EXPECT_EQ(hintAtSimilar(folder + "ção.jpg"), ". There is Ção.PNG");
-    EXPECT_EQ(hintAtSimilar(folder + "ção.wav"), "");
-    EXPECT_EQ(hintAtSimilar(folder + "C:\\Users\\Ann\\ção.png "), ". There is Ção.PNG");
+    EXPECT_EQ(getSimilarFileHint(folder + "ção.png"), ". There is Ção.PNG");
+    EXPECT_EQ(getSimilarFileHint(folder + "cao.png"), "");
+    EXPECT_EQ(getSimilarFileHint(folder + "ção"), ". There is Ção.PNG");
+    EXPECT_EQ(getSimilarFileHint(folder + "ção.png.txt"), ". There is Ção.PNG");
+    EXPECT_EQ(getSimilarFileHint(folder + "ção.jpg"), ". There is Ção.PNG");
+    EXPECT_EQ(getSimilarFileHint(folder + "ção.wav"), "");
+    EXPECT_EQ(getSimilarFileHint(folder + "C:\\Users\\Ann\\ção.png "), ". There is Ção.PNG");
     writeFile(folder + "pages/a.png", "");
-    EXPECT_EQ(hintAtSimilar(folder + "Pages/a.png"), ". There is pages");
-    EXPECT_EQ(hintAtSimilar(folder + "nowhere/a.png"), "");
-    EXPECT_EQ(hintAtSimilar(folder + "pages"), ". It is a folder, or may not be read");
+    EXPECT_EQ(getSimilarFileHint(folder + "Pages/a.png"), ". There is pages");
+    EXPECT_EQ(getSimilarFileHint(folder + "nowhere/a.png"), "");
+    EXPECT_EQ(getSimilarFileHint(folder + "pages"), ". It is a folder, or may not be read");
     fs::create_symlink("/etc", folder + "out");
-    EXPECT_EQ(hintAtLink(folder, "out/passwd"), ": it is a link to /etc");
-    EXPECT_EQ(hintAtLink(folder, "../a.png"), "");
+    EXPECT_EQ(getOutsideLinkHint(folder, "out/passwd"), ": it is a link to /etc");
+    EXPECT_EQ(getOutsideLinkHint(folder, "../a.png"), "");
 }
 
-TEST_F(Files, namesMadeFromTexts) {
+TEST_F(Files, CreatesSafeFileNamesFromTexts) {
     const char* cases[][2] = {{"page 1.png", "page 1.png"}, {"../a/b", ".._a_b"},    {"..", "__"}, {"", "_"},
                               {"a\\b\n", "a_b_"},           {"Édes.txt", "Édes.txt"}};
-    for (auto [text, name] : cases) EXPECT_EQ(safeFileName(text), name);
+    for (auto [text, name] : cases) EXPECT_EQ(toSafeFileName(text), name);
 }
 
-TEST_F(Files, aFailedWriteLeavesTheOldFile) {
+TEST_F(Files, KeepsTheOldFileWhenWritingFails) {
     std::string path = folder + "new/deep.txt";
     EXPECT_TRUE(writeFile(path, std::string_view("a\0b", 3)));
     EXPECT_EQ(readFile(path), std::string("a\0b", 3));

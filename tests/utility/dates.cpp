@@ -8,7 +8,7 @@
 using namespace pagemoor;
 using kiv::util::Clock;
 
-TEST(Dates, AreComparedAndCounted) {
+TEST(Dates, AreComparedAndAdded) {
     const std::string leap = "2024-02-29 13:05:09";
     int parts[] = {29, 2, 2024, 13, 5, 9, 2024};
     for (int field = 0; field < 7; ++field) EXPECT_EQ(PMDateTime::getFromDateTime(leap, field), parts[field]);
@@ -28,17 +28,17 @@ TEST(Dates, AreComparedAndCounted) {
     EXPECT_EQ(PMDateTime::add("soon", 1, DateDay), "");
 }
 
-TEST(Dates, ComeFromTheClock) {
-    Clock::stopAt(86399'000'000);
+TEST(Dates, UseTheFrozenClock) {
+    Clock::freezeAt(86399'000'000);
     EXPECT_EQ(PMDateTime::getCurrentDateTime(false), "1970-01-01 23:59:59");
     Clock::release();
 }
 
-TEST(TimeMeasures, TellTheProcessorTimeOfTheirBlock) {
+TEST(TimeMeasures, LogTheProcessorTimeOfTheirScope) {
     static kiv::util::timeMeasure::LogTimeMeasure listener;
     kiv::util::timeMeasure::TimeMeasure::Registry(&listener);
     CapturedLog log;
-    Clock::stopAt(0);
+    Clock::freezeAt(0);
     {
         PMTimeMonitor monitor("100%s");
         kiv::util::timeMeasure::TimeMeasure measure("load");

@@ -7,7 +7,7 @@ using pagemoor::JSONUtil;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-TEST(Json, ReadsMembersAsWhatIsAskedFor) {
+TEST(Json, ConvertsMembersToTheRequestedType) {
     JSONUtil json(R"({"text":"a\"b", "yes":true, "big":3000000000, "small":-2, "part":1.5, "none":null,
                       "array":[1, "x", {"a":1}, null], "object":{"b" : [ ]}, "one":1})");
     struct {
@@ -28,7 +28,7 @@ TEST(Json, ReadsMembersAsWhatIsAskedFor) {
     EXPECT_THAT(JSONUtil(R"(["x", {"a" : 1}, null])").getItemsFromArray(), ElementsAre("x", R"({"a":1})"));
 }
 
-TEST(Json, IsChangedInPlace) {
+TEST(Json, ReplacesMembersAndArrayElements) {
     JSONUtil json;
     json.putInt("a", 5);
     json.putBool("b", true);
@@ -55,14 +55,14 @@ TEST(Json, IsChangedInPlace) {
     EXPECT_TRUE(json.isObject());
 }
 
-TEST(Json, MendsEscapesThatSendersSpellOut) {
+TEST(Json, RestoresEscapedBackslashes) {
     EXPECT_EQ(JSONUtil(R"({"a":"1BARRA_n2BARRA_u00e9"})").getString("a"), "1\n2é");
     JSONUtil json;
     json.putString("a", "BARRA_user");
     EXPECT_EQ(json.getString("a"), "BARRA_user");
 }
 
-TEST(Json, RefusesWhatIsBrokenAndKeepsItOutOfTheLog) {
+TEST(Json, RejectsInvalidTextsWithoutLoggingTheirContent) {
     const std::string whole = R"({"email":"tom@example.org","list":[1,2.5,"\u00e9",true,null]})";
     for (std::size_t length = 0; length < whole.size(); ++length) {
         CapturedLog log;

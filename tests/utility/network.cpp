@@ -9,12 +9,12 @@ namespace {
 
 /// A socket that returns the bytes that were sent to it. It returns at most 3 bytes at a time, and none
 /// during the first `pauses` calls.
-struct Echo : ISocket {
+struct EchoSocket : ISocket {
     std::string bytes;
-    int pauses = 0, waited = 0;
-    bool open = true;
+    int pauses = 0, waitCount = 0;
+    bool isOpen = true;
     void send(const char* from, std::int64_t count) override { bytes.append(from, std::size_t(count)); }
-    void close() override { open = false; }
+    void close() override { isOpen = false; }
     void connect(const std::string&, int, int) override {}
     std::int64_t receive(char* buffer, std::int64_t count) override {
         if (pauses-- > 0) return 0;
@@ -24,12 +24,12 @@ struct Echo : ISocket {
         bytes.erase(0, std::size_t(count));
         return count;
     }
-    void wait(int) override { ++waited; }
+    void wait(int) override { ++waitCount; }
 };
 
 } // namespace
 
-TEST(Addresses, AreReadAndWritten) {
+TEST(IpAddresses, ConvertToAndFromTexts) {
     Ip ip("192.168.1.20"), mask(255, 255, 255, 0);
     EXPECT_EQ(ip, Ip(192, 168, 1, 20));
     EXPECT_EQ(ip.getFirst(mask).toString(), "192.168.1.1");
@@ -38,8 +38,8 @@ TEST(Addresses, AreReadAndWritten) {
     for (const char* none : {"", "1.2.3", "1.2.3.4.5"}) EXPECT_EQ(Ip(none), Ip(0)) << none;
 }
 
-TEST(Sockets, SendNumbersAsDigits) {
-    auto socket = kiv::util::make<Echo>();
+TEST(Sockets, SendNumbersAsText) {
+    auto socket = kiv::util::make<EchoSocket>();
     socket->writeInt(-5);
     EXPECT_EQ(socket->bytes, std::string("-5") + std::string(18, '\0'));
     socket->writeLongLong(9000000000);
@@ -48,8 +48,8 @@ TEST(Sockets, SendNumbersAsDigits) {
     EXPECT_EQ(socket->readLongLong(), 9000000000);
 }
 
-TEST(Sockets, GiveUp) {
-    auto socket = kiv::util::make<Echo>();
+TEST(Sockets, FailAfterTooManyAttempts) {
+    auto socket = kiv::util::make<EchoSocket>();
     EXPECT_EQ(socket->read(5), "");
     EXPECT_THROW(socket->readInt(), kiv::util::KIVException);
     EXPECT_THROW(socket->read(std::int64_t(1) << 60), kiv::util::KIVException);
@@ -58,5 +58,5 @@ TEST(Sockets, GiveUp) {
     socket->writeStr("abc");
     socket->pauses = 21;
     EXPECT_EQ(socket->read(3), "");
-    EXPECT_EQ(socket->waited, 20);
+    EXPECT_EQ(socket->waitCount, 20);
 }

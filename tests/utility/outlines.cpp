@@ -17,18 +17,18 @@ namespace {
 
 using Points = std::vector<BasePoint>;
 
-struct Picture {
+struct TestImage {
     int width, height;
     std::vector<std::uint8_t> pixels;
 
     /// `alphaAt` returns the alpha value of a pixel. Its arguments are x and y, with y up.
-    Picture(int width, int height, const std::function<int(int, int)>& alphaAt)
+    TestImage(int width, int height, const std::function<int(int, int)>& alphaAt)
         : width(width), height(height), pixels(std::size_t(width * height * 4)) {
         for (int y = 0; y < height; ++y)
             for (int x = 0; x < width; ++x)
                 pixels[std::size_t(((height - 1 - y) * width + x) * 4 + 3)] = std::uint8_t(alphaAt(x, y));
     }
-    OptBoundary outlines() const {
+    OptBoundary findOutlines() const {
         OptBoundary boundary;
         boundary.createPoints(pixels.data(), width, height, true);
         return boundary;
@@ -37,7 +37,7 @@ struct Picture {
 
 /// Returns an image of 200 x 200 pixels. Its pixels are opaque if their distance from the centre is between
 /// `inner` and `outer`.
-Picture ring(double inner, double outer) {
+TestImage createRing(double inner, double outer) {
     return {200, 200, [=](int x, int y) {
                 double d = std::hypot(x - 100, y - 100);
                 return d >= inner && d < outer ? 255 : 0;
@@ -45,7 +45,7 @@ Picture ring(double inner, double outer) {
 }
 
 /// Divides the outlines into triangles, as the touch check does, and returns all triangles.
-OptBoundary touchable(const OptBoundary& outlines) {
+OptBoundary createTouchTriangles(const OptBoundary& outlines) {
     OptBoundary result;
     for (int i = 0; i < outlines.count(); ++i) {
         const Polyline& line = outlines.get(i);
@@ -54,22 +54,22 @@ OptBoundary touchable(const OptBoundary& outlines) {
         for (int n : line.getNested())
             if (outlines.get(n).isHole()) holes.push_back(outlines.get(n).getPoints());
         for (const Triangle& t : triangulate(line.getPoints(), holes)) {
-            EXPECT_GT(turn(t[0], t[1], t[2]), 0);
+            EXPECT_GT(orientation(t[0], t[1], t[2]), 0);
             result.addPolyline(Polyline({t[0], t[1], t[2]}));
         }
     }
     return result;
 }
 
-std::int64_t doubleArea(const std::vector<Triangle>& triangles) {
+std::int64_t getDoubleArea(const std::vector<Triangle>& triangles) {
     std::int64_t area = 0;
-    for (const Triangle& t : triangles) area += turn(t[0], t[1], t[2]);
+    for (const Triangle& t : triangles) area += orientation(t[0], t[1], t[2]);
     return area;
 }
 
 } // namespace
 
-TEST(Outlines, OfAPictureWithoutAlphaAreItsFrame) {
+TEST(Outlines, OfAnImageWithoutAlphaAreItsBorder) {
     OptBoundary boundary;
     boundary.createPoints(nullptr, 30, 20, false);
     ASSERT_EQ(boundary.count(), 1);
@@ -78,30 +78,30 @@ TEST(Outlines, OfAPictureWithoutAlphaAreItsFrame) {
     EXPECT_FALSE(boundary.get(0).isHole());
 }
 
-TEST(Outlines, FollowWhatCanBeSeen) {
-    EXPECT_EQ(Picture(50, 50, [](int, int) { return 30; }).outlines().count(), 0);
-    OptBoundary full = Picture(50, 40, [](int, int) { return 31; }).outlines();
+TEST(Outlines, SurroundVisiblePixels) {
+    EXPECT_EQ(TestImage(50, 50, [](int, int) { return 30; }).findOutlines().count(), 0);
+    OptBoundary full = TestImage(50, 40, [](int, int) { return 31; }).findOutlines();
     ASSERT_EQ(full.count(), 1);
     EXPECT_THAT(full.get(0).getPoints(), testing::UnorderedElementsAre(BasePoint{0, 0}, BasePoint{49, 0},
                                                                        BasePoint{49, 39}, BasePoint{0, 39}));
-    Picture dot(50, 50, [](int x, int y) { return std::hypot(x - 20, y - 20) < 5 ? 255 : 0; });
-    EXPECT_TRUE(touchable(dot.outlines()).collides(20, 20));
+    TestImage dot(50, 50, [](int x, int y) { return std::hypot(x - 20, y - 20) < 5 ? 255 : 0; });
+    EXPECT_TRUE(createTouchTriangles(dot.findOutlines()).collides(20, 20));
     // A bar of n pixels has a border of 2 n + 2 pixels. Shapes with a border of up to 20 pixels are ignored.
     for (int n : {9, 10}) {
-        Picture bar(50, 50, [=](int x, int y) { return y == 20 && x >= 10 && x < 10 + n ? 255 : 0; });
-        EXPECT_EQ(bar.outlines().count(), n == 10);
+        TestImage bar(50, 50, [=](int x, int y) { return y == 20 && x >= 10 && x < 10 + n ? 255 : 0; });
+        EXPECT_EQ(bar.findOutlines().count(), n == 10);
     }
 }
 
-TEST(Outlines, OfARingLeaveItsHoleOpen) {
+TEST(Outlines, OfARingExcludeItsHole) {
     // The second ring is thinner than the tolerance with which outlines are simplified.
     for (double inner : {40.0, 85.0}) {
-        OptBoundary outlines = ring(inner, 90).outlines();
+        OptBoundary outlines = createRing(inner, 90).findOutlines();
         ASSERT_EQ(outlines.count(), 2);
         int hole = outlines.get(0).isHole() ? 0 : 1;
         EXPECT_TRUE(outlines.get(hole).isHole());
         EXPECT_THAT(outlines.get(1 - hole).getNested(), ElementsAre(hole));
-        OptBoundary triangles = touchable(outlines);
+        OptBoundary triangles = createTouchTriangles(outlines);
         for (const OptBoundary* shape : {&outlines, &triangles}) {
             EXPECT_FALSE(shape->collides(100, 100));
             EXPECT_FALSE(shape->collides(5, 100));
@@ -112,34 +112,34 @@ TEST(Outlines, OfARingLeaveItsHoleOpen) {
     }
 }
 
-TEST(Outlines, KnowIslandsInHoles) {
-    Picture target(200, 200, [](int x, int y) {
+TEST(Outlines, IncludeIslandsInsideHoles) {
+    TestImage target(200, 200, [](int x, int y) {
         int d = std::max(std::abs(x - 100), std::abs(y - 100));
         return d < 20 || (d >= 50 && d < 90) ? 255 : 0;
     });
-    OptBoundary triangles = touchable(target.outlines());
+    OptBoundary triangles = createTouchTriangles(target.findOutlines());
     EXPECT_TRUE(triangles.collides(100, 100));
     EXPECT_FALSE(triangles.collides(100, 135));
     EXPECT_TRUE(triangles.collides(100, 170));
 }
 
-TEST(Outlines, OfRaggedPicturesAreSound) {
+TEST(Outlines, OfIrregularImagesMatchTheirTriangles) {
     Random::seed(3);
     for (int round = 0; round < 25; ++round) {
         // The image consists of random circles and gaps. Some are single pixels that touch only at their
         // corners.
         std::vector<std::array<int, 4>> blobs;
         for (int i = 0; i < 40; ++i)
-            blobs.push_back(
-                {Random::below(150), Random::below(150), 1 + Random::below(25), Random::below(2)});
-        Picture picture(150, 150, [&](int x, int y) {
+            blobs.push_back({Random::drawBelow(150), Random::drawBelow(150), 1 + Random::drawBelow(25),
+                             Random::drawBelow(2)});
+        TestImage picture(150, 150, [&](int x, int y) {
             int alpha = 0;
             for (auto& [bx, by, radius, seen] : blobs)
                 if (std::hypot(x - bx, y - by) < radius) alpha = seen * 255;
-            return Random::below(20) ? alpha : 255 - alpha;
+            return Random::drawBelow(20) ? alpha : 255 - alpha;
         });
-        OptBoundary outlines = picture.outlines();
-        OptBoundary triangles = touchable(outlines);
+        OptBoundary outlines = picture.findOutlines();
+        OptBoundary triangles = createTouchTriangles(outlines);
         // The triangles must cover exactly the area inside the outlines.
         int different = 0;
         for (int y = 0; y < 150; ++y)
@@ -149,7 +149,7 @@ TEST(Outlines, OfRaggedPicturesAreSound) {
     }
 }
 
-TEST(Lines, LoseWhatDoesNotBendThem) {
+TEST(Lines, LosePointsInsideStraightParts) {
     Points frame;
     for (int i = 0; i < 10; ++i) frame.push_back({i, 0});
     for (int i = 0; i < 10; ++i) frame.push_back({10, i});
@@ -162,7 +162,7 @@ TEST(Lines, LoseWhatDoesNotBendThem) {
     EXPECT_FALSE(Polyline().isPointInPolygon({0, 0}));
 }
 
-TEST(Lines, AreJoinedAndWrapped) {
+TEST(Lines, AreMergedAndSurroundedByTheirConvexHull) {
     OptBoundary areas;
     areas.addPolyline(Polyline({{0, 0}, {10, 0}, {10, 10}, {0, 10}}));
     areas.addPolyline(Polyline({{2, 2}, {4, 2}, {4, 4}, {2, 4}})); // a hole, which `reducePolylines` fills
@@ -173,27 +173,27 @@ TEST(Lines, AreJoinedAndWrapped) {
 
     Points star{{5, 9}, {4, 5}, {0, 4}, {4, 3}, {5, 0}, {6, 3}, {10, 4}, {6, 5}};
     EXPECT_FALSE(isConvex(star));
-    EXPECT_TRUE(isCCW(star));
+    EXPECT_TRUE(isCounterClockwise(star));
     Points hull = convexHull(star);
     EXPECT_THAT(hull, ElementsAre(BasePoint{0, 4}, BasePoint{5, 0}, BasePoint{10, 4}, BasePoint{5, 9},
                                   BasePoint{0, 4}));
     hull.pop_back();
     EXPECT_TRUE(isConvex(hull));
-    EXPECT_EQ(distPointLine2({0, 0}, {10, 0}, {20, 3}), 9);
+    EXPECT_EQ(getSquaredDistanceToLine({0, 0}, {10, 0}, {20, 3}), 9);
     const std::uint8_t faint[2 * 2 * 4] = {0, 0, 0, 0, 0, 0, 0, 1};
     EXPECT_THAT(addEdge(faint, 2, 2, true), ElementsAre(BasePoint{0, 1}, BasePoint{1, 1}, BasePoint{1, 0}));
 }
 
-TEST(Triangles, FillAnOutlineWithoutItsHoles) {
+TEST(Triangles, CoverAnOutlineWithoutItsHoles) {
     Points square{{0, 0}, {100, 0}, {100, 100}, {0, 100}}, gap{{20, 20}, {40, 20}, {40, 40}, {20, 40}};
     EXPECT_EQ(triangulate(square).size(), 2u);
-    EXPECT_EQ(doubleArea(triangulate(square, {gap})), 2 * (10000 - 400));
+    EXPECT_EQ(getDoubleArea(triangulate(square, {gap})), 2 * (10000 - 400));
     // A hole inside another hole does not become solid again, and a hole that crosses the outline is ignored.
-    EXPECT_EQ(doubleArea(triangulate(square, {gap, {{25, 25}, {30, 25}, {30, 30}}})), 2 * (10000 - 400));
-    EXPECT_EQ(doubleArea(triangulate(square, {gap, {{90, 50}, {110, 50}, {110, 60}}})), 2 * (10000 - 400));
+    EXPECT_EQ(getDoubleArea(triangulate(square, {gap, {{25, 25}, {30, 25}, {30, 30}}})), 2 * (10000 - 400));
+    EXPECT_EQ(getDoubleArea(triangulate(square, {gap, {{90, 50}, {110, 50}, {110, 60}}})), 2 * (10000 - 400));
 }
 
-TEST(Triangles, RefuseBadOutlines) {
+TEST(Triangles, AreNotCreatedForInvalidOutlines) {
     Points bad[] = {
         {},
         {{0, 0}, {10, 0}},
@@ -204,20 +204,21 @@ TEST(Triangles, RefuseBadOutlines) {
     };
     for (const Points& outline : bad) EXPECT_THAT(triangulate(outline), IsEmpty());
     // An outline that only touches itself, in a point or along a line, is valid.
-    EXPECT_EQ(doubleArea(triangulate({{0, 0}, {10, 0}, {5, 5}, {10, 10}, {0, 10}, {5, 5}})), 100);
-    EXPECT_EQ(doubleArea(triangulate({{0, 0}, {10, 0}, {20, 0}, {10, 0}, {10, 10}, {0, 10}})), 200);
+    EXPECT_EQ(getDoubleArea(triangulate({{0, 0}, {10, 0}, {5, 5}, {10, 10}, {0, 10}, {5, 5}})), 100);
+    EXPECT_EQ(getDoubleArea(triangulate({{0, 0}, {10, 0}, {20, 0}, {10, 0}, {10, 10}, {0, 10}})), 200);
 }
 
-TEST(Triangles, SurviveAnything) {
+TEST(Triangles, AreValidForRandomOutlines) {
     Random::seed(5);
     for (int round = 0; round < 20000; ++round) {
-        int size = 2 + Random::below(12);
+        int size = 2 + Random::drawBelow(12);
         auto line = [&] {
             Points points;
-            for (int i = Random::below(12); i >= 0; --i)
-                points.push_back({Random::below(size), Random::below(size)});
+            for (int i = Random::drawBelow(12); i >= 0; --i)
+                points.push_back({Random::drawBelow(size), Random::drawBelow(size)});
             return points;
         };
-        for (const Triangle& t : triangulate(line(), {line(), line()})) ASSERT_GT(turn(t[0], t[1], t[2]), 0);
+        for (const Triangle& t : triangulate(line(), {line(), line()}))
+            ASSERT_GT(orientation(t[0], t[1], t[2]), 0);
     }
 }

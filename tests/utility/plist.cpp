@@ -11,11 +11,13 @@ using namespace pagemoor;
 
 namespace {
 
-std::string temporary(const char* name) { return testing::TempDir() + std::to_string(getpid()) + name; }
+std::string getTemporaryPath(const char* name) {
+    return testing::TempDir() + std::to_string(getpid()) + name;
+}
 
 } // namespace
 
-TEST(Plist, ReadsEveryKindOfValue) {
+TEST(Plist, ReadsAllTypesOfValues) {
     Plist plist;
     ASSERT_TRUE(plist.parse(R"(<?xml version="1.0"?>
         <!DOCTYPE plist SYSTEM "file:///dev/null" [<!ENTITY a "aaaa"><!ENTITY b "&a;&a;">]>
@@ -49,7 +51,7 @@ TEST(Plist, ReadsEveryKindOfValue) {
     EXPECT_FALSE(root.getArray("missing"));
 }
 
-TEST(Plist, RootMayBeADictionary) {
+TEST(Plist, AcceptsADictionaryAsRoot) {
     Plist plist;
     ASSERT_TRUE(plist.parse("<plist><dict><key>a</key><string>b</string></dict></plist>"));
     EXPECT_EQ(plist.getRootNode().getStringValue("a"), "b");
@@ -59,11 +61,11 @@ TEST(Plist, RootMayBeADictionary) {
         EXPECT_FALSE(plist.getRootNode()) << text;
     }
     EXPECT_FALSE(plist.parse("<plist><dict>"));
-    EXPECT_FALSE(plist.open(temporary("missing.plist")));
+    EXPECT_FALSE(plist.open(getTemporaryPath("missing.plist")));
     EXPECT_FALSE(plist.getRootNode());
 }
 
-TEST(Plist, NamesTheTagThatNothingCloses) {
+TEST(Plist, ReportsTheUnclosedTag) {
     std::string longLine = "<plist><array>";
     for (int i = 0; i < 50'000; ++i) longLine += "<string>a</string>";
     const std::pair<std::string, std::string> cases[] = {
@@ -85,14 +87,14 @@ TEST(Plist, NamesTheTagThatNothingCloses) {
         {"<plist>\n<dict>\n <!-- a > <key>b</key><string/>\n</dict>\n</plist>", "line 3: the comment"}};
     for (const auto& [text, place] : cases) {
         CapturedLog log;
-        ASSERT_TRUE(kiv::util::writeFile(temporary("unclosed.plist"), text));
-        EXPECT_FALSE(Plist().open(temporary("unclosed.plist")));
+        ASSERT_TRUE(kiv::util::writeFile(getTemporaryPath("unclosed.plist"), text));
+        EXPECT_FALSE(Plist().open(getTemporaryPath("unclosed.plist")));
         ASSERT_FALSE(log.lines.empty());
         EXPECT_NE(log.lines[0].find(place), std::string::npos) << log.lines[0];
     }
 }
 
-TEST(Plist, ReadsTheCodePageThatTheFileNames) {
+TEST(Plist, ReadsTheEncodingThatTheFileDeclares) {
     struct {
         const char *encoding, *letters, *read, *complaint;
     } cases[] = {
@@ -103,7 +105,7 @@ TEST(Plist, ReadsTheCodePageThatTheFileNames) {
         {"iso-8859-1", "café", "cafÃ©", "it is UTF-8"},
         {"ISO-8859-15", "café", "café", ""},
     };
-    const std::string path = temporary("letters.plist");
+    const std::string path = getTemporaryPath("letters.plist");
     for (const auto& c : cases) {
         CapturedLog log;
         ASSERT_TRUE(kiv::util::writeFile(path, "<?xml version=\"1.0\" encoding=\"" + std::string(c.encoding) +
@@ -118,7 +120,7 @@ TEST(Plist, ReadsTheCodePageThatTheFileNames) {
     }
 }
 
-TEST(Plist, WritesSortedAndEscaped) {
+TEST(Plist, WritesSortedKeysAndEscapedTexts) {
     Plist plist;
     plist.newPlist();
     DictionaryNode root = plist.getRootNode();
@@ -129,7 +131,7 @@ TEST(Plist, WritesSortedAndEscaped) {
     root.addArray("a").addString("x");
     EXPECT_EQ(root.getIntValue("n", 7), 7);
     EXPECT_EQ(root.getFloatValue("f", 0.5f), 0.5f);
-    std::string path = temporary("sorted.plist");
+    std::string path = getTemporaryPath("sorted.plist");
     ASSERT_TRUE(plist.saveTo(path));
     std::string text = *kiv::util::readFile(path);
     EXPECT_EQ(text.substr(text.find("<plist")), R"(<plist version="1.0">
@@ -156,7 +158,7 @@ TEST(Plist, WritesSortedAndEscaped) {
     EXPECT_FALSE(plist.saveTo(path + "/below a file.plist"));
 }
 
-TEST(Plist, SurvivesAnyDepth) {
+TEST(Plist, ReadsVeryDeeplyNestedFiles) {
     std::string text = "<plist>";
     constexpr int depth = 200'000;
     for (int i = 0; i < depth; ++i) text += "<dict><key>a</key>";

@@ -6,21 +6,21 @@ using namespace kiv::util;
 
 namespace {
 
-struct Shown : IPtr {
-    explicit Shown(bool& gone) : gone(gone) {
-        Ptr<Shown> handedOut = this;
+struct SelfReferencingObject : IPtr {
+    explicit SelfReferencingObject(bool& gone) : deleted(gone) {
+        Ptr<SelfReferencingObject> handedOut = this;
         self = this;
     }
-    ~Shown() override { gone = true; }
-    bool& gone;
-    WeakPtr<Shown> self;
+    ~SelfReferencingObject() override { deleted = true; }
+    bool& deleted;
+    WeakPtr<SelfReferencingObject> self;
 };
 
 } // namespace
 
-TEST(CountedPointers, LetAConstructorHandOutItsObject) {
+TEST(ReferenceCountedPointers, CanBeCreatedInTheConstructorOfTheirObject) {
     bool gone = false;
-    auto object = make<Shown>(gone);
+    auto object = make<SelfReferencingObject>(gone);
     EXPECT_FALSE(gone);
     EXPECT_TRUE(object->self.lock());
     object = nullptr;
@@ -28,8 +28,8 @@ TEST(CountedPointers, LetAConstructorHandOutItsObject) {
 
     gone = false;
     {
-        Shown local(gone);
-        Ptr<Shown> visitor = &local;
+        SelfReferencingObject local(gone);
+        Ptr<SelfReferencingObject> visitor = &local;
         visitor = nullptr;
         EXPECT_FALSE(gone);
     }

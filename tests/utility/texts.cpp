@@ -22,18 +22,18 @@ TEST(Texts, AreTrimmedReplacedAndSearched) {
     EXPECT_EQ(StringUtil::HashCode("\xE9"), 0xE9u);
 }
 
-TEST(Texts, AreSplitAsLines) {
+TEST(Texts, AreSplitAtSeparators) {
     EXPECT_THAT(StringUtil::Split("a;;b", ';'), ElementsAre("a", "", "b"));
     EXPECT_THAT(StringUtil::Split(";a;", ';'), ElementsAre("", "a"));
     EXPECT_THAT(StringUtil::Split("", ';'), ElementsAre());
 }
 
-TEST(Texts, FillPatterns) {
+TEST(Texts, ReplaceNumberedPlaceholders) {
     EXPECT_EQ(StringUtil("{0} -> [{1}ms] {0} {2}").add("{0}").add(12).stdString(), "{0} -> [12ms] {0} {2}");
     EXPECT_EQ(StringUtil("{0} {1}").add(true).add(1e20f).stdString(), "true 100000002004087734272.000000");
 }
 
-TEST(Texts, HoldNumbersWithAPointInEveryCountry) {
+TEST(Texts, ConvertNumbersWithAPointInEveryLocale) {
     setenv("LOCPATH", LOCALES, true);
     for (const char* country : {"C", "de_DE.UTF-8"}) {
         ASSERT_TRUE(std::setlocale(LC_ALL, country)) << country;
@@ -51,7 +51,7 @@ TEST(Texts, HoldNumbersWithAPointInEveryCountry) {
     EXPECT_THAT(PMStringUtil::ParseVectorOfInts("1; 2;x", ';'), ElementsAre(1, 2, 0));
 }
 
-TEST(Texts, HoldColoursAndSwitches) {
+TEST(Texts, ConvertToColoursAndFlags) {
     using kiv::math::Color3, kiv::math::Color4;
     EXPECT_EQ(PMStringUtil::ParseColor3B("1.9;-5;300;7", ';'), (Color3{1, 0, 255}));
     EXPECT_EQ(PMStringUtil::ParseColor4B("10;20;30", ';'), (Color4{10, 20, 30, 255}));
@@ -61,7 +61,7 @@ TEST(Texts, HoldColoursAndSwitches) {
     for (const char* no : {" true", "yes", "01", ""}) EXPECT_FALSE(PMStringUtil::ParseBool(no)) << no;
 }
 
-TEST(Texts, AreCutIntoWords) {
+TEST(Texts, AreSplitIntoWords) {
     EXPECT_THAT(PMStringUtil::SplitByDefaultDelimiters("a-b c—d"), ElementsAre("a", "b", "c", "d"));
     EXPECT_THAT(PMStringUtil::SplitByDefaultDelimiters("a-b c—d", true), ElementsAre("a-b", "c—d"));
     EXPECT_THAT(PMStringUtil::SplitByDefaultDelimiters("a  b"), ElementsAre("a"));
@@ -72,13 +72,14 @@ TEST(Texts, AreCutIntoWords) {
     EXPECT_EQ(text, "");
 }
 
-TEST(Texts, KnowTheAlphabetsOfEurope) {
+TEST(Texts, SupportEuropeanAlphabets) {
     EXPECT_EQ(CharEncode::toLower("A×Éß ŻÓŁW ŐZ Škoda ΆΛΦΑ ЁЖ Ґ 狐"), "a×éß żółw őz škoda άλφα ёж ґ 狐");
-    EXPECT_EQ(CharEncode::compose("\u0301ac\u0327a\u0303o Z\u030Co\u030B ι\u0308\u0301 и\u0306 x\u0301 狐"),
-              "\u0301ação Žő ΐ й x\u0301 狐");
+    EXPECT_EQ(
+        CharEncode::composeAccents("\u0301ac\u0327a\u0303o Z\u030Co\u030B ι\u0308\u0301 и\u0306 x\u0301 狐"),
+        "\u0301ação Žő ΐ й x\u0301 狐");
 }
 
-TEST(Texts, ComeFromBookFilesAndGoBack) {
+TEST(Texts, ConvertToAndFromBookFiles) {
     struct {
         const char *text, *file;
     } cases[] = {
@@ -95,16 +96,16 @@ TEST(Texts, ComeFromBookFilesAndGoBack) {
                                        "ana"),
               "niño — mañana");
     EXPECT_EQ(CharEncode::fromBookFile("fu\u0308r — fu&#776;r"), "für — für");
-    EXPECT_EQ(
-        CharEncode::resolveNames("&Uuml;&szlig;&nbsp;&ccedil;&Scaron;&hellip; &amp; &lt; R&D; &xuml; a&b"),
-        "Üß\u00A0çŠ… &amp; &lt; R&D; &xuml; a&b");
+    EXPECT_EQ(CharEncode::resolveNamedReferences(
+                  "&Uuml;&szlig;&nbsp;&ccedil;&Scaron;&hellip; &amp; &lt; R&D; &xuml; a&b"),
+              "Üß\u00A0çŠ… &amp; &lt; R&D; &xuml; a&b");
     // HTML names, invalid references, and references to Latin-1 characters must stay unchanged.
     for (const char* text :
          {"?id=7&copy;=2", "&#", "&#;", "&#39;", "&#55296;", "&#99999999999;", "&#8212", "&#08212;"})
         EXPECT_EQ(CharEncode::fromBookFile(text), text);
 }
 
-TEST(Texts, KnowUTF8) {
+TEST(Texts, AreCheckedForValidUTF8) {
     for (const char* good : {"", "—", "😀", "a\tb\r\n", "\xC2\xA0"})
         EXPECT_TRUE(CharEncode::isUTF8(good)) << good;
     for (const char* bad :
@@ -113,7 +114,7 @@ TEST(Texts, KnowUTF8) {
     EXPECT_EQ(CharEncode::unicodeToUTF8(65536), "\xF0\x90\x80\x80");
 }
 
-TEST(Texts, ExchangeSpecialCharactersAndReferences) {
+TEST(Texts, ConvertBetweenSpecialCharactersAndReferences) {
     EXPECT_EQ(CharEncode::encodeSpecialCharacters("5&#8722;3 &#8364;"), "5−3 &#8364;");
     EXPECT_EQ(CharEncode::decodeSpecialCharacters("–é€"), "&#8211;é€");
     EXPECT_EQ(CharEncode::specialToPlainCharacters("“a”—‘b’"), "\"a\"-'b'");

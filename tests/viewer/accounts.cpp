@@ -4,7 +4,7 @@
 #include "DTO/widget/DTOCheckBox.h"
 #include "DTO/widget/DTOForm.h"
 #include "DTO/widget/DTOTextBox.h"
-#include "tests/viewer/PageStage.h"
+#include "tests/viewer/PageTest.h"
 
 using namespace pagemoor;
 using kiv::util::make;
@@ -13,11 +13,11 @@ using testing::HasSubstr;
 
 namespace {
 
-class Accounts : public PageStage {
+class Accounts : public PageTest {
 protected:
     /// Sends a form with these text boxes and a check box for the terms. Returns the calls to Java that
     /// follow.
-    std::vector<std::string> registerWith(const std::vector<std::string>& lines, bool agrees) {
+    std::vector<std::string> sendRegistration(const std::vector<std::string>& lines, bool agrees) {
         auto form = make<DTOForm>();
         form->setId("form");
         auto action = make<DTOActionRegister>();
@@ -43,14 +43,14 @@ protected:
         form->addToDtoActionList(action);
         items = {form};
         showPage();
-        java.takeCalls();
+        java.takeJavaCalls();
         findPageItem("form")->forceRunActionById("register");
-        frames(5);
-        return java.takeCalls();
+        runFrames(5);
+        return java.takeJavaCalls();
     }
 };
 
-TEST_F(Accounts, AreAskedForOnlyWithAWholeForm) {
+TEST_F(Accounts, AreRegisteredOnlyWithACompleteForm) {
     using Lines = std::vector<std::string>;
     const struct {
         Lines lines;
@@ -65,10 +65,10 @@ TEST_F(Accounts, AreAskedForOnlyWithAWholeForm) {
         {{"Ann"}, true, "fill them all in"},
     };
     for (const auto& form : forms)
-        EXPECT_THAT(registerWith(form.lines, form.agrees), Contains(HasSubstr(form.call)));
+        EXPECT_THAT(sendRegistration(form.lines, form.agrees), Contains(HasSubstr(form.call)));
 }
 
-TEST_F(Accounts, NeedAConnectionWhichIsShown) {
+TEST_F(Accounts, ShowTheStatusOfTheConnection) {
     auto status = make<DTOConnectionStatus>();
     status->setId("status");
     status->setConnectedImagePath("engine/data/blocks.png");
@@ -83,12 +83,12 @@ TEST_F(Accounts, NeedAConnectionWhichIsShown) {
     };
     EXPECT_EQ(shown(), "10");
     java.changeSettings(R"({"offline": true})");
-    java.deliverAnswers();
+    java.deliverResponses();
     EXPECT_EQ(shown(), "01");
     ProductManager::sharedInstance().end(); // a deleted page must not receive the next event
     engine::Director::shared().end();
     java.changeSettings(R"({"offline": false})");
-    java.deliverAnswers();
+    java.deliverResponses();
 }
 
 } // namespace

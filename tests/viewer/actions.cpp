@@ -1,7 +1,7 @@
 #include "DTO/action.h"
 #include "DTO/item/DTOPageItemContainer.h"
 #include "DTO/item/DTOSprite.h"
-#include "DTO/kinds/classes.h"
+#include "DTO/kinds/recordTypes.h"
 #include "DTO/widget/DTOTextBox.h"
 #include "Viewer/action/ActionWithCondition.h"
 #include "Viewer/book/ProductMonitor.h"
@@ -12,8 +12,8 @@
 #include "Viewer/plain/Sprite.h"
 #include "Viewer/touch/IluminateArea.h"
 #include "engine/system/Files.h"
-#include "engine/system/Services.h"
-#include "tests/engine/Stage.h"
+#include "engine/system/SystemServices.h"
+#include "tests/engine/SceneTest.h"
 #include "tests/engine/TestWindow.h"
 
 #include <filesystem>
@@ -23,10 +23,10 @@ using namespace pagemoor;
 namespace {
 
 /// A fixture with items in a running scene.
-class Actions : public engine::Stage {
+class Actions : public engine::SceneTest {
 protected:
     Actions() {
-        engine::Services::install(nullptr);
+        engine::SystemServices::install(nullptr);
         ProductMonitor::Get().onModeChanged(EMode::Execution);
         page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
         page->getBook().getDTO()->setInitializeActions(false);
@@ -38,7 +38,7 @@ protected:
 
     /// Creates an item with these actions and adds it to the scene.
     template <class Item = PageItem, class Dto = DTOPageItem>
-    Ptr<Item> show(const std::vector<Ptr<DTOAction>>& actions, const std::string& id = "item") {
+    Ptr<Item> addItem(const std::vector<Ptr<DTOAction>>& actions, const std::string& id = "item") {
         auto dto = make<Dto>();
         dto->setId(id);
         dto->setDtoActionList(actions);
@@ -50,11 +50,11 @@ protected:
     /// The page is not part of the scene. The items only need it to find other items.
     Ptr<BasePage> page;
 
-    void seconds(float time) { frames(int(std::lround(time * 60))); }
+    void runSeconds(float time) { runFrames(int(std::lround(time * 60))); }
 };
 
 template <class T>
-Ptr<T> describe(const std::string& id) {
+Ptr<T> createAction(const std::string& id) {
     auto dto = make<T>();
     dto->setId(id);
     return dto;
@@ -62,14 +62,14 @@ Ptr<T> describe(const std::string& id) {
 
 /// Returns an action that immediately moves its item to the right. The position of the item therefore shows
 /// how often the action has run.
-Ptr<DTOActionMoveBy> step(const std::string& id, int way = 1) {
-    auto dto = describe<DTOActionMoveBy>(id);
+Ptr<DTOActionMoveBy> createStepAction(const std::string& id, int way = 1) {
+    auto dto = createAction<DTOActionMoveBy>(id);
     dto->setMoveByX(way);
     return dto;
 }
 
 /// Makes some protected functions accessible, so that each ray of the light can be tested separately.
-struct Lamp : IluminateArea {
+struct TestableIlluminateArea : IluminateArea {
     using IluminateArea::getPaintedPixels;
     using IluminateArea::IluminateArea;
     using IluminateArea::IluminateVector;
@@ -77,186 +77,188 @@ struct Lamp : IluminateArea {
 
 } // namespace
 
-TEST_F(Actions, RunWithAllThatTheirDescriptionAsksFor) {
-    auto first = step("first");
+TEST_F(Actions, RunWithDelayRepetitionsAndOtherActions) {
+    auto first = createStepAction("first");
     first->setDelayToRun(1);
     first->setPlayCount(3);
     first->setSimultaneousActions({"along", "missing"});
     first->setNextActionInSequence("next");
-    auto item = show({first}), beside = show({step("along")}, "beside"),
-         after = show({step("next")}, "after");
+    auto item = addItem({first}), beside = addItem({createStepAction("along")}, "beside"),
+         after = addItem({createStepAction("next")}, "after");
 
     item->runActionById("first");
-    seconds(0.5f);
+    runSeconds(0.5f);
     EXPECT_EQ(beside->getPosition().x, 1);
     EXPECT_EQ(item->getPosition().x, 0);
-    seconds(1);
+    runSeconds(1);
     EXPECT_EQ(item->getPosition().x, 1);
-    seconds(1.4f);
+    runSeconds(1.4f);
     EXPECT_EQ(after->getPosition().x, 0);
-    seconds(0.2f);
+    runSeconds(0.2f);
     EXPECT_EQ(item->getPosition().x, 3);
     EXPECT_EQ(after->getPosition().x, 1);
 }
 
-TEST_F(Actions, TakeTurnsOnTouches) {
-    auto first = step("first", 1), second = step("second", 10), slow = step("slow", 100);
+TEST_F(Actions, AlternateWithEachTouch) {
+    auto first = createStepAction("first", 1), second = createStepAction("second", 10),
+         slow = createStepAction("slow", 100);
     first->setRunOnClick(true);
     first->setNextActionForNextTouch("second");
     slow->setDuration(1);
     slow->setIsForceAction(false);
-    auto item = show({first, second, slow});
+    auto item = addItem({first, second, slow});
     for (float expected : {1, 11, 12, 22}) {
         item->runMainAction();
-        seconds(0.1f);
+        runSeconds(0.1f);
         EXPECT_EQ(item->getPosition().x, expected);
     }
 
     // The item is busy, so an action that is not forced is skipped. The next touch must still run the other
     // action.
     item->runMainAction();
-    show({}, "other")->runActionById("slow");
+    addItem({}, "other")->runActionById("slow");
     item->runMainAction();
-    seconds(1.1f);
+    runSeconds(1.1f);
     EXPECT_EQ(item->getPosition().x, 123);
     item->runMainAction();
-    seconds(0.1f);
+    runSeconds(0.1f);
     EXPECT_EQ(item->getPosition().x, 133);
 }
 
-TEST_F(Actions, ChooseTheirNextStepsAlsoForWhatIsBusy) {
-    auto first = step("first", 1), second = step("second", 10);
+TEST_F(Actions, ChooseTheirNextActionForABusyItem) {
+    auto first = createStepAction("first", 1), second = createStepAction("second", 10);
     first->setNextActionInSequence("choice");
     first->setRunOnClick(true);
-    auto choice = describe<DTOActionRandomRunOtherAction>("choice");
+    auto choice = createAction<DTOActionRandomRunOtherAction>("choice");
     choice->setRandomActions({"second"});
     second->setDuration(1);
     for (const Ptr<DTOAction>& action : std::vector<Ptr<DTOAction>>{first, choice, second})
         action->setIsForceAction(false);
-    auto item = show({first, choice, second});
+    auto item = addItem({first, choice, second});
     item->runMainAction();
-    seconds(0.7f);
+    runSeconds(0.7f);
     item->runMainAction(); // has no effect, because the item is busy
-    show({}, "other")->runActionById("choice");
-    seconds(0.5f);
+    addItem({}, "other")->runActionById("choice");
+    runSeconds(0.5f);
     EXPECT_EQ(item->getPosition().x, 11);
 }
 
-TEST_F(Actions, StopAllButTheirOwnChain) {
-    auto spin = describe<DTOActionRotate>("spin");
+TEST_F(Actions, StopAllActionsExceptTheirOwnChain) {
+    auto spin = createAction<DTOActionRotate>("spin");
     spin->setRepeatForever(true);
     spin->setStartOnEnter(true);
-    auto stop = describe<DTOActionStopAllActions>("stop");
+    auto stop = createAction<DTOActionStopAllActions>("stop");
     stop->setSimultaneousActions({"bell"});
     stop->setNextActionInSequence("fall");
-    auto press = describe<DTOActionDoNothing>("press");
+    auto press = createAction<DTOActionDoNothing>("press");
     press->setSimultaneousActions({"stop", "bell"});
     press->setNextActionInSequence("fall");
-    auto later = describe<DTOActionStopAllActions>("later");
+    auto later = createAction<DTOActionStopAllActions>("later");
     later->setDelayToRun(0.1f);
     later->setPlayCount(2);
     later->setNextActionInSequence("fall");
     for (auto [id, way] : {std::pair("stop", 11), {"press", 22}, {"later", 10}}) {
-        auto item = show({spin, stop, press, later, step("bell", 1), step("fall", 10)});
+        auto item =
+            addItem({spin, stop, press, later, createStepAction("bell", 1), createStepAction("fall", 10)});
         item->runActionById(id);
-        seconds(0.5f);
+        runSeconds(0.5f);
         EXPECT_EQ(item->getPosition().x, way) << id;
         const float angle = item->getRotation();
-        seconds(0.1f);
+        runSeconds(0.1f);
         EXPECT_EQ(item->getRotation(), angle) << id;
         item->removeFromParent();
     }
 }
 
-TEST_F(Actions, CanBeTakenOverByAnotherItem) {
-    auto lender = show({step("step")}), item = show({}, "other");
+TEST_F(Actions, CanRunOnAnotherItem) {
+    auto lender = addItem({createStepAction("step")}), item = addItem({}, "other");
     item->getActionDelegate().runActionById("step", true);
-    seconds(0.1f);
+    runSeconds(0.1f);
     EXPECT_EQ(item->getPosition().x, 1);
     EXPECT_EQ(lender->getPosition().x, 0);
-    EXPECT_TRUE(lender->getActionDelegate().existsAction(*step("step")));
-    EXPECT_FALSE(item->getActionDelegate().existsAction(*step("step")));
+    EXPECT_TRUE(lender->getActionDelegate().existsAction(*createStepAction("step")));
+    EXPECT_FALSE(item->getActionDelegate().existsAction(*createStepAction("step")));
 }
 
-TEST_F(Actions, GoOnOnlyWhileTheItemIsHeld) {
-    auto held = step("held", 60);
+TEST_F(Actions, ContinueOnlyWhileTheItemIsTouched) {
+    auto held = createStepAction("held", 60);
     held->setDuration(1);
     held->setIsWhileTouched(true);
     held->setStartOnEnter(true);
-    auto item = show({held});
-    seconds(0.5f);
+    auto item = addItem({held});
+    runSeconds(0.5f);
     EXPECT_EQ(item->getPosition().x, 0);
     item->getActionDelegate().pauseAndResumeActions(true);
-    seconds(1.5f);
+    runSeconds(1.5f);
     item->getActionDelegate().pauseAndResumeActions(false);
-    seconds(1);
+    runSeconds(1);
     EXPECT_NEAR(item->getPosition().x, 90, 1);
 
-    auto endless = describe<DTOActionJump>("endless");
+    auto endless = createAction<DTOActionJump>("endless");
     endless->setDampingFactor(0);
     endless->setIsWhileTouched(true);
     endless->setStartOnEnter(true);
-    auto frog = show({endless}, "frog");
+    auto frog = addItem({endless}, "frog");
     frog->getActionDelegate().pauseAndResumeActions(true);
-    seconds(0.25f);
+    runSeconds(0.25f);
     EXPECT_NEAR(frog->getPosition().y, 50, 5);
 }
 
-TEST_F(Actions, ThatStartEachOtherDoNotPileUp) {
-    auto a = step("a"), b = step("b"), endless = step("endless");
+TEST_F(Actions, ThatStartEachOtherAreLimited) {
+    auto a = createStepAction("a"), b = createStepAction("b"), endless = createStepAction("endless");
     a->setSimultaneousActions({"a", "b", "b"});
     a->setNextActionInSequence("b");
     b->setSimultaneousActions({"a", "a", "endless"});
     b->setNextActionInSequence("b");
     endless->setRepeatForever(true);
-    auto item = show({a, b, endless});
+    auto item = addItem({a, b, endless});
     item->runActionById("a");
-    seconds(10);
+    runSeconds(10);
     EXPECT_LE(item->getNumberOfRunningActions(), 300u);
     EXPECT_TRUE(item->isRunning());
     EXPECT_FALSE(item->isRunningAction()) << "only force actions";
 }
 
-TEST_F(Actions, KeepToTheirCopyOfARepeatedArea) {
+TEST_F(Actions, InACopiedAreaAffectOnlyThisCopy) {
     auto dto = make<DTOPageItemContainer>();
     dto->setUseUDID(true);
-    auto inner = describe<DTOPageItem>("inner");
-    auto first = step("first");
+    auto inner = createAction<DTOPageItem>("inner");
+    auto first = createStepAction("first");
     first->setNextActionInSequence("second");
-    inner->setDtoActionList(std::vector<Ptr<DTOAction>>{first, step("second", 10)});
+    inner->setDtoActionList(std::vector<Ptr<DTOAction>>{first, createStepAction("second", 10)});
     dto->addToItems(inner);
     auto area = make<PageItemContainer>(*page, dto);
     scene->addChild(area);
 
     area->runActionById("first");
-    show({})->runActionById("first"); // An item outside the area must not start an action of a copy.
-    seconds(1);
+    addItem({})->runActionById("first"); // An item outside the area must not start an action of a copy.
+    runSeconds(1);
     EXPECT_EQ(area->getItems()[0]->getPosition().x, 11);
 }
 
-TEST_F(Actions, InARepeatedAreaStartOthersThereElseOnThePage) {
-    auto chain = describe<DTOActionDoNothing>("chain");
+TEST_F(Actions, InACopiedAreaPreferActionsOfThisCopy) {
+    auto chain = createAction<DTOActionDoNothing>("chain");
     chain->setNextActionInSequence("step");
-    auto choice = describe<DTOActionRandomRunOtherAction>("choice");
+    auto choice = createAction<DTOActionRandomRunOtherAction>("choice");
     choice->setRandomActions({"step"});
     // The condition is always true, because it names no badge.
-    auto condition = describe<DTOActionVerifyIfBadgeIsOwned>("condition");
+    auto condition = createAction<DTOActionVerifyIfBadgeIsOwned>("condition");
     condition->setActionsOnSuccess({"step"});
     for (const Ptr<DTOAction>& action :
          {Ptr<DTOAction>(chain), Ptr<DTOAction>(choice), Ptr<DTOAction>(condition)})
         for (bool hasOwn : {false, true}) {
             SCOPED_TRACE(action->getId());
-            auto outside = show({step("step")}, "outside");
+            auto outside = addItem({createStepAction("step")}, "outside");
             auto dto = make<DTOPageItemContainer>();
             dto->setUseUDID(true);
-            auto inner = describe<DTOPageItem>("inner");
+            auto inner = createAction<DTOPageItem>("inner");
             inner->addToDtoActionList(action);
-            if (hasOwn) inner->addToDtoActionList(step("step", 10));
+            if (hasOwn) inner->addToDtoActionList(createStepAction("step", 10));
             dto->addToItems(inner);
             auto area = make<PageItemContainer>(*page, dto);
             scene->addChild(area);
             area->runActionById(action->getId());
-            seconds(1);
+            runSeconds(1);
             EXPECT_EQ(outside->getPosition().x, hasOwn ? 0 : 1);
             EXPECT_EQ(area->getItems()[0]->getPosition().x, hasOwn ? 10 : 0);
             outside->removeFromParent();
@@ -264,79 +266,79 @@ TEST_F(Actions, InARepeatedAreaStartOthersThereElseOnThePage) {
         }
 }
 
-TEST_F(Actions, InARepeatedAreaMoveItsOwnItems) {
+TEST_F(Actions, InACopiedAreaMoveItemsOfThisCopy) {
     auto dto = make<DTOPageItemContainer>();
     dto->setUseUDID(true);
-    auto button = describe<DTOPageItem>("button");
-    auto move = describe<DTOGeneralAction>("move");
+    auto button = createAction<DTOPageItem>("button");
+    auto move = createAction<DTOGeneralAction>("move");
     move->setTargetId("leaf");
     move->setActionType("Move By");
     move->setArgument1("0");
     move->setArgument2("10");
     button->addToDtoActionList(move);
     dto->addToItems(button);
-    dto->addToItems(describe<DTOPageItem>("leaf"));
+    dto->addToItems(createAction<DTOPageItem>("leaf"));
     Ptr<PageItemContainer> copies[] = {make<PageItemContainer>(*page, dto),
                                        make<PageItemContainer>(*page, dto)};
     for (const auto& area : copies) scene->addChild(area);
     copies[0]->runActionById("move");
-    seconds(1);
+    runSeconds(1);
     EXPECT_EQ(copies[0]->getItems()[1]->getPosition().x, 10);
     EXPECT_EQ(copies[1]->getItems()[1]->getPosition().x, 0);
 }
 
-TEST_F(Actions, ChangeTheDepthWhereTheItemLies) {
-    auto front = describe<DTOActionChangeDepth>("front");
+TEST_F(Actions, ChangeTheDepthInTheActualParent) {
+    auto front = createAction<DTOActionChangeDepth>("front");
     front->setDepth(5);
     front->setFatherId("other"); // a wrong parent id, as copied items contain it
-    auto item = show({front}), other = show({}, "other");
+    auto item = addItem({front}), other = addItem({}, "other");
     item->runActionById("front");
-    seconds(0.1f);
+    runSeconds(0.1f);
     EXPECT_EQ(scene->getChildren().back(), item);
 }
 
-TEST_F(Actions, JumpInBouncesThatShrink) {
-    auto jump = describe<DTOActionJump>("jump");
+TEST_F(Actions, JumpWithDecreasingBounces) {
+    auto jump = createAction<DTOActionJump>("jump");
     jump->setFunctionBy(true);
     jump->setDuration(1.4f);
     jump->setHeight(100);
     jump->setDampingFactor(0.5f);
     jump->setEndPointX(70);
-    auto item = show({jump});
+    auto item = addItem({jump});
     item->runActionById("jump");
-    frame(); // the jump begins in this frame
+    runFrame(); // the jump begins in this frame
     struct {
         float time, x, y;
     } steps[] = {{0.4f, 20, 100}, {0.4f, 40, 0},  {0.2f, 50, 50},
                  {0.2f, 60, 0},   {0.1f, 65, 25}, {0.1f, 70, 0}};
     for (auto [time, x, y] : steps) {
-        seconds(time);
+        runSeconds(time);
         EXPECT_NEAR(item->getPosition().x, x, 0.1);
         EXPECT_NEAR(item->getPosition().y, y, 0.1);
         item->runActionById("jump"); // has no effect during the jump
     }
 
     // Another call between two repeated jumps has no effect either.
-    seconds(2);
+    runSeconds(2);
     item->setPosition({0, 0});
     jump->setPlayCount(2);
     item->runActionById("jump");
-    seconds(1.5f);
+    runSeconds(1.5f);
     item->runActionById("jump");
-    seconds(4);
+    runSeconds(4);
     EXPECT_NEAR(item->getPosition().x, 140, 0.1);
     jump->setPlayCount(1);
 
     // An item that was stopped during a jump can jump again. Without a height, the jump is a horizontal
     // movement.
-    seconds(1);
+    runSeconds(1);
     item->runActionById("jump");
-    seconds(0.2f);
+    runSeconds(0.2f);
     item->stopAllActions();
     jump->setHeight(0);
     item->setPosition({0, 0});
     item->runActionById("jump");
-    seconds(1.5f);
+    runSeconds(1.5f);
     EXPECT_NEAR(item->getPosition().x, 70, 0.1);
     EXPECT_EQ(item->getPosition().y, 0);
 
@@ -344,50 +346,51 @@ TEST_F(Actions, JumpInBouncesThatShrink) {
     // position.
     jump->setHeight(100);
     jump->setFunctionBy(false);
-    seconds(1);
+    runSeconds(1);
     item->runActionById("jump");
-    seconds(0.6f);
+    runSeconds(0.6f);
     item->runAction(engine::moveBy(0.1f, {0, 5}));
-    seconds(1);
+    runSeconds(1);
     EXPECT_NEAR(item->getPosition().x, 70, 0.1);
     EXPECT_NEAR(item->getPosition().y, 5, 0.1);
 }
 
-TEST_F(Actions, ShakeItemsThatComeBackToTheirPlace) {
-    auto shake = describe<DTOActionSpringEffect>("shake");
+TEST_F(Actions, ReturnShakenItemsToTheirPosition) {
+    auto shake = createAction<DTOActionSpringEffect>("shake");
     shake->setShakeRadiusOnTouch(30);
-    auto item = show({shake});
+    auto item = addItem({shake});
     for (int i = 0; i < 3; ++i) {
         item->forceRunActionById("shake");
-        seconds(0.1f);
+        runSeconds(0.1f);
     }
     EXPECT_NE(item->getPosition(), Point());
-    seconds(3);
+    runSeconds(3);
     EXPECT_LT(item->getPosition().length(), 0.001f);
     // The item returns to the position at which the action began.
     item->setPosition({50, 0});
     item->forceRunActionById("shake");
-    seconds(3);
+    runSeconds(3);
     EXPECT_LT(item->getPosition().distance({50, 0}), 0.001f);
 }
 
-TEST_F(Actions, DrawEachChoiceOnceBeforeTheyRepeat) {
-    auto choice = describe<DTOActionRandomRunOtherAction>("choice");
+TEST_F(Actions, ChooseEachRandomActionOnceBeforeRepeating) {
+    auto choice = createAction<DTOActionRandomRunOtherAction>("choice");
     choice->setRandomActions({"a", "b", "c"});
-    auto other = describe<DTOActionRandomRunOtherAction>("other");
+    auto other = createAction<DTOActionRandomRunOtherAction>("other");
     other->setRandomActions({"nothing"});
-    auto item = show({choice, other, describe<DTOActionRandomRunOtherAction>("no choice"), step("a", 1),
-                      step("b", 10), step("c", 100), describe<DTOActionDoNothing>("nothing")});
+    auto item = addItem({choice, other, createAction<DTOActionRandomRunOtherAction>("no choice"),
+                         createStepAction("a", 1), createStepAction("b", 10), createStepAction("c", 100),
+                         createAction<DTOActionDoNothing>("nothing")});
     for (int round = 1; round <= 5; ++round) {
         for (int i = 0; i < 3; ++i) {
             for (const char* id : {"no choice", "other", "choice"}) item->runActionById(id);
-            seconds(0.1f);
+            runSeconds(0.1f);
         }
         EXPECT_EQ(item->getPosition().x, 111 * round);
     }
 }
 
-TEST_F(Actions, AreSpelledOutInBooks) {
+TEST_F(Actions, CanBeDefinedByNameAndArguments) {
     struct {
         std::vector<std::string> words;
         std::function<float(PageItem&)> value;
@@ -400,56 +403,56 @@ TEST_F(Actions, AreSpelledOutInBooks) {
         {{"move to", "0", "1", "1"}, [](PageItem& i) { return i.getPosition().x; }, 0},
     };
     for (auto& [words, value, expected] : cases) {
-        auto general = describe<DTOGeneralAction>("general");
+        auto general = createAction<DTOGeneralAction>("general");
         general->setActionType(words[0]);
         general->setArgument1(words[1]);
         general->setArgument2(words[2]);
         general->setArgument3(words[3]);
         general->setTargetId("item");
         general->setStartOnEnter(true);
-        auto item = show({});
-        auto starter = show({general}, "starter");
-        seconds(0.6f);
+        auto item = addItem({});
+        auto starter = addItem({general}, "starter");
+        runSeconds(0.6f);
         EXPECT_EQ(value(*item), expected) << words[0];
         item->removeFromParent();
         starter->removeFromParent();
     }
 }
 
-TEST_F(Actions, EmptyForms) {
+TEST_F(Actions, CanClearForms) {
     auto dto = make<DTOForm>();
     auto line = make<DTOTextBox>();
     line->setText("Ada");
     dto->addToFields(line);
-    dto->addToDtoActionList(describe<DTOActionClearFields>("clear"));
+    dto->addToDtoActionList(createAction<DTOActionClearFields>("clear"));
     auto form = make<Form>(*page, dto);
     scene->addChild(form);
     EXPECT_EQ(form->getValue(0), "Ada");
     form->runActionById("clear");
-    seconds(0.1f);
+    runSeconds(0.1f);
     EXPECT_EQ(form->getValue(0), "");
 }
 
-TEST_F(Actions, TellOfAFailureAfterWholeSeconds) {
-    auto dto = describe<DTOActionWithCondition>("condition");
+TEST_F(Actions, ReportFailuresAfterWholeSeconds) {
+    auto dto = createAction<DTOActionWithCondition>("condition");
     dto->setActionsOnFailure({"failed"});
     dto->setDelayToExecuteActionOnFail(1.9f);
-    auto item = show({dto, step("failed")});
+    auto item = addItem({dto, createStepAction("failed")});
     auto& condition = dynamic_cast<ActionWithCondition&>(*item->getActionDelegate().getActions()[0]);
-    auto& box = dynamic_cast<engine::RecordingServices&>(engine::Services::shared());
+    auto& box = dynamic_cast<engine::RecordingServices&>(engine::SystemServices::shared());
 
     condition.satisfyCondition(false);
     condition.onFailure("", "No such book");
-    seconds(0.9f);
+    runSeconds(0.9f);
     EXPECT_EQ(item->getPosition().x, 2);
     EXPECT_TRUE(box.messages.empty());
-    seconds(0.2f);
+    runSeconds(0.2f);
     EXPECT_EQ(box.messages, (std::vector<engine::RecordingServices::Message>{{"No such book", ""}}));
 }
 
-TEST_F(Actions, LightUpAPictureOnce) {
-    engine::testWindow();
-    auto picture = describe<DTOSprite>("picture");
+TEST_F(Actions, IlluminateAnImageOnce) {
+    engine::getTestWindow();
+    auto picture = createAction<DTOSprite>("picture");
     std::filesystem::path package = TEST_DATA "/../../cases/action-chains/data/package";
     engine::files::setResourceFolder(package.lexically_normal());
     picture->setImagePath("star.png");
@@ -463,7 +466,7 @@ TEST_F(Actions, LightUpAPictureOnce) {
     light->setInitialRadiu(40);
     light->setFinalRadius(20);
     light->setNumberOfCycles(2);
-    Lamp area(*sprite, light);
+    TestableIlluminateArea area(*sprite, light);
     auto pixel = [&](int x, int y) { return sprite->getMutableTexture()->getPixel(x, 96 - y); };
     Color4 outside = pixel(71, 50);
     area.onTouchBegan({});
@@ -485,8 +488,8 @@ TEST_F(Actions, LightUpAPictureOnce) {
 
 /// Tests all classes of actions with the mistakes of careless book authors: the action has no values, and it
 /// starts itself.
-TEST_F(Actions, OutliveTheirItemsAndGoQuietly) {
-    for (const auto& entry : recordTypes()) {
+TEST_F(Actions, SurviveTheRemovalOfTheirItem) {
+    for (const auto& entry : getRecordTypes()) {
         if (!entry.recordClass().isA(DTOAction::recordClass())) continue;
         auto dto = cast<DTOAction>(entry.recordClass().create());
         SCOPED_TRACE(entry.type);
@@ -495,16 +498,16 @@ TEST_F(Actions, OutliveTheirItemsAndGoQuietly) {
         dto->setPlayCount(2);
         dto->setSimultaneousActions({"kind"});
         dto->setNextActionInSequence("kind");
-        std::vector<Ptr<PageItem>> items = {show({dto}), show<Sprite, DTOSprite>({dto}),
-                                            show<PageItemContainer, DTOPageItemContainer>({dto})};
+        std::vector<Ptr<PageItem>> items = {addItem({dto}), addItem<Sprite, DTOSprite>({dto}),
+                                            addItem<PageItemContainer, DTOPageItemContainer>({dto})};
         std::vector<Ptr<Action>> kept;
         for (const auto& item : items) {
             item->runMainAction();
             for (const auto& action : item->getActionDelegate().getActions()) kept.push_back(action);
         }
-        frames(3);
+        runFrames(3);
         for (const auto& item : std::exchange(items, {})) item->removeFromParent();
-        frames(60);
+        runFrames(60);
         for (const auto& action : kept) {
             EXPECT_FALSE(action->forceRunAction() && !action->getTarget());
             action->setSpeed(1);

@@ -7,7 +7,7 @@
 #include "Viewer/game/ColorByLine.h"
 #include "engine/picture/Image.h"
 #include "tests/engine/TestWindow.h"
-#include "tests/viewer/PageStage.h"
+#include "tests/viewer/PageTest.h"
 
 using namespace pagemoor;
 
@@ -16,18 +16,18 @@ namespace {
 constexpr Color4 red{200, 40, 40, 0}, blue{40, 40, 200}, grey{120, 120, 120};
 
 /// A fixture with a colouring game. Its images have 200 x 200 pixels.
-class Colouring : public PageStage {
+class Colouring : public PageTest {
 protected:
     const std::string file = (data / "package/picture.png").string();
 
     Colouring() {
-        engine::testWindow();
+        engine::getTestWindow();
         engine::Image::fromPixels(200, 200, std::vector<std::uint8_t>(200 * 200 * 4, 200))->save(file);
         game->setAnchorX(0);
         game->setAnchorY(0);
     }
     template <class Record>
-    Ptr<Record> picture(const std::string& id, int x, int y) {
+    Ptr<Record> createSprite(const std::string& id, int x, int y) {
         auto record = make<Record>();
         record->setId(id);
         record->setImagePath(file);
@@ -36,7 +36,7 @@ protected:
         return record;
     }
     void addPencil(const std::string& id, int x, Color4 color) {
-        auto pencil = picture<DTOPencil>(id, x, 600);
+        auto pencil = createSprite<DTOPencil>(id, x, 600);
         pencil->setPencilColor(color);
         game->addToPencils(pencil);
     }
@@ -47,9 +47,9 @@ protected:
     void tap(Point p) {
         press(p);
         release(p);
-        frames(2);
+        runFrames(2);
     }
-    Color3 colorOf(const std::string& id) {
+    Color3 getItemColor(const std::string& id) {
         return dynamic_cast<Sprite*>(findPageItem(id))->getBaseImage()->getColor();
     }
 
@@ -58,43 +58,43 @@ protected:
 
 } // namespace
 
-TEST_F(Colouring, TintsAnAreaWithTheChosenPencil) {
-    auto area = picture<DTOArea>("area", 500, 200);
+TEST_F(Colouring, TintsAnAreaWithTheSelectedPencil) {
+    auto area = createSprite<DTOArea>("area", 500, 200);
     area->setDefaultColor(grey);
     game->addToRegions(area);
     show();
-    EXPECT_EQ(colorOf("area"), Color3(120, 120, 120));
+    EXPECT_EQ(getItemColor("area"), Color3(120, 120, 120));
     tap({500, 200});
-    EXPECT_EQ(colorOf("area"), Color3(120, 120, 120)) << "there is no pencil";
+    EXPECT_EQ(getItemColor("area"), Color3(120, 120, 120)) << "there is no pencil";
     game->setRegions(std::vector<Ptr<DTOArea>>{area});
     addPencil("red", 200, red);
     addPencil("blue", 800, blue);
     show();
     tap({500, 200});
-    EXPECT_EQ(colorOf("area"), Color3(200, 40, 40));
+    EXPECT_EQ(getItemColor("area"), Color3(200, 40, 40));
     tap({800, 600});
     tap({500, 200});
-    EXPECT_EQ(colorOf("area"), Color3(40, 40, 200));
+    EXPECT_EQ(getItemColor("area"), Color3(40, 40, 200));
 
     // The blue pencil is deselected while it still moves to its selected position. It must nevertheless reach
     // its exact original position.
     tap({200, 600});
     tap({700, 600});
-    frames(20);
-    EXPECT_EQ(placeOf("red"), Point(-40, 600));
-    EXPECT_EQ(placeOf("blue"), Point(0, 600));
+    runFrames(20);
+    EXPECT_EQ(getItemPosition("red"), Point(-40, 600));
+    EXPECT_EQ(getItemPosition("blue"), Point(0, 600));
 }
 
-TEST_F(Colouring, PaintsAndRubsOutOnPaper) {
+TEST_F(Colouring, PaintsAndErases) {
     addPencil("blue", 200, blue);
     addPencil("rubber", 800, red);
-    auto paper = picture<DTOColorByLineRegion>("paper", 500, 200);
+    auto paper = createSprite<DTOColorByLineRegion>("paper", 500, 200);
     auto brush = make<DTOColorByLinePaint>();
     brush->setRadius(10);
     brush->setEraseRadius(20);
     paper->setDtoTouchMove(brush);
     game->setRegion(paper);
-    auto eraser = picture<DTOEraserButton>("eraser", 500, 500);
+    auto eraser = createSprite<DTOEraserButton>("eraser", 500, 500);
     eraser->setHighXLimit(700);
     game->setEraserButton(eraser);
     show();
@@ -112,7 +112,7 @@ TEST_F(Colouring, PaintsAndRubsOutOnPaper) {
     press({500, 500});
     move({500, 500}, {550, 500});
     release({550, 500});
-    EXPECT_EQ(placeOf("eraser"), Point(550, 500));
+    EXPECT_EQ(getItemPosition("eraser"), Point(550, 500));
     EXPECT_EQ(count(Color4()), 51 * 200);
     EXPECT_EQ(texture->getPixel(99, 100), red);
 

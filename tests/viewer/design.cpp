@@ -4,35 +4,35 @@
 #include "DTO/widget/DTOMuteButton.h"
 #include "DTO/widget/DTOVolumeButton.h"
 #include "DTO/widget/DTOVolumeControl.h"
-#include "Viewer/store/StoreSigns.h"
+#include "Viewer/store/StoreNotices.h"
 #include "Viewer/window/CoverToolBar.h"
 #include "engine/draw/Renderer.h"
-#include "tests/viewer/PageStage.h"
+#include "tests/viewer/PageTest.h"
 
 namespace pagemoor {
 
 namespace {
 
-class Design : public PageStage {
+class DesignMode : public PageTest {
 protected:
-    Design() {
+    DesignMode() {
         ProductMonitor::Get().onModeChanged(EMode::Design);
-        place(*box, "box", {300, 300}, {200, 100});
+        setIdPositionAndSize(*box, "box", {300, 300}, {200, 100});
         box->setDtoShape(kiv::util::make<DTOShapeBoundingBox>());
         items = {box};
     }
-    ~Design() override { PMEventController::EmitPageItemSelected(nullptr); }
+    ~DesignMode() override { PMEventController::EmitPageItemSelected(nullptr); }
     void drag(Point from, Point to) {
         press(from);
         move(from, to);
         release(to);
-        frames(10);
+        runFrames(10);
     }
 
     Ptr<DTOPageItem> box = kiv::util::make<DTOPageItem>();
 };
 
-TEST_F(Design, AnItemIsSelectedAndItsNewPlaceWrittenDown) {
+TEST_F(DesignMode, SelectsADraggedItemAndSavesItsPosition) {
     showPage();
     drag({350, 320}, {400, 300});
     EXPECT_EQ(ProductMonitor::Get().getSelectedPageItem(), box);
@@ -40,17 +40,17 @@ TEST_F(Design, AnItemIsSelectedAndItsNewPlaceWrittenDown) {
     EXPECT_EQ(box->getPositionY(), 280);
 }
 
-TEST_F(Design, TheAnchorMovesAndTheItemStaysWhereItIsSeen) {
+TEST_F(DesignMode, MovesTheAnchorWithoutMovingTheItem) {
     showPage();
     drag({350, 320}, {350, 320});
     const Point corner = findPageItem("box")->convertToWorldSpace({0, 0});
-    const Point anchor = placeOf("box");
+    const Point anchor = getItemPosition("box");
     drag(anchor, anchor + Point{40, 20});
     EXPECT_NEAR(findPageItem("box")->convertToWorldSpace({0, 0}).distance(corner), 0, 0.01);
     EXPECT_EQ(Point(box->getPositionX(), box->getPositionY()), anchor + Point(40, 20));
 }
 
-TEST_F(Design, ALockedItemLetsTheFingerThrough) {
+TEST_F(DesignMode, IgnoresLockedItems) {
     box->setLockedDesign(true);
     showPage();
     drag({350, 320}, {400, 300});
@@ -58,14 +58,14 @@ TEST_F(Design, ALockedItemLetsTheFingerThrough) {
     EXPECT_EQ(box->getPositionX(), 300);
 }
 
-TEST_F(Design, AGroupBeginsWhereItsItemsDo) {
+TEST_F(DesignMode, AdjustsTheOriginOfAGroup) {
     auto group = kiv::util::make<DTOItemGroup>();
     group->setId("group");
     group->setPositionX(300);
     group->setPositionY(300);
     auto left = kiv::util::make<DTOPageItem>(), right = kiv::util::make<DTOPageItem>();
-    place(*left, "left", {0, 0}, {50, 60});
-    place(*right, "right", {100, 0}, {50, 60});
+    setIdPositionAndSize(*left, "left", {0, 0}, {50, 60});
+    setIdPositionAndSize(*right, "right", {100, 0}, {50, 60});
     for (const auto& item : {Ptr<DTOPageItem>(group), left, right}) {
         item->setAnchorX(0);
         item->setAnchorY(0);
@@ -82,13 +82,13 @@ TEST_F(Design, AGroupBeginsWhereItsItemsDo) {
     EXPECT_EQ(group->getContentWidth(), 190);
 }
 
-TEST_F(Design, WhatLiesInATurnedGroupGoesWithTheFingerAndItsNeighboursStay) {
+TEST_F(DesignMode, DragsSingleItemsInARotatedGroup) {
     auto outer = kiv::util::make<DTOItemGroup>(), group = kiv::util::make<DTOItemGroup>();
     auto left = kiv::util::make<DTOPageItem>(), right = kiv::util::make<DTOPageItem>();
-    place(*outer, "outer", {600, 400}, {});
-    place(*group, "group", {20, 30}, {});
-    place(*left, "left", {0, 0}, {60, 60});
-    place(*right, "right", {120, 40}, {60, 60});
+    setIdPositionAndSize(*outer, "outer", {600, 400}, {});
+    setIdPositionAndSize(*group, "group", {20, 30}, {});
+    setIdPositionAndSize(*left, "left", {0, 0}, {60, 60});
+    setIdPositionAndSize(*right, "right", {120, 40}, {60, 60});
     group->setScale(1.5f);
     group->setRotation(30);
     outer->setRotation(45);
@@ -111,12 +111,12 @@ TEST_F(Design, WhatLiesInATurnedGroupGoesWithTheFingerAndItsNeighboursStay) {
     EXPECT_NEAR(seen("right").distance(neighbour), 0, 3);
 }
 
-TEST_F(Design, ASoundControlStaysWholeWhenAPartOfItIsDragged) {
+TEST_F(DesignMode, KeepsTheRangeOfAVolumeControl) {
     auto control = kiv::util::make<DTOVolumeControl>();
     auto knob = kiv::util::make<DTOVolumeButton>();
     auto mute = kiv::util::make<DTOMuteButton>();
-    place(*knob, "knob", {200, 300}, {40, 40});
-    place(*mute, "mute", {500, 300}, {40, 40});
+    setIdPositionAndSize(*knob, "knob", {200, 300}, {40, 40});
+    setIdPositionAndSize(*mute, "mute", {500, 300}, {40, 40});
     knob->setLowXLimit(180); // the track begins 20 points left of the knob
     knob->setHighXLimit(400);
     control->setVolumeButton(knob);
@@ -135,7 +135,7 @@ TEST_F(Design, ASoundControlStaysWholeWhenAPartOfItIsDragged) {
     EXPECT_EQ(knob->getHighXLimit(), knob->getPositionX() + 200);
 }
 
-TEST_F(Design, MakersSeeWhatReadersSeeLater) {
+TEST_F(DesignMode, ShowsInitiallyHiddenItems) {
     auto cover = kiv::util::make<DTOCoverToolBar>();
     auto bar = kiv::util::make<DTOWindowToolBar>();
     auto button = kiv::util::make<DTOWindowButton>();
@@ -147,43 +147,43 @@ TEST_F(Design, MakersSeeWhatReadersSeeLater) {
     items.push_back(cover);
     showPage();
     EXPECT_EQ(findPageItem("window")->getScale(), 1);
-    const ListTexts store(findPageItem("box")->getPage(), "box", nullptr);
+    const StatusTexts store(findPageItem("box")->getPage(), "box", nullptr);
     EXPECT_TRUE(findPageItem("box")->isVisible());
 }
 
-TEST_F(Design, ASmallItemCanBeTakenBesideItsMiddle) {
-    place(*box, "box", {300, 300}, {12, 12});
+TEST_F(DesignMode, DragsSmallItemsBesideTheirAnchor) {
+    setIdPositionAndSize(*box, "box", {300, 300}, {12, 12});
     showPage();
     drag({300, 300}, {300, 300});
     drag({304, 304}, {344, 314});
     EXPECT_EQ(Point(box->getPositionX(), box->getPositionY()), Point(340, 310));
 }
 
-TEST_F(Design, ABookOfBlocksShowsWhatItsPagesDid) {
+TEST_F(DesignMode, KeepsPositionsWhenPagesBecomeBlocks) {
     ProductMonitor::Get().onModeChanged(EMode::Execution);
     showPage();
     auto seen = [] { return findPageItem("box")->convertToWorldSpace({0, 0}); };
     const Point before = seen();
     ProductManager::sharedInstance().getBook()->getDTO()->convertToBlocks();
     ProductManager::sharedInstance().run();
-    frames(10);
+    runFrames(10);
     ASSERT_TRUE(findPageItem("box"));
-    EXPECT_TRUE(findPageItem("box")->isShown());
+    EXPECT_TRUE(findPageItem("box")->isVisibleOnScreen());
     EXPECT_EQ(seen(), before);
 }
 
-TEST_F(Design, ThingsKeepStill) {
+TEST_F(DesignMode, DisablesPhysics) {
     box->setBehavior(kiv::util::make<DTOPhysicsBody>());
     showPage();
-    frames(60);
-    EXPECT_EQ(placeOf("box"), Point(300, 300));
+    runFrames(60);
+    EXPECT_EQ(getItemPosition("box"), Point(300, 300));
 }
 
-TEST_F(Design, MakersOfARunningPageSeeWhatFingersHit) {
+TEST_F(DesignMode, ShowsTheTouchShapesOfARunningPage) {
     ProductMonitor::Get().onModeChanged(EMode::Execution);
     showPage();
     auto drawn = [this] {
-        frames(1);
+        runFrames(1);
         engine::Director::shared().draw();
         return engine::Renderer::shared().getStatistics().vertices;
     };

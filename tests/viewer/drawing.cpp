@@ -6,7 +6,7 @@
 #include "Viewer/plain/Sprite.h"
 #include "engine/picture/Image.h"
 #include "tests/engine/TestWindow.h"
-#include "tests/viewer/PageStage.h"
+#include "tests/viewer/PageTest.h"
 
 using namespace pagemoor;
 
@@ -16,17 +16,17 @@ constexpr Color4 paint{10, 20, 30}, red{255, 0, 0};
 
 /// A fixture with an image to draw on, and an item that records the actions of the drawing behaviour. Each
 /// action moves this item by another offset.
-class Drawing : public PageStage {
+class Drawing : public PageTest {
 protected:
     const std::string file = (data / "package/picture.png").string();
 
     Drawing() {
-        engine::testWindow();
+        engine::getTestWindow();
         engine::Image::fromPixels(280, 400, std::vector<std::uint8_t>(280 * 400 * 4, 200))->save(file);
     }
     void show(const Ptr<DTOPaint>& brush) {
         auto marker = make<DTOTouchableArea>();
-        place(*marker, "marker", {500, 500}, {10, 10});
+        setIdPositionAndSize(*marker, "marker", {500, 500}, {10, 10});
         for (auto [id, x, y] : {std::tuple("right", 1, 0), {"wrong", 0, 1}, {"all", 100, 0}}) {
             auto action = make<DTOActionMoveBy>();
             action->setId(id);
@@ -48,14 +48,14 @@ protected:
         texture = dynamic_cast<Sprite*>(findPageItem("picture"))->getMutableTexture();
         before = texture->getPixels();
     }
-    Color4 at(int x, int y) const { return texture->getPixel(x, 400 - y); }
-    Point marks() const { return placeOf("marker") - Point{500, 500}; }
+    Color4 getPixel(int x, int y) const { return texture->getPixel(x, 400 - y); }
+    Point getRecordedActions() const { return getItemPosition("marker") - Point{500, 500}; }
     void draw(const std::vector<Point>& way) {
         press(way.front());
         for (std::size_t i = 1; i < way.size(); ++i) move(way[i - 1], way[i]);
     }
     template <class Behaviour>
-    Behaviour& behaviour() {
+    Behaviour& getTouchBehaviour() {
         return dynamic_cast<Behaviour&>(
             *findPageItem("picture")->getInteractivityDelegate()->getOnTouchMove());
     }
@@ -65,7 +65,7 @@ protected:
 };
 
 /// Returns a game with the dots a, b and c. The reader must connect a with b, and b with c.
-Ptr<DTOConnectDots> threeDots() {
+Ptr<DTOConnectDots> createGameWithThreeDots() {
     auto game = make<DTOConnectDots>();
     struct {
         const char* id;
@@ -91,7 +91,7 @@ Ptr<DTOConnectDots> threeDots() {
 
 } // namespace
 
-TEST_F(Drawing, LeavesNoGapsAndEndsWhenThereIsEnoughPaint) {
+TEST_F(Drawing, RunsAnActionWhenEnoughPixelsArePainted) {
     auto brush = make<DTOPaint>();
     brush->setPixelsToTriggerAction(1000); // each position of the brush counts as 675 pixels
     brush->setActionOnColor("right");
@@ -100,34 +100,34 @@ TEST_F(Drawing, LeavesNoGapsAndEndsWhenThereIsEnoughPaint) {
 
     press({100, 100});
     for (int y = -30; y <= 30; ++y)
-        for (int x = -30; x <= 30; ++x) ASSERT_EQ(at(100 + x, 100 + y), paint) << x << ' ' << y;
-    EXPECT_NE(at(150, 100), paint);
-    EXPECT_EQ(marks(), Point());
+        for (int x = -30; x <= 30; ++x) ASSERT_EQ(getPixel(100 + x, 100 + y), paint) << x << ' ' << y;
+    EXPECT_NE(getPixel(150, 100), paint);
+    EXPECT_EQ(getRecordedActions(), Point());
     move({100, 100}, {101, 100});
-    frames(2);
-    EXPECT_EQ(marks(), Point(1, 0));
-    EXPECT_EQ(at(279, 1), paint);
+    runFrames(2);
+    EXPECT_EQ(getRecordedActions(), Point(1, 0));
+    EXPECT_EQ(getPixel(279, 1), paint);
 }
 
-TEST_F(Drawing, EndsAtOnceWithABrushBeyondAllMeasure) {
+TEST_F(Drawing, SupportsAnExtremelyLargeBrush) {
     auto brush = make<DTOPaint>();
     brush->setRadius(1e30f);
     brush->setPixelsToTriggerAction(1000);
     brush->setActionOnColor("right");
     show(brush);
     press({100, 100});
-    EXPECT_EQ(at(279, 1), paint);
+    EXPECT_EQ(getPixel(279, 1), paint);
     move({100, 100}, {101, 100});
-    frames(2);
-    EXPECT_EQ(marks(), Point(1, 0));
+    runFrames(2);
+    EXPECT_EQ(getRecordedActions(), Point(1, 0));
 }
 
-TEST_F(Drawing, HasOtherBrushes) {
+TEST_F(Drawing, HasSeveralBrushes) {
     auto brush = make<DTOPaint>();
     brush->setRadius(10);
     brush->setPaintCircleEnabled(false);
     show(brush);
-    auto& painter = behaviour<Paint>();
+    auto& painter = getTouchBehaviour<Paint>();
     auto count = [&] { return std::ranges::count(texture->getPixels(), paint); };
 
     painter.paintAtPoint({100, 100});
@@ -144,7 +144,7 @@ TEST_F(Drawing, HasOtherBrushes) {
     EXPECT_EQ(count(), 41 * 400);
 }
 
-TEST_F(Drawing, ConnectsDotsThatBelongTogether) {
+TEST_F(Drawing, ConnectsOnlyCorrectDots) {
     struct {
         const char* name;
         std::vector<Point> way;
@@ -160,36 +160,36 @@ TEST_F(Drawing, ConnectsDotsThatBelongTogether) {
         {"need not be straight",
          {{50, 100}, {125, 190}, {200, 100}},
          {1, 0},
-         [](auto& game) { game.setConditionToConnect(ConnectDots::Anything); }},
+         [](auto& game) { game.setConditionToConnect(ConnectDots::AnyLine); }},
         {"not yet", {{200, 100}, {200, 300}}, {0, 1}, [](auto& game) { game.setSequential(true); }},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.name);
-        auto game = threeDots();
+        auto game = createGameWithThreeDots();
         c.change(*game);
         show(game);
         draw(c.way);
         release(c.way.back());
-        frames(2);
-        EXPECT_EQ(marks(), c.marks);
+        runFrames(2);
+        EXPECT_EQ(getRecordedActions(), c.marks);
         EXPECT_EQ(texture->getPixels() != before, c.marks.x > 0) << "only right lines stay";
     }
 }
 
-TEST_F(Drawing, ShowsWrongLinesForAMoment) {
-    show(threeDots());
+TEST_F(Drawing, RemovesWrongLinesAfterAMoment) {
+    show(createGameWithThreeDots());
     draw({{50, 100}, {200, 300}});
-    EXPECT_EQ(at(125, 200), red);
+    EXPECT_EQ(getPixel(125, 200), red);
     // The second line is correct. It crosses the wrong line, and must remain visible when the wrong line is
     // removed.
     move({200, 300}, {200, 100});
-    frames(55);
-    EXPECT_EQ(at(125, 200), before[std::size_t(200 * 280 + 125)]);
-    EXPECT_EQ(at(200, 200), paint);
+    runFrames(55);
+    EXPECT_EQ(getPixel(125, 200), before[std::size_t(200 * 280 + 125)]);
+    EXPECT_EQ(getPixel(200, 200), paint);
     // A pinch cancels the touch. The unfinished line is removed.
     move({200, 100}, {120, 100});
-    EXPECT_EQ(at(150, 100), paint);
+    EXPECT_EQ(getPixel(150, 100), paint);
     touch(Phase::Cancelled, {120, 100});
-    EXPECT_EQ(at(150, 100), before[std::size_t(300 * 280 + 150)]);
-    EXPECT_EQ(at(200, 200), paint);
+    EXPECT_EQ(getPixel(150, 100), before[std::size_t(300 * 280 + 150)]);
+    EXPECT_EQ(getPixel(200, 200), paint);
 }

@@ -38,7 +38,7 @@
 #include "engine/scene/ColorLayer.h"
 #include "engine/scene/SpriteFrameCache.h"
 #include "tests/engine/TestWindow.h"
-#include "tests/viewer/PageStage.h"
+#include "tests/viewer/PageTest.h"
 
 #include <set>
 
@@ -46,25 +46,25 @@ using namespace pagemoor;
 
 namespace {
 
-class Items : public PageStage {
+class Items : public PageTest {
 protected:
     /// Returns the record of an item of 100 x 100 points. Touches are checked against its bounding box.
     template <class Dto = DTOPageItem>
-    static Ptr<Dto> describe(const std::string& id, Point at) {
+    static Ptr<Dto> createItem(const std::string& id, Point at) {
         auto item = make<Dto>();
-        place(*item, id, at, {100, 100});
+        setIdPositionAndSize(*item, id, at, {100, 100});
         item->setDtoShape(make<DTOShapeBoundingBox>());
         return item;
     }
     template <class Dto = DTOPageItem>
-    Ptr<Dto> add(const std::string& id, Point place) {
-        items.push_back(describe<Dto>(id, place));
+    Ptr<Dto> addItem(const std::string& id, Point place) {
+        items.push_back(createItem<Dto>(id, place));
         return cast<Dto>(items.back());
     }
 
     /// Saves an image of 100 x 100 pixels and returns its file name.
-    std::string paintSquare() const {
-        engine::testWindow();
+    std::string saveSquareImage() const {
+        engine::getTestWindow();
         engine::Image::fromPixels(100, 100, std::vector<std::uint8_t>(40000, 255))
             ->save(data / "package/square.png");
         return "square.png";
@@ -82,14 +82,14 @@ protected:
         }
         auto body = make<Body>();
         body->setActionsIdOnCollide(onCollide);
-        auto item = add<Dto>(id, place);
+        auto item = addItem<Dto>(id, place);
         item->setBehavior(body);
         return item;
     }
 
     /// Returns an action that moves its item. The position of the item therefore shows how often the action
     /// has run.
-    static Ptr<DTOActionMoveBy> step(const std::string& id, int x, int y = 0) {
+    static Ptr<DTOActionMoveBy> createStepAction(const std::string& id, int x, int y = 0) {
         auto action = make<DTOActionMoveBy>();
         action->setId(id);
         action->setMoveByX(x);
@@ -97,7 +97,7 @@ protected:
         return action;
     }
     template <class Dto>
-    static Ptr<Dto> action(const std::string& id) {
+    static Ptr<Dto> createAction(const std::string& id) {
         auto dto = make<Dto>();
         dto->setId(id);
         return dto;
@@ -106,21 +106,21 @@ protected:
 
 } // namespace
 
-TEST_F(Items, KeepTheirPlaceAtTheEdgeOfAScreenThatIsTurned) {
+TEST_F(Items, StayAtTheEdgeWhenTheScreenSizeChanges) {
     auto& director = engine::Director::shared();
-    add("corner", {900, 0})->setBleedingOffsetX(1);
-    add("middle", {500, 0});
+    addItem("corner", {900, 0})->setBleedingOffsetX(1);
+    addItem("middle", {500, 0});
     showPage();
-    EXPECT_EQ(placeOf("corner"), Point(1069.5f, 0));
+    EXPECT_EQ(getItemPosition("corner"), Point(1069.5f, 0));
     findPageItem("corner")->setPosition({1000, 0}); // simulates an action that moves the item
     director.setFrameSize({1024, 768});
-    EXPECT_EQ(placeOf("corner"), Point(830.5f, 0));
+    EXPECT_EQ(getItemPosition("corner"), Point(830.5f, 0));
     director.setFrameSize({1363, 768});
-    EXPECT_EQ(placeOf("corner"), Point(1000, 0));
-    EXPECT_EQ(placeOf("middle"), Point(500, 0));
+    EXPECT_EQ(getItemPosition("corner"), Point(1000, 0));
+    EXPECT_EQ(getItemPosition("middle"), Point(500, 0));
 }
 
-TEST_F(Items, AreBuiltForThoseTheyAreMeantFor) {
+TEST_F(Items, AreCreatedOnlyForMatchingDevicesAndLanguages) {
     struct Case {
         const char* language;
         Strings location;
@@ -139,7 +139,7 @@ TEST_F(Items, AreBuiltForThoseTheyAreMeantFor) {
         {"", {}, "", "", "no such device", false},
     };
     for (const auto& c : cases) {
-        auto item = add(std::to_string(items.size()), {});
+        auto item = addItem(std::to_string(items.size()), {});
         item->setLanguage(c.language);
         item->setLocation(c.location);
         item->setDpi(c.dpi);
@@ -151,7 +151,7 @@ TEST_F(Items, AreBuiltForThoseTheyAreMeantFor) {
         EXPECT_EQ(findPageItem(std::to_string(i)) != nullptr, cases[i].built) << i;
 }
 
-TEST(CameraLayer, ZoomsEvenlyAndWaits) {
+TEST(CameraLayer, ZoomsSteadilyAndWaitsAtTheEnd) {
     PMCameraLayer layer({}, {1363, 768});
     bool done = false;
     layer.startTransitionToCamera({681.5f, 384}, 4, 90, 0.5f, 1, [&] { done = true; });
@@ -177,11 +177,11 @@ TEST(CameraLayer, ZoomsEvenlyAndWaits) {
     EXPECT_TRUE(isInTheMiddle({691.5f, 384}));
 }
 
-TEST_F(Items, AreSeenThroughTheCamera) {
+TEST_F(Items, AreShownThroughTheCamera) {
     auto camera = make<DTOCamera>();
     camera->setId("camera");
     auto addFrame = [&](const char* id, Point place, float scale, bool goesOn) {
-        auto frame = describe<DTOCameraFrame>(id, place);
+        auto frame = createItem<DTOCameraFrame>(id, place);
         frame->setScale_X(scale);
         frame->setScale_Y(scale);
         frame->setUseAutomaticTransition(goesOn);
@@ -190,9 +190,9 @@ TEST_F(Items, AreSeenThroughTheCamera) {
     addFrame("whole", {681, 384}, 1, true);
     addFrame("near", {800, 300}, 0.5f, false);
     addFrame("far", {681, 384}, 2, false);
-    auto advance = action<DTOActionTriggerCameraFrameTransition>("advance");
+    auto advance = createAction<DTOActionTriggerCameraFrameTransition>("advance");
     camera->getItems()[1]->addToDtoActionList(advance);
-    auto jump = action<DTOActionGoToKeyFrame>("jump");
+    auto jump = createAction<DTOActionGoToKeyFrame>("jump");
     jump->setKeyFrameId("whole");
     camera->addToDtoActionList(jump);
     items.push_back(camera);
@@ -202,35 +202,35 @@ TEST_F(Items, AreSeenThroughTheCamera) {
     EXPECT_EQ(layer.getScale(), 2);
     EXPECT_LT(layer.nodeToParent()({800, 300}).distance({681.5f, 384}), 1e-3f);
     findPageItem("near")->runActionById("advance");
-    frames(5);
+    runFrames(5);
     EXPECT_EQ(layer.getScale(), 0.5f);
     // This has no effect, because another camera frame is active now.
     findPageItem("near")->runActionById("advance");
-    frames(5);
+    runFrames(5);
     EXPECT_EQ(layer.getScale(), 0.5f);
     findPageItem("camera")->runActionById("jump");
-    frames(5);
+    runFrames(5);
     EXPECT_EQ(layer.getScale(), 2);
 }
 
-TEST_F(Items, StayAtTheSideOfWhatTheyFollow) {
-    add("fox", {300, 300});
-    add("sign", {700, 500})->setNotAffectedByCamera(true);
-    auto den = add<DTOItemGroup>("den", {100, 200});
+TEST_F(Items, StayNextToTheItemThatTheyFollow) {
+    addItem("fox", {300, 300});
+    addItem("sign", {700, 500})->setNotAffectedByCamera(true);
+    auto den = addItem<DTOItemGroup>("den", {100, 200});
     den->setScale_X(-0.5f);
     den->setRotation(30);
-    den->addToItems(describe("cub", {300, 300}));
+    den->addToItems(createItem("cub", {300, 300}));
     const std::string followed[] = {"fox", "sign", "cub"};
     for (const auto& id : followed)
         for (bool fixed : {false, true}) {
-            auto follower = describe(id + (fixed ? "'s name" : "'s bell"), {});
+            auto follower = createItem(id + (fixed ? "'s name" : "'s bell"), {});
             follower->setNotAffectedByCamera(fixed);
             follower->setReferenceItemId(id);
             // This offset compensates for the border left of the page, as in existing books.
             follower->setReferenceItemDeltaX(-170);
             id == "cub" ? den->addToItems(follower) : items.push_back(follower);
         }
-    auto frame = describe<DTOCameraFrame>("near", {500, 300});
+    auto frame = createItem<DTOCameraFrame>("near", {500, 300});
     frame->setScale_X(0.5f);
     frame->setScale_Y(0.5f);
     frame->setRotation(30);
@@ -238,20 +238,20 @@ TEST_F(Items, StayAtTheSideOfWhatTheyFollow) {
     camera->addToItems(frame);
     items.push_back(camera);
     showPage();
-    frames(5);
+    runFrames(5);
     auto seenAt = [](const std::string& id) { return findPageItem(id)->convertToWorldSpaceAR({}); };
     for (const auto& id : followed)
         for (const char* what : {"'s name", "'s bell"})
             EXPECT_LT(seenAt(id + what).distance(seenAt(id)), 2) << id << what;
 }
 
-TEST_F(Items, AreTouchedWhereTheyAreSeenAfterTheyGrew) {
-    auto sprite = add<DTOSprite>("sprite", {500, 400});
-    sprite->setImagePath(paintSquare());
-    auto grow = action<DTOActionScale>("grow");
+TEST_F(Items, AreTouchableInTheirNewSize) {
+    auto sprite = addItem<DTOSprite>("sprite", {500, 400});
+    sprite->setImagePath(saveSquareImage());
+    auto grow = createAction<DTOActionScale>("grow");
     grow->setScaleSize(2);
     grow->setStartOnEnter(true);
-    auto tapped = step("tapped", 0, 1);
+    auto tapped = createStepAction("tapped", 0, 1);
     tapped->setRunOnClick(true);
     sprite->setDtoActionList(std::vector<Ptr<DTOAction>>{grow, tapped});
     showPage();
@@ -260,126 +260,126 @@ TEST_F(Items, AreTouchedWhereTheyAreSeenAfterTheyGrew) {
     for (auto [x, hits] : {std::pair(405.f, true), {595.f, true}, {395.f, false}, {605.f, false}}) {
         press({x, 400});
         release({x, 400});
-        frames(5);
-        EXPECT_EQ(placeOf("sprite").y, 400 + (runs += hits)) << x;
+        runFrames(5);
+        EXPECT_EQ(getItemPosition("sprite").y, 400 + (runs += hits)) << x;
     }
 }
 
-TEST_F(Items, AreTouchedWhereTheyAreGoingToBe) {
-    auto item = add("item", {500, 400});
-    auto grow = action<DTOActionScale>("grow");
+TEST_F(Items, AreTouchableInTheirFutureSize) {
+    auto item = addItem("item", {500, 400});
+    auto grow = createAction<DTOActionScale>("grow");
     grow->setScaleSize(2);
     grow->setDuration(5);
-    auto tapped = step("tapped", 0, 1);
+    auto tapped = createStepAction("tapped", 0, 1);
     tapped->setRunOnClick(true);
     item->setDtoActionList(std::vector<Ptr<DTOAction>>{grow, tapped});
     showPage();
     findPageItem("item")->runActionById("grow");
-    frames(5);
+    runFrames(5);
     press({590, 400});
     release({590, 400});
-    frames(2);
-    EXPECT_EQ(placeOf("item").y, 401);
+    runFrames(2);
+    EXPECT_EQ(getItemPosition("item").y, 401);
     findPageItem("item")->setScale(1);
     findPageItem("item")->stopAllActions();
 }
 
-TEST_F(Items, HintAtThemselvesWhenNobodyTouchesThem) {
+TEST_F(Items, ShowHintsIfTheyAreNotTouched) {
     for (const char* id : {"touched", "first", "second"}) {
-        auto item = add(id, {float(items.size()) * 200, 100});
+        auto item = addItem(id, {float(items.size()) * 200, 100});
         item->setActionOnIdleId(std::string(id) + " idles");
-        item->addToDtoActionList(step(std::string(id) + " idles", 1));
+        item->addToDtoActionList(createStepAction(std::string(id) + " idles", 1));
     }
     items[1]->setDepth(9); // the drawing order must not influence the order of the hints
     showPage();
     press({0, 100});
     release({0, 100});
-    frames(5 * 60);
-    EXPECT_EQ(placeOf("first").x, 200);
-    frames(2 * 60);
-    EXPECT_EQ(placeOf("first").x, 201);
-    frames(6 * 60);
-    EXPECT_EQ(placeOf("touched").x + placeOf("first").x + placeOf("second").x, 602);
+    runFrames(5 * 60);
+    EXPECT_EQ(getItemPosition("first").x, 200);
+    runFrames(2 * 60);
+    EXPECT_EQ(getItemPosition("first").x, 201);
+    runFrames(6 * 60);
+    EXPECT_EQ(getItemPosition("touched").x + getItemPosition("first").x + getItemPosition("second").x, 602);
 }
 
-TEST_F(Items, FallAndRunWhatACollisionSetsOff) {
-    addBody("faller", {300, 400}, {"hit"})->addToDtoActionList(step("hit", 1000));
+TEST_F(Items, FallAndRunTheirCollisionActions) {
+    addBody("faller", {300, 400}, {"hit"})->addToDtoActionList(createStepAction("hit", 1000));
     addBody<DTOImmaterialBody>("area", {300, 200}, {"entered"})
-        ->addToDtoActionList(step("entered", 0, -1000));
+        ->addToDtoActionList(createStepAction("entered", 0, -1000));
     addBody("resting", {700, 60});
     showPage();
-    frames(20);
-    EXPECT_LT(placeOf("faller").y, 400);
-    frames(100);
-    EXPECT_LT(placeOf("area").y, 0) << "it noticed the other";
-    EXPECT_GT(placeOf("faller").x, 1000) << "and that one it";
-    EXPECT_NEAR(placeOf("resting").y, 50, 1);
+    runFrames(20);
+    EXPECT_LT(getItemPosition("faller").y, 400);
+    runFrames(100);
+    EXPECT_LT(getItemPosition("area").y, 0) << "it noticed the other";
+    EXPECT_GT(getItemPosition("faller").x, 1000) << "and that one it";
+    EXPECT_NEAR(getItemPosition("resting").y, 50, 1);
 }
 
-TEST_F(Items, StandOnThePageWhereScreensCutItOff) {
+TEST_F(Items, StayInsideTheVisiblePartOfThePage) {
     engine::Director::shared().setFrameSize({2400, 1080});
     addBody("low", {200, 50});
     addBody("high", {600, 300});
     showPage();
-    frames(100);
-    for (const char* id : {"low", "high"}) EXPECT_NEAR(placeOf(id).y, 50, 1) << id;
+    runFrames(100);
+    for (const char* id : {"low", "high"}) EXPECT_NEAR(getItemPosition(id).y, 50, 1) << id;
 }
 
-TEST_F(Items, FallByTheClockOnSlowDevices) {
+TEST_F(Items, FallAtTheRightSpeedOnSlowDevices) {
     addBody("stone", {200, 700});
     showPage();
-    const float begin = placeOf("stone").y;
+    const float begin = getItemPosition("stone").y;
     framesPerSecond = 10;
-    frames(10);
+    runFrames(10);
     // The stone already moves at this time, because it has fallen for ten frames of 1/60 s while the page
     // opened.
-    EXPECT_NEAR(begin - placeOf("stone").y, 160 + 320 / 6.0f, 10);
+    EXPECT_NEAR(begin - getItemPosition("stone").y, 160 + 320 / 6.0f, 10);
 }
 
-TEST_F(Items, AreBlownAsFarOnEveryDevice) {
+TEST_F(Items, AreBlownEquallyFarOnAllDevices) {
     addBody<DTOImmaterialBody>("wind", {500, 400})->setBoundingBoxWidth(2000);
     auto leaf = addBody("leaf", {300, 400}, {"blow"});
     cast<DTOPhysicsBody>(leaf->getBehavior())->setEnableGravity(false);
-    auto blow = action<DTOActionApplyImpulse>("blow");
+    auto blow = createAction<DTOActionApplyImpulse>("blow");
     blow->setImpulseX(3);
     leaf->addToDtoActionList(blow);
     showPage();
     for (int speed : {60, 120, 10}) {
         framesPerSecond = speed;
         findPageItem("leaf")->setPosition({300, 400});
-        PhysicsBody::of(*findPageItem("leaf"))->setLinearVelocity({0, 0});
-        frames(speed);
-        EXPECT_NEAR(placeOf("leaf").x, 455, 10) << speed;
+        PhysicsBody::findFor(*findPageItem("leaf"))->setLinearVelocity({0, 0});
+        runFrames(speed);
+        EXPECT_NEAR(getItemPosition("leaf").x, 455, 10) << speed;
     }
 }
 
-TEST_F(Items, StandStillOnALiftThatGoesDown) {
+TEST_F(Items, StayOnALiftThatMovesDown) {
     cast<DTOPhysicsBody>(addBody("lift", {500, 500})->getBehavior())->setBodyType(BodyType::Kinematic);
     addBody("rider", {500, 600});
     cast<DTOPhysicsBody>(addBody("lamp", {500, 300})->getBehavior())->setEnableGravity(false);
     showPage();
     b2Filter passesThroughAll;
     passesThroughAll.maskBits = 0;
-    PhysicsBody::of(*findPageItem("lamp"))->getBody()->GetFixtureList()->SetFilterData(passesThroughAll);
+    PhysicsBody::findFor(*findPageItem("lamp"))->getBody()->GetFixtureList()->SetFilterData(passesThroughAll);
     findPageItem("lift")->runAction(engine::moveBy(3, {0, -300}));
-    frames(60); // the lift starts faster than the rider falls, so the two separate at first
+    runFrames(60); // the lift starts faster than the rider falls, so the two separate at first
     for (int i = 0; i < 100; ++i) {
-        frames(1);
-        EXPECT_NEAR(placeOf("rider").y - placeOf("lift").y, 100, 3);
+        runFrames(1);
+        EXPECT_NEAR(getItemPosition("rider").y - getItemPosition("lift").y, 100, 3);
     }
 
     // The speed of a lift is not limited, as long as the lift accelerates slowly.
     findPageItem("lift")->setPosition({500, 4000});
     findPageItem("rider")->setPosition({500, 4100});
-    frames(60);
+    runFrames(60);
     for (int i = 0; i < 100; ++i) {
-        findPageItem("lift")->setPosition(placeOf("lift") - Point{0, float(i) / 16});
-        frames(1);
-        EXPECT_NEAR(placeOf("rider").y - placeOf("lift").y, 100, 3) << i;
+        findPageItem("lift")->setPosition(getItemPosition("lift") - Point{0, float(i) / 16});
+        runFrames(1);
+        EXPECT_NEAR(getItemPosition("rider").y - getItemPosition("lift").y, 100, 3) << i;
     }
 }
 
-TEST_F(Items, StayOnThePageUnderAHammer) {
+TEST_F(Items, StayOnThePageWhenTheyArePressedDown) {
     cast<DTOPhysicsBody>(addBody("hammer", {460, 400})->getBehavior())->setBodyType(BodyType::Kinematic);
     addBody("nail", {500, 50});
     auto press = addBody("press", {200, 300}), coin = addBody("coin", {200, 10});
@@ -389,16 +389,16 @@ TEST_F(Items, StayOnThePageUnderAHammer) {
     coin->setBoundingBoxHeight(20);
     showPage();
     findPageItem("hammer")->runAction(engine::moveBy(1, {0, -340}));
-    frames(200);
-    EXPECT_NEAR(placeOf("nail").x, 560, 20) << "it was pushed aside";
+    runFrames(200);
+    EXPECT_NEAR(getItemPosition("nail").x, 560, 20) << "it was pushed aside";
 
     framesPerSecond = 30;
     findPageItem("press")->runAction(engine::moveBy(0.6f, {0, -295}));
-    frames(60);
-    EXPECT_GT(placeOf("coin").y, 0) << "a thin press is fast";
+    runFrames(60);
+    EXPECT_GT(getItemPosition("coin").y, 0) << "a thin press is fast";
 }
 
-TEST_F(Items, BounceOffWhatStandsBetweenThemAndTheHero) {
+TEST_F(Items, BounceOffObstaclesOnTheWayToTheHero) {
     auto boss = addBody<DTOBoss>("boss", {600, 400});
     boss->setBoundingBoxWidth(200); // so heavy that the random push hardly matters
     boss->setBoundingBoxHeight(200);
@@ -408,28 +408,28 @@ TEST_F(Items, BounceOffWhatStandsBetweenThemAndTheHero) {
     hunt->setDeltaTimeToUpdateVelocity(0.5f);
     attributes->getWorldForPhysics()->setGravityY(0);
     cast<DTOPhysicsBody>(addBody("rock", {400, 400})->getBehavior())->setBodyType(BodyType::Static);
-    add("hero", {100, 400});
+    addItem("hero", {100, 400});
     showPage();
     float farthest = 0;
     for (int i = 0; i < 180; ++i) {
-        frames(1);
-        farthest = std::max(farthest, PhysicsBody::of(*findPageItem("boss"))->getLinearVelocity().x);
+        runFrames(1);
+        farthest = std::max(farthest, PhysicsBody::findFor(*findPageItem("boss"))->getLinearVelocity().x);
     }
     EXPECT_GT(farthest, 0.5f) << "metres a second, away from the rock";
 }
 
-TEST_F(Items, KnowHowFastTheyGetFaster) {
+TEST_F(Items, ReportTheirAcceleration) {
     addBody<DTOPhysicsBodyWithThrust>("stone", {200, 600});
     showPage();
     auto& stone = dynamic_cast<PhysicsBodyWithThrust&>(*findPageItem("stone")->getBehavior());
     EXPECT_NEAR(stone.getAcceleration().y, -10, 0.1f);
-    frames(200);
+    runFrames(200);
     EXPECT_NEAR(stone.getAcceleration().y, 0, 0.1f) << "it lies on the ground";
 }
 
-TEST_F(Items, RestOnTheOutlineThatIsSeen) {
+TEST_F(Items, CollideWithTheirVisibleOutline) {
     auto large = addBody<DTOPhysicsBody, DTOSprite>("large", {200, 300});
-    large->setImagePath(paintSquare());
+    large->setImagePath(saveSquareImage());
     large->setScale(2);
 
     // The shape of the balloon is a circle with a density of 0.
@@ -440,35 +440,35 @@ TEST_F(Items, RestOnTheOutlineThatIsSeen) {
     attributes->getWorldForPhysics()->setShapeFilePaths({"shapes.plist"});
     auto round = make<DTOShapeFromCache>();
     round->setShapeName("balloon");
-    auto tapped = step("tapped", 100);
+    auto tapped = createStepAction("tapped", 100);
     tapped->setRunOnClick(true);
     auto balloon = addBody("balloon", {500, 300});
     balloon->setDtoShape(round);
     balloon->addToDtoActionList(tapped);
     auto pond = addBody<DTOImmaterialBody>("pond", {500, 200}, {"entered"});
     pond->setDtoShape(round);
-    pond->addToDtoActionList(step("entered", 0, 1000));
+    pond->addToDtoActionList(createStepAction("entered", 0, 1000));
     showPage();
-    frames(200);
-    EXPECT_NEAR(placeOf("large").y, 100, 1);
-    EXPECT_NEAR(placeOf("balloon").y, 50, 1);
-    EXPECT_GT(placeOf("pond").y, 1000);
+    runFrames(200);
+    EXPECT_NEAR(getItemPosition("large").y, 100, 1);
+    EXPECT_NEAR(getItemPosition("balloon").y, 50, 1);
+    EXPECT_GT(getItemPosition("pond").y, 1000);
     for (Point p : {Point{545, 95}, {530, 80}}) {
-        EXPECT_NEAR(placeOf("balloon").x, 500, 1) << "a corner is no part of it";
+        EXPECT_NEAR(getItemPosition("balloon").x, 500, 1) << "a corner is no part of it";
         press(p);
         release(p);
-        frames(2);
+        runFrames(2);
     }
-    EXPECT_NEAR(placeOf("balloon").x, 600, 1);
+    EXPECT_NEAR(getItemPosition("balloon").x, 600, 1);
 }
 
-TEST_F(Items, AreTiedToOneAnother) {
+TEST_F(Items, CanBeConnectedByJoints) {
     const char* names[] = {"hook", "stiff", "springy", "hinged"};
     for (int i = 0; i < 4; ++i) addBody(names[i], {300.f + i * 200, 600});
     auto area = addBody<DTOImmaterialBody>("area", {1300, 100}, {"met"});
-    area->addToDtoActionList(step("met", 0, 1000));
+    area->addToDtoActionList(createStepAction("met", 0, 1000));
     showPage();
-    auto body = [](const char* id) -> PhysicsBody& { return *PhysicsBody::of(*findPageItem(id)); };
+    auto body = [](const char* id) -> PhysicsBody& { return *PhysicsBody::findFor(*findPageItem(id)); };
     auto& hook = body("hook");
     hook.SetGravity(0);
     body("stiff").createJointFromPosition(hook, 4, 0, 0);
@@ -480,30 +480,30 @@ TEST_F(Items, AreTiedToOneAnother) {
         EXPECT_EQ(ties->joint->GetType(), type);
         ties = ties->next;
     }
-    frames(60);
+    runFrames(60);
     auto* stiff = body("stiff").getBody()->GetJointList()->joint;
     EXPECT_NEAR(b2Distance(stiff->GetAnchorA(), stiff->GetAnchorB()), 4, 0.1f);
 
     // An area can also be checked for collisions with shapes other than its own.
-    Point way = (placeOf("stiff") - placeOf("area")) / 32;
+    Point way = (getItemPosition("stiff") - getItemPosition("area")) / 32;
     auto around = [&](float size) {
         return TransformVector({{way + Point{-size, -size}, way + Point{size, -size}, way + Point{0, size}}});
     };
     auto& place = dynamic_cast<ImmaterialBody&>(*findPageItem("area")->getBehavior());
     EXPECT_FALSE(body("hook").CollidedWithCalculatedShape(around(0.1f), place));
     EXPECT_TRUE(body("stiff").CollidedWithCalculatedShape(around(2), place));
-    frames(5);
-    EXPECT_GT(placeOf("area").y, 1000);
+    runFrames(5);
+    EXPECT_GT(getItemPosition("area").y, 1000);
 }
 
-TEST_F(Items, ComeOutOfFactoriesAndGoInTheirOwnWay) {
-    std::string square = paintSquare();
+TEST_F(Items, AreCreatedAndRemovedByFactories) {
+    std::string square = saveSquareImage();
     auto make = [&]<class Dto>(std::type_identity<Dto>, const std::string& id) {
-        auto sprite = describe<Dto>("", {300, 300});
+        auto sprite = createItem<Dto>("", {300, 300});
         sprite->setImagePath(square);
-        sprite->addToDtoActionList(step("rise", 0, 100));
-        sprite->addToDtoActionList(action<DTOActionDestroySprite>("leave"));
-        auto out = action<DTOActionNewSprite>(id);
+        sprite->addToDtoActionList(createStepAction("rise", 0, 100));
+        sprite->addToDtoActionList(createAction<DTOActionDestroySprite>("leave"));
+        auto out = createAction<DTOActionNewSprite>(id);
         out->setDtoSpriteFactoryItem(sprite);
         return out;
     };
@@ -512,9 +512,9 @@ TEST_F(Items, ComeOutOfFactoriesAndGoInTheirOwnWay) {
     addBody("ground", {900, 50}); // also creates the physics world
     blow->getDtoSpriteFactoryItem()->setBehavior(pagemoor::make<DTOPhysicsBody>());
     cast<DTOSpriteFadeOut>(splash->getDtoSpriteFactoryItem())->setLifeTime(100);
-    auto factory = add<DTOSpriteFactory>("factory", {0, 0});
+    auto factory = addItem<DTOSpriteFactory>("factory", {0, 0});
     auto onOldest = [&](const std::string& id, const std::string& what) {
-        auto run = action<DTOActionRunActionOnOldestChild>(id);
+        auto run = createAction<DTOActionRunActionOnOldestChild>(id);
         run->setActionToRun(what);
         return run;
     };
@@ -524,12 +524,12 @@ TEST_F(Items, ComeOutOfFactoriesAndGoInTheirOwnWay) {
     auto& made = dynamic_cast<SpriteFactory&>(*findPageItem("factory"));
     auto run = [&](const std::string& id) {
         made.runActionById(id);
-        frames(10);
+        runFrames(10);
     };
 
     run("blow");
     run("blow");
-    frames(900);
+    runFrames(900);
     for (const auto& bubble : made.getSprites()) EXPECT_GT(bubble->getPosition().y, 150) << "it floats";
     for (int left = 2; left > 0; --left) {
         float before = made.getSprites()[0]->getPosition().y;
@@ -543,18 +543,18 @@ TEST_F(Items, ComeOutOfFactoriesAndGoInTheirOwnWay) {
     run("burst");
     ASSERT_EQ(made.getSprites().size(), 1u) << "it fades first";
     EXPECT_FALSE(made.getSprites()[0]->getActive()) << "nobody catches it twice";
-    frames(35);
+    runFrames(35);
     EXPECT_TRUE(made.getSprites().empty());
 }
 
-TEST_F(Items, FloatOnlyWhereTheyWouldFall) {
-    auto bubble = describe<DTOSpriteBubble>("", {500, 300});
-    bubble->setImagePath(paintSquare());
+TEST_F(Items, FloatOnlyIfThereIsGravity) {
+    auto bubble = createItem<DTOSpriteBubble>("", {500, 300});
+    bubble->setImagePath(saveSquareImage());
     auto body = make<DTOPhysicsBody>();
     bubble->setBehavior(body);
     auto world = make<DTOWorldForPhysics>();
     attributes->setWorldForPhysics(world);
-    add<DTOSpriteFactory>("factory", {0, 0});
+    addItem<DTOSpriteFactory>("factory", {0, 0});
     constexpr float upright = -1, upperEdgeLower = 0.3f;
     for (auto [gravity, weight, tilt, height] : {std::tuple(-10, 1, upright, 300),
                                                  {-10, 0, upright, 300},
@@ -566,34 +566,34 @@ TEST_F(Items, FloatOnlyWhereTheyWouldFall) {
         showPage();
         engine::Director::shared().accelerate(0, tilt, 0);
         auto made = dynamic_cast<SpriteFactory&>(*findPageItem("factory")).addSprite(bubble);
-        frames(350);
+        runFrames(350);
         EXPECT_NEAR(made->getPosition().y, height, 100) << gravity << " " << weight << " " << tilt;
     }
 }
 
-TEST_F(Items, CrawlOutAndAboutAsFastOnEveryDevice) {
-    auto bug = describe<DTOBadBug>("", {});
-    bug->setImagePath(paintSquare());
-    add<DTOBugKillingGame>("game", {})->setDtoBadBugSprite(bug);
+TEST_F(Items, CrawlEquallyFastOnAllDevices) {
+    auto bug = createItem<DTOBadBug>("", {});
+    bug->setImagePath(saveSquareImage());
+    addItem<DTOBugKillingGame>("game", {})->setDtoBadBugSprite(bug);
     for (int speed : {30, 60, 120}) {
         framesPerSecond = speed;
         showPage();
         const auto& bugs = dynamic_cast<SpriteFactory&>(*findPageItem("game")).getSprites();
         const Point begin = bugs[0]->getPosition();
-        frames(speed / 10);
+        runFrames(speed / 10);
         EXPECT_NEAR(bugs[0]->getPosition().distance(begin), 48, 10) << speed;
-        frames(speed * 21);
+        runFrames(speed * 21);
         EXPECT_EQ(bugs.size(), 10u) << speed;
     }
 }
 
-TEST_F(Items, LeaveTheFingerToWhatLiesBelowThem) {
-    paintSquare();
-    add("moon", {300, 300})->addToDtoActionList(step("laugh", 100));
-    auto star = describe<DTORightWrongSprite>("star", {0, 0});
+TEST_F(Items, LetTouchesPassIfTheyHaveNoAction) {
+    saveSquareImage();
+    addItem("moon", {300, 300})->addToDtoActionList(createStepAction("laugh", 100));
+    auto star = createItem<DTORightWrongSprite>("star", {0, 0});
     star->setImagePath("square.png");
     star->setDtoShape(nullptr);
-    auto game = add<DTORightWrongContainer>("game", {0, 0});
+    auto game = addItem<DTORightWrongContainer>("game", {0, 0});
     game->addToRightSprites(star);
     game->setNumberOfRightPositions(1);
     game->setPositions({"300", "300"});
@@ -602,32 +602,32 @@ TEST_F(Items, LeaveTheFingerToWhatLiesBelowThem) {
         showPage();
         press({300, 300});
         release({300, 300});
-        frames(5);
-        EXPECT_EQ(placeOf("moon").x, moonAt);
+        runFrames(5);
+        EXPECT_EQ(getItemPosition("moon").x, moonAt);
         // The star now has its own action for touches, so the moon must not receive the next touch.
-        auto rise = step("rise", 0, 100);
+        auto rise = createStepAction("rise", 0, 100);
         rise->setRunOnClick(true);
         star->addToDtoActionList(rise);
     }
-    EXPECT_EQ(placeOf("star").y, 400);
+    EXPECT_EQ(getItemPosition("star").y, 400);
 }
 
-TEST_F(Items, NoticeThatTheDeviceIsTurned) {
+TEST_F(Items, RunActionsWhenTheDeviceIsRotated) {
     auto body = addBody("compass", {300, 400});
     cast<DTOPhysicsBody>(body->getBehavior())->setRotateActionIds({"turned"});
-    body->addToDtoActionList(step("turned", 1000));
+    body->addToDtoActionList(createStepAction("turned", 1000));
     showPage();
     for (int reading = 0; reading <= 20; ++reading)
         engine::Director::shared().accelerate(std::min(reading, 10) / 5.0f - 1, 0, 0);
-    frames(2);
-    EXPECT_NEAR(placeOf("compass").x, 1300, 1);
+    runFrames(2);
+    EXPECT_NEAR(getItemPosition("compass").x, 1300, 1);
 }
 
 /// Each of these actions changes bodies while the physics engine still reports their contacts.
-TEST_F(Items, OutliveWhatTheirCollisionsDoToThem) {
-    auto vanish = action<DTOActionScale>("vanish");
+TEST_F(Items, SurviveChangesDuringACollision) {
+    auto vanish = createAction<DTOActionScale>("vanish");
     vanish->setScaleSize(0);
-    auto rest = action<DTOActionSetPhysics>("rest");
+    auto rest = createAction<DTOActionSetPhysics>("rest");
     rest->setPhysicsParam(false);
     for (int i = 0; i < 12; ++i) {
         auto item = addBody<DTOPhysicsBody>(std::to_string(i), {200.f + i % 3 * 40, 60.f + i * 45},
@@ -635,20 +635,20 @@ TEST_F(Items, OutliveWhatTheirCollisionsDoToThem) {
         if (i == 0) item->setDtoActionList(std::vector<Ptr<DTOAction>>{vanish, rest});
     }
     showPage();
-    frames(60);
+    runFrames(60);
     // An item that is added to the page again must get a new body.
     Ptr<PageItem> item = findPageItem("3");
     auto* parent = item->getParent();
     item->removeFromParent();
-    EXPECT_FALSE(PhysicsBody::of(*item)->getBody());
-    PhysicsBody::of(*item)->applyForce(1, 1);
+    EXPECT_FALSE(PhysicsBody::findFor(*item)->getBody());
+    PhysicsBody::findFor(*item)->applyForce(1, 1);
     parent->addChild(item);
-    EXPECT_TRUE(PhysicsBody::of(*item)->getBody());
-    frames(60);
+    EXPECT_TRUE(PhysicsBody::findFor(*item)->getBody());
+    runFrames(60);
 }
 
 /// Books may contain any value for the keys of a body.
-TEST_F(Items, OutliveAbsurdBodies) {
+TEST_F(Items, SurviveInvalidPhysicsValues) {
     constexpr auto infinite = std::numeric_limits<float>::infinity();
     for (float value : {0.f, -1.f, 1e-20f, 1e4f, 1e9f, 3e38f, infinite, -infinite, std::nanf("")}) {
         items.clear();
@@ -675,20 +675,20 @@ TEST_F(Items, OutliveAbsurdBodies) {
         attributes->getWorldForPhysics()->setGravityX(value);
         showPage();
         for (const auto& item : items)
-            EXPECT_TRUE(placeOf(item->getId()).isFinite()) << item->getId() << " with " << value;
+            EXPECT_TRUE(getItemPosition(item->getId()).isFinite()) << item->getId() << " with " << value;
     }
 }
 
-TEST_F(Items, StepThroughTheirBlocks) {
+TEST_F(Items, ShowOneBlockAfterAnother) {
     auto container = make<DTOPageItemBlock>();
     container->setId("blocks");
-    container->addToDtoActionList(step("enter", 0, 100));
+    container->addToDtoActionList(createStepAction("enter", 0, 100));
     for (int i = 0; i < 3; ++i) {
         auto block = make<DTOBlockItem>();
         block->setActionOnEnterBlock("enter");
         // The items in all blocks have the same id.
-        auto item = describe("inner", {float(i), 0});
-        item->addToDtoActionList(step("move", 1000));
+        auto item = createItem("inner", {float(i), 0});
+        item->addToDtoActionList(createStepAction("move", 1000));
         block->addToItems(item);
         container->addToItems(block);
     }
@@ -702,49 +702,49 @@ TEST_F(Items, StepThroughTheirBlocks) {
     blocks.goToNextBlock();
     blocks.goToNextBlock(); // has no effect while the next block is being built
     EXPECT_EQ(blocks.getCurrentBlockIndex(), 1);
-    frames(10);
+    runFrames(10);
     blocks.runActionById("move");
-    frames(2);
+    runFrames(2);
     EXPECT_EQ(inner()->getPosition().x, 1001) << "the block that left took its names along";
 
     blocks.goToPreviousBlock();
-    frames(2);
+    runFrames(2);
     EXPECT_EQ(inner()->getPosition().x, 0);
     blocks.goToBlock(std::numeric_limits<int>::max());
-    frames(40);
+    runFrames(40);
     EXPECT_EQ(inner()->getPosition().x, 0) << "there is no such block";
     blocks.goToBlock(2, true);
-    frames(40);
+    runFrames(40);
     EXPECT_EQ(inner()->getPosition().x, 2);
     EXPECT_FALSE(blocks.getCurrentBlock()->isVisible());
     EXPECT_FALSE(blocks.hasNextBlock());
 }
 
-TEST_F(Items, FadeAsOneWhileTheirBlocksChange) {
-    auto row = add<DTOPageItemBlock>("row", {});
+TEST_F(Items, ContinueTheirFadeWhenTheBlockChanges) {
+    auto row = addItem<DTOPageItemBlock>("row", {});
     row->setRunBaseActionsOnChildrenBase(false);
     for (int i = 0; i < 3; ++i) row->addToItems(make<DTOBlockItem>());
-    auto fade = action<DTOFadeOut>("fade");
+    auto fade = createAction<DTOFadeOut>("fade");
     fade->setDuration(0.5f);
     fade->setNextActionInSequence("after");
-    row->setDtoActionList(std::vector<Ptr<DTOAction>>{fade, step("after", 100)});
+    row->setDtoActionList(std::vector<Ptr<DTOAction>>{fade, createStepAction("after", 100)});
     showPage();
     auto& blocks = dynamic_cast<PageItemBlock&>(*findPageItem("row"));
     blocks.runActionById("fade");
-    frames(10);
+    runFrames(10);
     for (auto* item : getAllPageItems({&blocks})) item->pause();
     blocks.goToNextBlock();
-    frames(100);
+    runFrames(100);
     EXPECT_TRUE(blocks.isVisible()) << "the fade continues during a pause";
     for (auto* item : getAllPageItems({&blocks})) item->resume();
     blocks.goToPreviousBlock();
-    frames(100);
+    runFrames(100);
     EXPECT_FALSE(blocks.isVisible());
     EXPECT_EQ(blocks.getPosition().x, 100) << "the next action must run once";
 }
 
-TEST_F(Items, KeepPicturesThatOtherBlocksHaveToo) {
-    paintSquare();
+TEST_F(Items, KeepImagesThatOtherBlocksAlsoUse) {
+    saveSquareImage();
     // Each block has a sheet with an image "moon.png" of this width, or no sheet if the width is 0.
     auto addRow = [&](const std::string& id, std::initializer_list<int> widths) {
         auto row = make<DTOPageItemBlock>();
@@ -768,7 +768,7 @@ TEST_F(Items, KeepPicturesThatOtherBlocksHaveToo) {
     showPage();
     auto widthAfterStep = [&] {
         dynamic_cast<PageItemBlock&>(*findPageItem("upper")).goToNextBlock();
-        frames(10);
+        runFrames(10);
         auto moon = engine::SpriteFrameCache::shared().find("moon.png");
         return moon ? moon->getRect().size.width : 0;
     };
@@ -776,8 +776,8 @@ TEST_F(Items, KeepPicturesThatOtherBlocksHaveToo) {
     EXPECT_EQ(widthAfterStep(), 4) << "the other row still has its images";
 }
 
-TEST_F(Items, KeepPicturesThatSquaresInAFolderHaveToo) {
-    engine::testWindow();
+TEST_F(Items, KeepImagesWithTheSameNameAsASquare) {
+    engine::getTestWindow();
     std::filesystem::create_directories(data / "package/sq");
     std::string squareFile;
     auto paint = [&](const std::string& name, int side) {
@@ -805,8 +805,8 @@ TEST_F(Items, KeepPicturesThatSquaresInAFolderHaveToo) {
         dto.setUseSpriteSheets(false);
         dto.setSpriteFolder("sq/");
     };
-    auto wheel = add<DTOSpriteSquares>("wheel", {500, 400});
-    auto roll = action<DTOAnimationPMSquare>("roll");
+    auto wheel = addItem<DTOSpriteSquares>("wheel", {500, 400});
+    auto roll = createAction<DTOAnimationPMSquare>("roll");
     useSquares(*wheel);
     useSquares(*roll);
     wheel->addToDtoActionList(roll);
@@ -815,11 +815,11 @@ TEST_F(Items, KeepPicturesThatSquaresInAFolderHaveToo) {
     turn->setRotationCenterX(670);
     turn->setRotationCenterY(400);
     wheel->setDtoTouchMove(turn);
-    add<DTOSprite>("star", {200, 400})->setImagePath("star.png");
+    addItem<DTOSprite>("star", {200, 400})->setImagePath("star.png");
     showPage();
 
-    EXPECT_EQ(findPageItem("star")->getLooks()[0]->getContentSize().width, 30);
-    auto square = findPageItem("wheel")->getLooks()[0]->getChildren()[0];
+    EXPECT_EQ(findPageItem("star")->getDrawnNodes()[0]->getContentSize().width, 30);
+    auto square = findPageItem("wheel")->getDrawnNodes()[0]->getChildren()[0];
     EXPECT_EQ(square->getContentSize().width, 10);
     press({503, 400});
     move({503, 400}, {500, 440});
@@ -827,19 +827,19 @@ TEST_F(Items, KeepPicturesThatSquaresInAFolderHaveToo) {
     EXPECT_EQ(square->getContentSize().width, 20) << "the finger turns the wheel to its second frame";
 }
 
-TEST_F(Items, ShowNothingOfAnotherPageBehindTheirBlocks) {
-    engine::testWindow();
+TEST_F(Items, ShowThePreviousBlockBehindAPopUpBlock) {
+    engine::getTestWindow();
     auto container = make<DTOPageItemBlock>();
     container->setId("blocks");
-    container->addToDtoActionList(action<DTOActionNextPopUpBlock>("up"));
-    container->addToDtoActionList(action<DTOActionPreviousPopUpBlock>("down"));
+    container->addToDtoActionList(createAction<DTOActionNextPopUpBlock>("up"));
+    container->addToDtoActionList(createAction<DTOActionPreviousPopUpBlock>("down"));
     for (int i = 0; i < 3; ++i) container->addToItems(make<DTOBlockItem>());
     items.push_back(container);
     auto hasBackgroundAfter = [&](const std::string& way) {
         engine::Director::shared().draw();
         auto& blocks = dynamic_cast<PageItemBlock&>(*findPageItem("blocks"));
         blocks.runActionById(way);
-        frames(10);
+        runFrames(10);
         return std::ranges::any_of(blocks.getCurrentBlock()->getChildren(),
                                    [](const auto& child) { return cast<engine::Sprite>(child) != nullptr; });
     };
@@ -851,9 +851,9 @@ TEST_F(Items, ShowNothingOfAnotherPageBehindTheirBlocks) {
     EXPECT_FALSE(hasBackgroundAfter("down"));
 }
 
-TEST_F(Items, FadeWithAllThatTheyAreMadeOf) {
-    const std::string square = paintSquare();
-    auto sprite = describe<DTOSprite>("star", {});
+TEST_F(Items, FadeWithAllTheirParts) {
+    const std::string square = saveSquareImage();
+    auto sprite = createItem<DTOSprite>("star", {});
     sprite->setImagePath(square);
     auto pair = make<DTOMatchPair>();
     pair->setSprite1(sprite);
@@ -869,7 +869,7 @@ TEST_F(Items, FadeWithAllThatTheyAreMadeOf) {
     }
     auto factory = make<DTOSpriteFactory>();
     factory->setId("factory");
-    auto group = add<DTOItemGroup>("group", {});
+    auto group = addItem<DTOItemGroup>("group", {});
     for (const Ptr<DTOPageItem>& item :
          std::vector<Ptr<DTOPageItem>>{game, menu, factory, make<DTOPowerGraph>()})
         group->addToItems(item);
@@ -884,7 +884,7 @@ TEST_F(Items, FadeWithAllThatTheyAreMadeOf) {
     };
     for (int opacity : {0, 255}) {
         findPageItem("group")->runBaseAction(engine::fadeTo(0, std::uint8_t(opacity)));
-        frames(2);
+        runFrames(2);
         opacities.clear();
         look(*findPageItem("group"));
         const int paler = opacity * menu->getOpacityNotSelected() / 255; // the option that is not selected
@@ -894,55 +894,55 @@ TEST_F(Items, FadeWithAllThatTheyAreMadeOf) {
     }
 }
 
-TEST_F(Items, KeepTheirColoursOnAPictureThatIsTinted) {
-    const std::string square = paintSquare();
-    auto puzzle = describe<DTOCodingPuzzle>("puzzle", {});
-    auto lamp = describe<DTOOnOffItem>("lamp", {});
+TEST_F(Items, KeepTheirColourOnATintedImage) {
+    const std::string square = saveSquareImage();
+    auto puzzle = createItem<DTOCodingPuzzle>("puzzle", {});
+    auto lamp = createItem<DTOOnOffItem>("lamp", {});
     lamp->setOnImage(square);
     puzzle->addToDtoOnOffItems(lamp);
-    auto differences = describe<DTOSevenDifferencesGame>("differences", {});
-    auto marker = describe<DTOSevenDifferencesMarker>("marker", {});
+    auto differences = createItem<DTOSevenDifferencesGame>("differences", {});
+    auto marker = createItem<DTOSevenDifferencesMarker>("marker", {});
     marker->setImagePath(square);
     differences->addToMarkers(marker);
-    auto group = add<DTOItemGroup>("group", {});
+    auto group = addItem<DTOItemGroup>("group", {});
     for (const Ptr<DTOSprite>& game : std::vector<Ptr<DTOSprite>>{puzzle, differences}) {
         game->setImagePath(square);
         group->addToItems(game);
     }
-    auto darken = action<DTOActionTint>("darken");
+    auto darken = createAction<DTOActionTint>("darken");
     darken->setColor({0, 0, 0});
     group->addToDtoActionList(darken);
-    group->addToDtoActionList(action<DTOFadeOut>("hide"));
+    group->addToDtoActionList(createAction<DTOFadeOut>("hide"));
     showPage();
-    auto lookOf = [](const std::string& id) { return findPageItem(id)->getLooks().front(); };
+    auto lookOf = [](const std::string& id) { return findPageItem(id)->getDrawnNodes().front(); };
     findPageItem("group")->runActionById("darken");
-    frames(40);
+    runFrames(40);
     for (const char* id : {"puzzle", "differences"}) EXPECT_EQ(lookOf(id)->getColor().r, 0) << id;
     for (const char* id : {"lamp", "marker"}) EXPECT_EQ(lookOf(id)->getColor().r, 255) << id;
     findPageItem("group")->runActionById("hide");
-    frames(2);
+    runFrames(2);
     for (const char* id : {"puzzle", "differences", "lamp", "marker"})
         EXPECT_EQ(lookOf(id)->getOpacity(), 0) << id;
 }
 
-TEST_F(Items, HoldWhatFollowsTheFadeOfTheirGroupWhileTheyRest) {
-    auto group = add<DTOItemGroup>("group", {});
-    group->addToItems(describe("star", {}));
+TEST_F(Items, DelayTheEndOfAGroupFadeWhilePaused) {
+    auto group = addItem<DTOItemGroup>("group", {});
+    group->addToItems(createItem("star", {}));
     group->setRunBaseActionsOnChildrenBase(false);
     showPage();
     int followed = 0;
     findPageItem("star")->pause();
     findPageItem("group")->runBaseAction(
         engine::sequence({engine::fadeTo(0.1f, 0), engine::call([&] { ++followed; })}));
-    frames(20);
+    runFrames(20);
     EXPECT_EQ(followed, 0);
     findPageItem("star")->resume();
-    frames(20);
+    runFrames(20);
     EXPECT_EQ(followed, 1);
 }
 
-TEST_F(Items, StayMatchedWhenAPopupWakesItsItems) {
-    const std::string square = paintSquare();
+TEST_F(Items, StayMatchedWhenTheirPopupOpens) {
+    const std::string square = saveSquareImage();
     auto pair = make<DTOMatchPair>();
     auto picture = [&](const std::string& id, int x) {
         auto sprite = make<DTOSprite>();
@@ -954,7 +954,7 @@ TEST_F(Items, StayMatchedWhenAPopupWakesItsItems) {
     };
     pair->setSprite1(picture("one", 200));
     pair->setSprite2(picture("other", 500));
-    add<DTOMatchPairs>("game", {0, 0})->addToPairs(pair);
+    addItem<DTOMatchPairs>("game", {0, 0})->addToPairs(pair);
     showPage();
     for (Point p : {Point{200, 300}, Point{500, 300}}) {
         EXPECT_TRUE(findPageItem("one")->getActive());

@@ -16,22 +16,22 @@
 #include "platform/android/PMJniHelper.h"
 #include "platform/android/jni/CameraJni.h"
 #include "tests/engine/TestWindow.h"
-#include "tests/viewer/PageStage.h"
+#include "tests/viewer/PageTest.h"
 
 using testing::ElementsAre;
 
 namespace pagemoor {
 
-class Media : public PageStage {
+class Media : public PageTest {
 protected:
-    Media() { engine::testWindow(); }
+    Media() { engine::getTestWindow(); }
 
-    Ptr<DTOVideoContainer> describeWindow() {
+    Ptr<DTOVideoContainer> createVideoContainer() {
         auto video = make<DTOVideo>();
         video->setFilePath("colours.mp4");
         auto window = make<DTOVideoContainer>();
         window->setVideo(video);
-        place(*window, "window", {300, 200}, {0, 0});
+        setIdPositionAndSize(*window, "window", {300, 200}, {0, 0});
         window->setEnableMoveTo(false);
         const std::filesystem::path film = TEST_DATA "/../../desktop/data/colours.mp4";
         std::filesystem::copy_file(film.lexically_normal(), data / "package/colours.mp4");
@@ -39,30 +39,30 @@ protected:
     }
     /// Shows a page with a single video, and returns the container of the video.
     VideoContainer& showVideo() {
-        items = {describeWindow()};
+        items = {createVideoContainer()};
         showPage();
         return dynamic_cast<VideoContainer&>(*findPageItem("window"));
     }
 };
 
-TEST_F(Media, GoesOnAfterEachHolderHasLetTheVideoGo) {
+TEST_F(Media, ResumesAVideoWhenNoReasonForAPauseIsLeft) {
     Video& video = *showVideo().getVideo();
     video.startVideo();
     video.pause();
-    video.hold(Video::ByApp);
+    video.addPauseReason(Video::AppIsInBackground);
     video.resume();
     EXPECT_FALSE(video.isPlaying());
-    video.letGo(Video::ByApp);
+    video.removePauseReason(Video::AppIsInBackground);
     EXPECT_TRUE(video.isPlaying());
 
     // A video that was paused by the reader must stay paused when the app returns from the background.
     video.pauseVideo();
-    video.hold(Video::ByApp);
-    video.letGo(Video::ByApp);
+    video.addPauseReason(Video::AppIsInBackground);
+    video.removePauseReason(Video::AppIsInBackground);
     EXPECT_FALSE(video.isPlaying());
 }
 
-TEST_F(Media, GivesTheWholeScreenOnlyToTheVideoThatAskedForIt) {
+TEST_F(Media, EndsFullScreenModeWhenAVideoStarts) {
     Video& video = *showVideo().getVideo();
     video.startVideo();
     video.setFullScreen(true);
@@ -71,10 +71,10 @@ TEST_F(Media, GivesTheWholeScreenOnlyToTheVideoThatAskedForIt) {
     EXPECT_FALSE(isFullScreenVideoJni());
 }
 
-TEST_F(Media, LeavesTheVideoOfAnotherAloneWhenItsWindowCloses) {
+TEST_F(Media, KeepsOtherVideosPlayingWhenAContainerCloses) {
     auto& window = showVideo();
     window.open(true, 0);
-    wait(5);
+    runFramesWithJava(5);
     auto other = make<Video>(window.getPage(), cast<DTOVideo>(window.getVideo()->getDTO()));
     window.getVideo()->pause();
     other->startVideoFront();
@@ -83,13 +83,13 @@ TEST_F(Media, LeavesTheVideoOfAnotherAloneWhenItsWindowCloses) {
     EXPECT_FALSE(other->isPlaying());
     other->play();
     window.close();
-    wait(5);
+    runFramesWithJava(5);
     EXPECT_TRUE(window.isClosed());
     EXPECT_TRUE(other->isPlaying());
 }
 
-TEST_F(Media, TurnsAWindowBackHalfWay) {
-    auto description = describeWindow();
+TEST_F(Media, ReopensAContainerWhileItCloses) {
+    auto description = createVideoContainer();
     description->setEnableMoveTo(true);
     description->setMoveToY(500);
     items = {description};
@@ -97,36 +97,36 @@ TEST_F(Media, TurnsAWindowBackHalfWay) {
     auto& window = dynamic_cast<VideoContainer&>(*findPageItem("window"));
     const Point home = window.getPosition();
     window.open(true, 0);
-    wait(10);
+    runFramesWithJava(10);
     window.close();
-    wait(5);
+    runFramesWithJava(5);
     window.open(true, 0);
-    wait(60);
+    runFramesWithJava(60);
     EXPECT_EQ(window.getPosition(), (Point{0, 500}));
     window.close();
-    wait(60);
+    runFramesWithJava(60);
     EXPECT_EQ(window.getPosition(), home);
     EXPECT_TRUE(window.isClosed());
 
     // The container around the video may be scrolled while the video moves.
     const Point way{-20.3f, 0.7f};
     window.open(true, 0);
-    wait(10);
-    window.carry(way);
-    wait(60);
+    runFramesWithJava(10);
+    window.moveWithContainer(way);
+    runFramesWithJava(60);
     EXPECT_LT(window.getPosition().distance(Point(0, 500) + way), 0.01f);
     window.close();
-    wait(10);
-    window.carry(way);
-    wait(60);
+    runFramesWithJava(10);
+    window.moveWithContainer(way);
+    runFramesWithJava(60);
     EXPECT_LT(window.getPosition().distance(home + way * 2), 0.01f);
     EXPECT_TRUE(window.isClosed());
 }
 
-TEST_F(Media, ShowsTheChoicesOfTheStopThatAnEpisodeRunsTo) {
+TEST_F(Media, ShowsTheBlockOfTheNextPausePoint) {
     auto episode = make<DTOSerialetItem>();
     episode->setId("episode");
-    episode->setVideoContainer(describeWindow());
+    episode->setVideoContainer(createVideoContainer());
     episode->setTimeInSeconds({0, 1, 2});
     for (int i = 0; i < 3; ++i) episode->addToItems(make<DTOSerialetBlockItem>());
     auto strip = make<DTOSerialetNavigation>();
@@ -141,7 +141,7 @@ TEST_F(Media, ShowsTheChoicesOfTheStopThatAnEpisodeRunsTo) {
         EXPECT_EQ(story.getBlockIndexBasedOnVideoStartTime(seconds), block);
 
     auto sendTo = [&](float seconds) {
-        story.runFrom(seconds);
+        story.onVideoTimeChanged(seconds);
         film.setVideoCurrentTime(seconds, false);
     };
     const std::pair<std::function<void()>, int> ways[] = {
@@ -156,9 +156,9 @@ TEST_F(Media, ShowsTheChoicesOfTheStopThatAnEpisodeRunsTo) {
     };
     for (int way = 0; const auto& [go, stop] : ways) {
         go();
-        wait(3);
+        runFramesWithJava(3);
         EXPECT_FALSE(story.getCurrentBlock()->isVisible()) << way;
-        wait(100);
+        runFramesWithJava(100);
         EXPECT_EQ(story.getCurrentBlockIndex(), stop) << way;
         EXPECT_TRUE(story.getCurrentBlock()->isVisible()) << way;
         EXPECT_FALSE(film.isPlaying()) << way;
@@ -171,28 +171,28 @@ TEST_F(Media, FadesTheSoundOfAVideo) {
     EXPECT_EQ(video.getVolume(), -1);
     video.startVideo();
     video.prepareToExecuteFadeToVideoSound(0.2f, 1, "hush");
-    wait(30);
+    runFramesWithJava(30);
     EXPECT_NEAR(video.getVolume(), 0.64f, 0.09f);
     // This has no effect, because the fade "hush" is already running.
     video.prepareToExecuteFadeToVideoSound(1, 0, "hush");
-    wait(60);
+    runFramesWithJava(60);
     EXPECT_EQ(video.getVolume(), 0.2f);
     video.prepareToExecuteFadeToVideoSound(1, 0, "loud");
-    wait(15);
+    runFramesWithJava(15);
     EXPECT_EQ(video.getVolume(), 1);
 
     // A short fade has only a few steps. The last step must reach the target exactly.
     video.prepareToExecuteFadeToVideoSound(0.1f, 0.25f, "soon");
-    wait(60);
+    runFramesWithJava(60);
     EXPECT_EQ(video.getVolume(), 0.1f);
     // A fade ends when the video starts again, so the new playback has the full volume.
     video.prepareToExecuteFadeToVideoSound(0.9f, 2, "on");
     video.startVideo();
-    wait(60);
+    runFramesWithJava(60);
     EXPECT_EQ(video.getVolume(), 1);
 }
 
-TEST_F(Media, FadesMusicEvenlyToItsEndBelowWhatTheReaderWants) {
+TEST_F(Media, FadesMusicWithinTheVolumeOfTheReader) {
     attributes->setMusicFilePath("tune.ogg");
     attributes->setMusicVolume(0.4f);
     showPage();
@@ -206,20 +206,20 @@ TEST_F(Media, FadesMusicEvenlyToItsEndBelowWhatTheReaderWants) {
     page.prepareToExecuteFadeToBackgroundMusic(0, 4, "hush");
     for (int tenths = 0; tenths < 50; ++tenths) {
         const float before = music.getVolume();
-        frames(6);
+        runFrames(6);
         EXPECT_LE(before - music.getVolume(), 0.011f);
     }
     EXPECT_EQ(music.getVolume(), 0);
 
     turn(0);
     page.prepareToExecuteFadeToBackgroundMusic(0.8f, 1, "sing");
-    frames(90);
+    runFrames(90);
     EXPECT_EQ(music.getVolume(), 0);
     turn(0.5f);
     EXPECT_NEAR(music.getVolume(), 0.4f, 0.001f);
 }
 
-TEST_F(Media, GoesOnAsLoudAsItWasOnThePageBefore) {
+TEST_F(Media, KeepsTheMusicVolumeOnTheNextPage) {
     attributes->setMusicFilePath("tune.ogg");
     attributes->setMusicVolume(0.3f);
     showPage();
@@ -238,14 +238,14 @@ TEST_F(Media, GoesOnAsLoudAsItWasOnThePageBefore) {
         page->addToItems(box);
         book.getDTO()->addToPages(page);
         book.goToNextPage();
-        frames(60);
+        runFrames(60);
         return PMAudioManager::sharedInstance().music.getVolume();
     };
     EXPECT_NEAR(turn(defaultMusicVolume), 0.3f, 0.001f);
     // A fade without a duration must reach its target immediately. The new volume must not affect the next
     // page.
     ProductManager::sharedInstance().getCurrentPage()->prepareToExecuteFadeToBackgroundMusic(0, -1, "hush");
-    frames(12);
+    runFrames(12);
     EXPECT_EQ(PMAudioManager::sharedInstance().music.getVolume(), 0);
     EXPECT_NEAR(turn(defaultMusicVolume), 0.3f, 0.001f);
     EXPECT_NEAR(turn(0.8f), 0.8f, 0.001f); // this volume applies only to a single page
@@ -253,11 +253,11 @@ TEST_F(Media, GoesOnAsLoudAsItWasOnThePageBefore) {
     EXPECT_NEAR(turn(defaultMusicVolume, "other.ogg"), defaultMusicVolume, 0.001f);
     EXPECT_NEAR(turn(0.8f, "other.ogg"), 0.8f, 0.001f);
     findPageItem("music box")->forceRunActionById("change");
-    frames(2);
+    runFrames(2);
     EXPECT_NEAR(turn(defaultMusicVolume), 0.8f, 0.001f);
 }
 
-TEST_F(Media, ShowsStillImagesOfTheVideoThatIsLoaded) {
+TEST_F(Media, ShowsScreenshotsOfTheCurrentVideo) {
     Video& video = *showVideo().getVideo();
     video.startVideo();
     const std::int64_t number = VideoController::current()->getNumber();
@@ -293,7 +293,7 @@ TEST_F(Media, ShowsStillImagesOfTheVideoThatIsLoaded) {
     EXPECT_EQ(countNodes(), 0u);
 }
 
-TEST_F(Media, ChoosesPagesByTheirPictures) {
+TEST_F(Media, SelectsPagesByTheirThumbnails) {
     struct : PageSelectorDelegate {
         void onSelectPage(int index) override { chosen.push_back(index); }
         std::vector<int> chosen;

@@ -1,6 +1,6 @@
 #include "platform/android/PMJniHelper.h"
 #include "tests/engine/TestWindow.h"
-#include "tests/viewer/PageStage.h"
+#include "tests/viewer/PageTest.h"
 
 #include <regex>
 
@@ -19,7 +19,7 @@ jobject makeArray(JNIEnv* env, char type, jsize length) {
 
 /// Creates invalid arguments for a native function, such as null pointers, broken texts and negative numbers.
 /// The arguments depend on `round`.
-std::vector<jvalue> nonsense(JNIEnv* env, const std::string& signature, int round) {
+std::vector<jvalue> createInvalidArguments(JNIEnv* env, const std::string& signature, int round) {
     const jlong numbers[] = {0, -1, 1LL << 40};
     const char* texts[] = {"", "../;{\"content\":", "\xF0\x9F\x8E\x88;"};
     std::vector<jvalue> all;
@@ -44,8 +44,8 @@ std::vector<jvalue> nonsense(JNIEnv* env, const std::string& signature, int roun
 
 } // namespace
 
-TEST_F(PageStage, TakesWhateverTheJavaSideSaysAndTwice) {
-    engine::testWindow();
+TEST_F(PageTest, AcceptsInvalidArgumentsFromJava) {
+    engine::getTestWindow();
     showPage();
     const std::string declared = *kiv::util::readFile(JAVA_NATIVES);
     const std::regex native(R"(Class: +(\S+)\s+\* Method: +(\S+)\s+\* Signature: (\S+V)\s)");
@@ -59,11 +59,11 @@ TEST_F(PageStage, TakesWhateverTheJavaSideSaysAndTwice) {
             ASSERT_EQ(env->PushLocalFrame(16), 0);
             jclass type = env->FindClass(path.c_str());
             env->CallStaticVoidMethodA(type, env->GetStaticMethodID(type, method.c_str(), signature.c_str()),
-                                       nonsense(env, signature, time / 2).data());
+                                       createInvalidArguments(env, signature, time / 2).data());
             EXPECT_FALSE(PMJniHelper::clearException(env));
             env->PopLocalFrame(nullptr);
-            java.deliverAnswers();
-            frames(1);
+            java.deliverResponses();
+            runFrames(1);
         }
     }
     EXPECT_GT(called, 200);

@@ -17,46 +17,46 @@
 #include "engine/picture/Image.h"
 #include "services/preferences/SharedDataInterface.h"
 #include "tests/engine/TestWindow.h"
-#include "tests/viewer/PageStage.h"
+#include "tests/viewer/PageTest.h"
 
 using testing::HasSubstr;
 
 namespace pagemoor {
 
-class Photos : public PageStage {
+class Photos : public PageTest {
 protected:
     Photos() {
-        engine::testWindow();
+        engine::getTestWindow();
         const std::filesystem::path pictures = TEST_DATA "/../../cases/photos/data/camera";
         std::filesystem::copy(pictures.lexically_normal(), data / "camera");
     }
 
     /// Returns the record of an item that shows the camera in a part of the page. `corner` is the lower left
     /// corner of this part.
-    static Ptr<DTOPhotoItem> describePhoto(Point corner, Size size) {
+    static Ptr<DTOPhotoItem> createPhotoItem(Point corner, Size size) {
         auto photo = make<DTOPhotoItem>();
-        place(*photo, "photo", {0, 0}, {-1, -1});
+        setIdPositionAndSize(*photo, "photo", {0, 0}, {-1, -1});
         photo->setAnchorPointX(corner.x);
         photo->setAnchorPointY(corner.y);
         photo->setPhotoWidth(size.width);
         photo->setPhotoHeight(size.height);
         return photo;
     }
-    void play(int count) {
+    void runAndDrawFrames(int count) {
         for (; count > 0; --count) {
-            wait(1);
+            runFramesWithJava(1);
             if (count % 10 == 0) engine::Director::shared().draw();
         }
     }
     /// Shows a video recorder, starts a recording and waits for five seconds.
-    VideoRecorder& film(const Ptr<DTOVideoRecorder>& description) {
-        place(*description, "recorder", {0, 0}, {-1, -1});
+    VideoRecorder& recordVideo(const Ptr<DTOVideoRecorder>& description) {
+        setIdPositionAndSize(*description, "recorder", {0, 0}, {-1, -1});
         items = {description};
         showPage();
-        play(10);
+        runAndDrawFrames(10);
         auto& recorder = dynamic_cast<VideoRecorder&>(*findPageItem("recorder"));
         recorder.callbackTakePhoto();
-        play(310);
+        runAndDrawFrames(310);
         return recorder;
     }
     static bool isNear(Color4 a, Color4 b) {
@@ -64,14 +64,14 @@ protected:
     }
 };
 
-TEST_F(Photos, AreSavedAsTheReaderSawHimself) {
-    items = {describePhoto({0, 0}, {1024, 768})};
+TEST_F(Photos, AreSavedAsInThePreview) {
+    items = {createPhotoItem({0, 0}, {1024, 768})};
     showPage();
     auto& photo = dynamic_cast<PhotoItem&>(*findPageItem("photo"));
     constexpr Color4 ball{230, 60, 60}, shirtBack{240, 170, 40}, shirtFront{60, 130, 220};
     auto take = [&] {
         photo.callbackTakePhoto();
-        play(70);
+        runAndDrawFrames(70);
         return engine::Image::load((data / "files/tmpfinalphoto.jpg").string());
     };
     // The simulated back camera stores its photo sideways, with a tag for the rotation.
@@ -88,21 +88,21 @@ TEST_F(Photos, AreSavedAsTheReaderSawHimself) {
     EXPECT_TRUE(isNear(front->getPixel(512, 700), shirtFront));
 
     photo.callbackSavePhotoOnGallery();
-    play(70);
+    runAndDrawFrames(70);
     EXPECT_TRUE(exists(data / "gallery/1-tmpfinalphoto.jpg"));
     photo.callbackSendEmail();
-    play(70);
+    runAndDrawFrames(70);
     EXPECT_EQ(read("letters/1/photo.jpg"), read("files/tmpfinalphoto.jpg"));
 }
 
-TEST_F(Photos, HaveOnlyTheButtonsThatShow) {
+TEST_F(Photos, HaveOnlyVisibleButtons) {
     auto take = make<DTOSimpleButton>(), keep = make<DTOSimpleButton>();
-    place(*take, "take", {0, 0}, {60, 60});
-    place(*keep, "keep", {0, 0}, {60, 60});
+    setIdPositionAndSize(*take, "take", {0, 0}, {60, 60});
+    setIdPositionAndSize(*keep, "keep", {0, 0}, {60, 60});
     auto panel = make<DTOPhotoItemControls>();
     panel->setButtonTakePicture(take);
     panel->setButtonSavePicture(keep);
-    auto photo = describePhoto({0, 0}, {200, 200});
+    auto photo = createPhotoItem({0, 0}, {200, 200});
     photo->setPhotoItemControls(panel);
     items = {photo};
     showPage();
@@ -113,12 +113,12 @@ TEST_F(Photos, HaveOnlyTheButtonsThatShow) {
     EXPECT_FALSE(findPageItem("keep")->wasTouched());
 }
 
-TEST_F(Photos, NeedTheCameraOnlyWhileTheyShow) {
+TEST_F(Photos, UseTheCameraOnlyWhileVisible) {
     auto blocks = make<DTOPageItemBlock>();
-    place(*blocks, "blocks", {0, 0}, {-1, -1});
+    setIdPositionAndSize(*blocks, "blocks", {0, 0}, {-1, -1});
     for (const std::string id : {"", "photo", "next photo", ""}) {
         auto block = make<DTOBlockItem>();
-        auto photo = describePhoto({100, 100}, {200, 200});
+        auto photo = createPhotoItem({100, 100}, {200, 200});
         photo->setId(id);
         if (!id.empty()) block->addToItems(photo);
         blocks->addToItems(block);
@@ -128,96 +128,96 @@ TEST_F(Photos, NeedTheCameraOnlyWhileTheyShow) {
     auto& page = *ProductManager::sharedInstance().getCurrentPage();
     auto& shown = dynamic_cast<PageItemBlock&>(*findPageItem("blocks"));
     auto& underlay = engine::Director::shared().getUnderlay();
-    play(30);
+    runAndDrawFrames(30);
     EXPECT_TRUE(underlay.getChildren().empty());
     shown.goToNextBlock();
-    play(30);
+    runAndDrawFrames(30);
     EXPECT_EQ(underlay.getChildren().size(), 1u);
     EXPECT_EQ(page.getCameraLayer().getOpacity(), 0);
     // The reader opens the next block while a photo is being taken.
     dynamic_cast<PhotoItem&>(*findPageItem("photo")).callbackTakePhoto();
-    play(10);
+    runAndDrawFrames(10);
     EXPECT_FALSE(page.getMenu().isVisible());
     // Another photo is requested. The response arrives after the block has changed.
     dynamic_cast<PhotoItem&>(*findPageItem("photo")).callbackTakePhoto();
     shown.goToNextBlock();
-    frames(5); // the old block is removed before the response arrives
-    play(30);
+    runFrames(5); // the old block is removed before the response arrives
+    runAndDrawFrames(30);
     EXPECT_TRUE(page.getMenu().isVisible());
     EXPECT_EQ(underlay.getChildren().size(), 1u);
     EXPECT_EQ(page.getCameraLayer().getOpacity(), 0);
     shown.goToNextBlock();
-    play(30);
+    runAndDrawFrames(30);
     EXPECT_TRUE(underlay.getChildren().empty());
     EXPECT_EQ(page.getCameraLayer().getOpacity(), 255);
 }
 
-TEST_F(Photos, GoOnWhereAnotherCameraLayOverThem) {
-    items = {describePhoto({0, 0}, {200, 200}), describePhoto({300, 0}, {200, 200})};
+TEST_F(Photos, ContinueAfterAnotherCameraInFront) {
+    items = {createPhotoItem({0, 0}, {200, 200}), createPhotoItem({300, 0}, {200, 200})};
     items[1]->setId("over it");
     showPage();
-    play(10);
+    runAndDrawFrames(10);
     auto& underlay = engine::Director::shared().getUnderlay();
     findPageItem("over it")->setVisible(false);
-    play(10);
+    runAndDrawFrames(10);
     EXPECT_EQ(underlay.getChildren().size(), 1u);
     // A photo must remain while another camera is shown in front of it. The live image returns when the photo
     // is deleted.
     auto& photo = dynamic_cast<PhotoItem&>(*findPageItem("photo"));
     photo.callbackTakePhoto();
-    play(70);
+    runAndDrawFrames(70);
     for (bool visible : {true, false}) {
         findPageItem("over it")->setVisible(visible);
-        play(10);
+        runAndDrawFrames(10);
     }
     EXPECT_TRUE(photo.hasPhoto());
     photo.callbackTrash();
-    play(10);
+    runAndDrawFrames(10);
     EXPECT_EQ(underlay.getChildren().size(), 1u);
     findPageItem("photo")->setVisible(false);
-    play(10);
+    runAndDrawFrames(10);
     EXPECT_TRUE(underlay.getChildren().empty());
-    EXPECT_FALSE(ProductManager::sharedInstance().getCurrentPage()->letsThrough());
+    EXPECT_FALSE(ProductManager::sharedInstance().getCurrentPage()->isTransparent());
 }
 
-TEST_F(Photos, WaitWhileThePageRests) {
-    items = {describePhoto({0, 0}, {200, 200})};
+TEST_F(Photos, WaitWhileThePageIsPaused) {
+    items = {createPhotoItem({0, 0}, {200, 200})};
     items[0]->setVisible(0);
     showPage();
     auto& photo = dynamic_cast<PhotoItem&>(*findPageItem("photo"));
     photo.pause();
     photo.setVisible(true);
     photo.callbackTakePhoto();
-    play(10);
+    runAndDrawFrames(10);
     photo.resume();
-    play(10);
+    runAndDrawFrames(10);
     EXPECT_EQ(engine::Director::shared().getUnderlay().getChildren().size(), 1u);
 }
 
-TEST_F(Photos, AreTriedAgainWhenTheCameraGivesNone) {
+TEST_F(Photos, CanBeRepeatedAfterAFailure) {
     auto description = make<DTOVideoRecorder>();
     auto button = make<DTOSimpleButton>();
-    place(*button, "film it", {0, 0}, {-1, -1});
+    setIdPositionAndSize(*button, "film it", {0, 0}, {-1, -1});
     auto panel = make<DTOVideoRecorderControls>();
     panel->setButtonTakePicture(button);
     description->setVideoRecorderControls(panel);
-    auto& recorder = film(description);
+    auto& recorder = recordVideo(description);
     EXPECT_FALSE(findPageItem("film it")->isVisible());
     recorder.callbackStopRecording(); // the simulated camera has no video file
-    play(10);
+    runAndDrawFrames(10);
     EXPECT_TRUE(findPageItem("film it")->isVisible());
 }
 
-TEST_F(Photos, ThatMoveArePlayedAlsoAfterAnotherFilm) {
+TEST_F(Photos, AsVideosCanBePlayedAfterAnotherVideo) {
     const std::filesystem::path recorded = TEST_DATA "/../../desktop/data/colours.mp4";
     std::filesystem::copy_file(recorded.lexically_normal(), data / "camera/video.mp4");
     auto description = make<DTOVideoRecorder>();
     auto window = make<DTOVideoContainer>();
     window->setVideo(make<DTOVideo>());
     description->setRecordedVideo(window);
-    auto& recorder = film(description);
+    auto& recorder = recordVideo(description);
     recorder.callbackStopRecording();
-    play(20);
+    runAndDrawFrames(20);
     ASSERT_TRUE(VideoController::current());
     auto other = make<Video>(recorder.getPage(), make<DTOVideo>());
     other->startVideo();
@@ -227,7 +227,7 @@ TEST_F(Photos, ThatMoveArePlayedAlsoAfterAnotherFilm) {
     EXPECT_TRUE(VideoController::current()->getVideo().isPlaying());
 }
 
-TEST_F(Photos, OfAPageStaySharpHoweverOftenTheyAreKept) {
+TEST_F(Photos, OfAPageStaySharpWhenSavedRepeatedly) {
     // The width is odd, because the page is shifted by half a point relative to the screen.
     constexpr int width = 199, height = 200;
     std::vector<std::uint8_t> stripes;
@@ -236,7 +236,7 @@ TEST_F(Photos, OfAPageStaySharpHoweverOftenTheyAreKept) {
     ASSERT_TRUE(engine::Image::fromPixels(width, height, stripes)->save(file));
 
     auto picture = make<DTOShowLastPrintscreen>();
-    place(*picture, "picture", {512, 384}, {-1, -1});
+    setIdPositionAndSize(*picture, "picture", {512, 384}, {-1, -1});
     picture->setWidth(width);
     picture->setHeight(height);
     auto looks = make<DTOSprite>();
@@ -258,7 +258,7 @@ TEST_F(Photos, OfAPageStaySharpHoweverOftenTheyAreKept) {
     for (int i = 0; i < 6; ++i)
         for (const char* step : {"show", "keep"}) {
             findPageItem("picture")->runActionById(step);
-            play(5);
+            runAndDrawFrames(5);
         }
 
     const auto kept = engine::Image::load(file);
@@ -272,7 +272,7 @@ TEST_F(Photos, OfAPageStaySharpHoweverOftenTheyAreKept) {
 
 /// A screenshot that is saved or sent shows the whole page from edge to edge. It does not matter whether the
 /// page was enlarged to fill the screen, or zoomed by the reader.
-TEST_F(Photos, OfAPageAreTheSameForAll) {
+TEST_F(Photos, OfAPageShowTheWholePage) {
     write("settings.json", R"({"phone": true})");
     reopen();
     attributes->setAllowPanAndZoom(true);
@@ -281,13 +281,13 @@ TEST_F(Photos, OfAPageAreTheSameForAll) {
         ->save(data / "package/white.png");
     for (int x : {20, 512, 1004}) {
         auto mark = make<DTOSprite>();
-        place(*mark, "mark", {float(x), 384}, {-1, -1});
+        setIdPositionAndSize(*mark, "mark", {float(x), 384}, {-1, -1});
         mark->setImagePath("white.png");
         mark->setHideOnPrintScreen(x == 512);
         items.push_back(mark);
     }
     const auto add = [&](const Ptr<DTOBaseButton>& button, const char* id) {
-        place(*button, id, {0, 0}, {50, 50});
+        setIdPositionAndSize(*button, id, {0, 0}, {50, 50});
         items.push_back(button);
     };
     auto keep = make<DTOSavePrintButton>();
@@ -305,7 +305,7 @@ TEST_F(Photos, OfAPageAreTheSameForAll) {
     for (int policy : {PMWindowHelper::FitHeight, PMWindowHelper::FitWidth}) {
         book->setDefaultResizePolicy(policy);
         PMEventController::EmitBookModified(book);
-        play(10);
+        runAndDrawFrames(10);
         auto* page = ProductManager::sharedInstance().getCurrentPage();
         auto button = engine::Sprite::fromFile((data / "package/white.png").string());
         button->setPosition({512, 384});
@@ -315,7 +315,7 @@ TEST_F(Photos, OfAPageAreTheSameForAll) {
             const auto file = data / "files/pg_Photo.jpg";
             std::filesystem::remove(file);
             dynamic_cast<BaseButton&>(*findPageItem(id)).onButtonPressed();
-            play(60);
+            runAndDrawFrames(60);
             const auto picture = engine::Image::load(file.string());
             ASSERT_TRUE(picture) << id;
             std::string seen;
@@ -329,23 +329,23 @@ TEST_F(Photos, OfAPageAreTheSameForAll) {
         auto& mark = *findPageItem("mark");
         for (float zoom : {1, 3}) {
             page->getPanZoomLayer()->forcedZoom(mark.convertToWorldSpaceAR({}), 0, 0, zoom);
-            play(5);
+            runAndDrawFrames(5);
         }
         mark.forceRunActionById("save");
-        play(5);
+        runAndDrawFrames(5);
         const auto picture = engine::Image::load((data / "files/pg_Photo.jpg").string());
         EXPECT_GT(picture->getPixel(954 * picture->getWidth() / 1024, picture->getHeight() / 2).r, 200);
     }
 }
 
-TEST_F(Photos, OfAPageAreSentWithALinkThatIsSet) {
+TEST_F(Photos, OfAPageAreSentWithTheStoredLink) {
     auto send = make<DTOSendPrintButton>();
-    place(*send, "send", {0, 0}, {50, 50});
+    setIdPositionAndSize(*send, "send", {0, 0}, {50, 50});
     send->setSendPrintAreaWidth(100);
     send->setSendPrintAreaHeight(100);
     items = {send};
     showPage();
-    play(10);
+    runAndDrawFrames(10);
     auto& button = dynamic_cast<SendPrintButton&>(*findPageItem("send"));
     button.onButtonPressed();
     SharedDataInterface::setStringForKey("product-web-site", "https://example.org");

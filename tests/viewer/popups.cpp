@@ -29,7 +29,7 @@
 #include "Viewer/text/Text.h"
 #include "engine/text/EditBox.h"
 #include "services/shared/LoginHandler.h"
-#include "tests/viewer/PageStage.h"
+#include "tests/viewer/PageTest.h"
 
 using namespace pagemoor;
 using testing::Contains;
@@ -44,7 +44,7 @@ const std::string picture =
 
 /// A fixture with buttons of 100 x 50 points, whose position is their lower left corner. For each press, the
 /// item "counter" moves up by one point.
-class Controls : public PageStage {
+class Controls : public PageTest {
 protected:
     Controls() {
         auto counter = make<DTOTouchableArea>();
@@ -59,7 +59,7 @@ protected:
     template <class Item>
     static Ptr<Item> describe(const std::string& id, Point at, Size size = {100, 50}) {
         auto item = make<Item>();
-        place(*item, id, at, size);
+        setIdPositionAndSize(*item, id, at, size);
         item->setAnchorX(0);
         item->setAnchorY(0);
         return item;
@@ -81,23 +81,23 @@ protected:
         return dynamic_cast<Item&>(*findPageItem(id));
     }
     /// Returns the number of presses since the last call.
-    int presses() {
-        frames(2);
-        int now = int(placeOf("counter").y);
-        return now - std::exchange(counted, now);
+    int countNewPresses() {
+        runFrames(2);
+        int now = int(getItemPosition("counter").y);
+        return now - std::exchange(lastPressCount, now);
     }
     void tap(Point p) {
         press(p);
-        frames(1);
+        runFrames(1);
         release(p);
-        frames(1);
+        runFrames(1);
     }
 
 private:
-    int counted = 0;
+    int lastPressCount = 0;
 };
 
-std::vector<bool> looks(const std::string& id) {
+std::vector<bool> getVisibleImages(const std::string& id) {
     std::vector<bool> visible;
     for (const auto& image : findPageItem(id)->getChildren()) visible.push_back(image->isVisible());
     return visible;
@@ -107,27 +107,27 @@ std::vector<bool> looks(const std::string& id) {
 
 // --- Buttons
 
-TEST_F(Controls, ButtonsCountFingersThatStay) {
+TEST_F(Controls, ButtonsIgnoreFingersThatLeaveThem) {
     add(describeButton("button", {100, 100}));
     add(describeButton("below", {300, 100}));
     add(describeButton("above", {300, 100}));
     showPage();
     tap({110, 110});
-    EXPECT_EQ(presses(), 1);
+    EXPECT_EQ(countNewPresses(), 1);
     press({110, 110});
     move({110, 110}, {250, 110});
     release({250, 110});
-    EXPECT_EQ(presses(), 0);
+    EXPECT_EQ(countNewPresses(), 0);
 
     find<BaseButton>("above").setInactive(); // an inactive button still covers the button below it
     tap({310, 110});
-    EXPECT_EQ(presses(), 0);
+    EXPECT_EQ(countNewPresses(), 0);
     find<BaseButton>("above").setActive(false);
     tap({310, 110});
-    EXPECT_EQ(presses(), 1);
+    EXPECT_EQ(countNewPresses(), 1);
 }
 
-TEST_F(Controls, ButtonsShowWhatHappensToThem) {
+TEST_F(Controls, ButtonsHaveAnImageForEachState) {
     // The images of a button are drawn in this order: pressed, selected, inactive, released.
     auto button = describeButton("button", {100, 100});
     button->setImagePressedFilePath(picture);
@@ -152,39 +152,39 @@ TEST_F(Controls, ButtonsShowWhatHappensToThem) {
     Point inside{105, 105}, outside{500, 500};
 
     press(inside);
-    EXPECT_THAT(looks("button"), ElementsAre(true, false, false));
+    EXPECT_THAT(getVisibleImages("button"), ElementsAre(true, false, false));
     release(outside);
-    EXPECT_THAT(looks("button"), ElementsAre(false, false, true));
+    EXPECT_THAT(getVisibleImages("button"), ElementsAre(false, false, true));
     find<BaseButton>("button").setInactive();
     tap(inside);
-    EXPECT_THAT(looks("button"), ElementsAre(false, true, false));
+    EXPECT_THAT(getVisibleImages("button"), ElementsAre(false, true, false));
     find<BaseButton>("button").setActive(true);
-    EXPECT_THAT(looks("button"), ElementsAre(false, false, true));
+    EXPECT_THAT(getVisibleImages("button"), ElementsAre(false, false, true));
 
     inside = {305, 105};
     press(inside);
     release(outside);
-    EXPECT_THAT(looks("toggle"), ElementsAre(false, true));
+    EXPECT_THAT(getVisibleImages("toggle"), ElementsAre(false, true));
     tap(inside);
-    EXPECT_THAT(looks("toggle"), ElementsAre(true, false));
+    EXPECT_THAT(getVisibleImages("toggle"), ElementsAre(true, false));
     tap(inside);
-    EXPECT_THAT(looks("toggle"), ElementsAre(false, true));
+    EXPECT_THAT(getVisibleImages("toggle"), ElementsAre(false, true));
     EXPECT_EQ(find<BaseButton>("toggle").getChildren()[1]->getOpacity(), 255);
 
-    EXPECT_THAT(looks("off"), ElementsAre(false, true, false));
+    EXPECT_THAT(getVisibleImages("off"), ElementsAre(false, true, false));
     find<BaseButton>("off").setActive(true);
     tap({505, 105});
-    EXPECT_THAT(looks("off"), ElementsAre(true, false, false));
+    EXPECT_THAT(getVisibleImages("off"), ElementsAre(true, false, false));
     find<BaseButton>("off").setActive(false);
-    EXPECT_THAT(looks("off"), ElementsAre(false, true, false));
-    EXPECT_EQ(presses(), 3);
+    EXPECT_THAT(getVisibleImages("off"), ElementsAre(false, true, false));
+    EXPECT_EQ(countNewPresses(), 3);
 
-    EXPECT_THAT(looks("checked"), ElementsAre(false, true, false));
+    EXPECT_THAT(getVisibleImages("checked"), ElementsAre(false, true, false));
     find<BaseButton>("checked").setActive(true);
-    EXPECT_THAT(looks("checked"), ElementsAre(true, false, false));
+    EXPECT_THAT(getVisibleImages("checked"), ElementsAre(true, false, false));
 }
 
-TEST_F(Controls, ActionsOnLooksGoOnOnce) {
+TEST_F(Controls, FadesOfSeveralImagesContinueOnce) {
     auto addButton = [this](const std::string& id, Point place, const std::string& image) {
         auto fade = make<DTOActionFadeTo>();
         fade->setId("fade " + id);
@@ -200,30 +200,30 @@ TEST_F(Controls, ActionsOnLooksGoOnOnce) {
     showPage();
     for (Point place : {Point{105, 105}, {305, 105}}) {
         tap(place);
-        frames(60);
-        EXPECT_EQ(presses(), 1);
+        runFrames(60);
+        EXPECT_EQ(countNewPresses(), 1);
     }
 }
 
-TEST_F(Controls, LinksOpenForThoseWhoHoldThem) {
+TEST_F(Controls, LinksOpenAfterALongPress) {
     auto link = describeButton<DTOUrlButton>("link", {100, 100});
     link->setUrl("https://example.org/a");
     add(link);
     showPage();
-    engine::Services::install(nullptr);
+    engine::SystemServices::install(nullptr);
     auto messages = [] {
-        return dynamic_cast<engine::RecordingServices&>(engine::Services::shared()).messages;
+        return dynamic_cast<engine::RecordingServices&>(engine::SystemServices::shared()).messages;
     };
-    java.takeCalls();
+    java.takeJavaCalls();
     press({110, 110});
-    frames(60);
+    runFrames(60);
     release({110, 110});
     ASSERT_EQ(messages().size(), 1u);
     EXPECT_EQ(messages()[0].text, "Press the button for 3 seconds to unlock");
     press({110, 110});
-    frames(200);
+    runFrames(200);
     release({110, 110});
-    EXPECT_THAT(java.takeCalls(), ElementsAre(HasSubstr("openUrl(\"https://example.org/a\")")));
+    EXPECT_THAT(java.takeJavaCalls(), ElementsAre(HasSubstr("openUrl(\"https://example.org/a\")")));
 }
 
 // --- Popups
@@ -266,7 +266,7 @@ protected:
         return layer;
     }
     /// Returns the current window of a popup, or null if the popup is closed.
-    static PMPopupWindow* shown(const std::string& opener) {
+    static PMPopupWindow* getOpenWindow(const std::string& opener) {
         auto& popup = find<PMPopup>(opener + " popup");
         return popup.isClosed() ? nullptr : popup.getCurrentWindow();
     }
@@ -284,7 +284,7 @@ protected:
 
 } // namespace
 
-TEST_F(Popups, OpenTurnAndClose) {
+TEST_F(Popups, OpenChangeWindowsAndClose) {
     add(describeButton("behind", {450, 425}));
     auto opener = add(describeOpener("a", 100));
     opener->setPmModalLayer(describeModalLayer());
@@ -296,49 +296,49 @@ TEST_F(Popups, OpenTurnAndClose) {
     tap({5, 5});
     EXPECT_EQ(turns, 1);
     tap(button);
-    EXPECT_EQ(presses(), 1); // the popup is still closed, so the tap reaches the button behind it
+    EXPECT_EQ(countNewPresses(), 1); // the popup is still closed, so the tap reaches the button behind it
     tap({110, 110});
-    ASSERT_TRUE(shown("a"));
+    ASSERT_TRUE(getOpenWindow("a"));
     tap({5, 5}); // has no effect while the popup is opening
-    frames(20);
-    EXPECT_EQ(placeOf("a popup"), Point(200, 200));
+    runFrames(20);
+    EXPECT_EQ(getItemPosition("a popup"), Point(200, 200));
     EXPECT_EQ(find<PMPopup>("a popup").getScale(), 1);
     tap({10, 610}); // a button in front of the modal layer
-    EXPECT_EQ(presses(), 1);
+    EXPECT_EQ(countNewPresses(), 1);
 
     tap({310, 450}); // the background of the window
-    EXPECT_EQ(presses(), 0);
+    EXPECT_EQ(countNewPresses(), 0);
     tap(button);
-    EXPECT_EQ(presses(), 1);
+    EXPECT_EQ(countNewPresses(), 1);
     press(turn); // the window changes before the finger is lifted
-    EXPECT_EQ(shown("a")->getId(), "a 1");
+    EXPECT_EQ(getOpenWindow("a")->getId(), "a 1");
     release(turn);
     tap(button);
-    EXPECT_EQ(presses(), 1);
+    EXPECT_EQ(countNewPresses(), 1);
     tap(close);
-    frames(20);
-    EXPECT_FALSE(shown("a"));
+    runFrames(20);
+    EXPECT_FALSE(getOpenWindow("a"));
     tap(button);
-    EXPECT_EQ(presses(), 1);
+    EXPECT_EQ(countNewPresses(), 1);
 
     tap({110, 110});
-    frames(20);
-    EXPECT_EQ(shown("a")->getId(), "a 0");
+    runFrames(20);
+    EXPECT_EQ(getOpenWindow("a")->getId(), "a 0");
     find<PMPopup>("b popup").openWindow(); // a popup without a modal layer, in front of the other one
-    frames(20);
+    runFrames(20);
     tap(close);
-    frames(20);
-    EXPECT_FALSE(shown("b"));
-    ASSERT_TRUE(shown("a"));
+    runFrames(20);
+    EXPECT_FALSE(getOpenWindow("b"));
+    ASSERT_TRUE(getOpenWindow("a"));
     tap({5, 5}); // a tap outside the popup
-    frames(20);
-    EXPECT_FALSE(shown("a"));
+    runFrames(20);
+    EXPECT_FALSE(getOpenWindow("a"));
     EXPECT_EQ(turns, 1);
     tap(button);
-    EXPECT_EQ(presses(), 1);
+    EXPECT_EQ(countNewPresses(), 1);
 }
 
-TEST_F(Popups, StayOutOfTheWayWhileTheyAreClosed) {
+TEST_F(Popups, PreventNoTouchesWhileClosed) {
     auto inner = describeOpener("inner", 0);
     inner->setPmModalLayer(describeModalLayer());
     inner->setDepth(10);
@@ -348,28 +348,28 @@ TEST_F(Popups, StayOutOfTheWayWhileTheyAreClosed) {
     outer->getPmPopup()->setScaleWindow(0.2f);
     showPage();
     // The closed popup is visible at a reduced size.
-    EXPECT_TRUE(findPageItem("outer 0")->isShown());
-    EXPECT_FALSE(findPageItem("outer 1")->isShown());
+    EXPECT_TRUE(findPageItem("outer 0")->isVisibleOnScreen());
+    EXPECT_FALSE(findPageItem("outer 1")->isVisibleOnScreen());
     tap({110, 110});
-    frames(20);
+    runFrames(20);
     tap(button);
-    EXPECT_EQ(presses(), 1);
+    EXPECT_EQ(countNewPresses(), 1);
     tap({5, 5}); // a tap outside the popup
-    frames(20);
-    EXPECT_FALSE(shown("outer"));
+    runFrames(20);
+    EXPECT_FALSE(getOpenWindow("outer"));
 
     for (const auto* opened : {"outer popup", "inner popup"}) {
         find<PMPopup>(opened).openWindow();
-        frames(20);
+        runFrames(20);
     }
     addPageButton();
     find<PMPopup>("outer popup").closeWindow(); // the inner popup stays open
-    frames(20);
+    runFrames(20);
     tap({5, 5});
     EXPECT_EQ(turns, 1);
 }
 
-TEST_F(Popups, FreeThePageButtonsWhenTheirBlockGoes) {
+TEST_F(Popups, ReleaseThePageButtonsWithTheirBlock) {
     auto blocks = add(describe<DTOPageItemBlock>("blocks", {0, 0}));
     auto opener = describeOpener("a", 100);
     opener->setPmModalLayer(describeModalLayer());
@@ -381,23 +381,23 @@ TEST_F(Popups, FreeThePageButtonsWhenTheirBlockGoes) {
     showPage();
     addPageButton();
     tap({110, 110});
-    frames(20);
+    runFrames(20);
     find<PageItemBlock>("blocks").goToNextBlock();
-    frames(2);
+    runFrames(2);
     tap({5, 5});
     EXPECT_EQ(turns, 1);
 }
 
-TEST_F(Popups, WithoutAWindowToCloseLetTheBackKeyLeadOut) {
+TEST_F(Popups, WithoutAWindowIgnoreTheBackKey) {
     auto opener = add(describeOpener("a", 100));
     opener->getPmPopup()->setStartOpened(true);
     opener->getPmPopup()->setOriginalPopupIndex(7);
     showPage();
     AppDelegate::keyBackClicked();
-    EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("goToBackground")));
+    EXPECT_THAT(java.takeJavaCalls(), Contains(HasSubstr("goToBackground")));
 }
 
-TEST_F(Popups, HoldStillWhatTheyLieIn) {
+TEST_F(Popups, PreventScrollingOfTheirContainer) {
     auto scroll = make<DTOPMScroll>();
     scroll->setDtoHorizontal(make<DTOPMHorizontalScroll>());
     auto list = add(describe<DTOPMScrollContainer>("list", {0, 0}));
@@ -408,43 +408,44 @@ TEST_F(Popups, HoldStillWhatTheyLieIn) {
     list->addToItems(opener);
     showPage();
     tap({110, 110});
-    frames(20);
+    runFrames(20);
     auto drag = [&](Point from) {
         press(from);
         move(from, from - Point(50, 0), 5);
         release(from - Point(50, 0));
-        return placeOf("a").x;
+        return getItemPosition("a").x;
     };
     EXPECT_EQ(drag(button), 100);
     find<PMPopupDelegate>("a").setPosition({-200, 100});
-    frames(1); // needed to let the modal layer cover the whole screen again
+    runFrames(1); // needed to let the modal layer cover the whole screen again
     EXPECT_EQ(drag({1000, 600}), -200);
-    frames(20);
-    EXPECT_FALSE(shown("a"));
+    runFrames(20);
+    EXPECT_FALSE(getOpenWindow("a"));
     EXPECT_LT(drag({1000, 600}), -200);
 }
 
-TEST_F(Popups, OpenAnewWhileTheyClose) {
+TEST_F(Popups, CanBeReopenedWhileTheyClose) {
     add(describeOpener("a", 100));
     showPage();
     auto& popup = find<PMPopup>("a popup");
     popup.openWindow();
-    frames(5);
+    runFrames(5);
     popup.closeWindow();
-    frames(5);
+    runFrames(5);
     popup.closeWindow();
     popup.changeCurrentPopup(7);
     popup.openWindow();
-    frames(5);
-    popup.stopAllMotion(); // simulates a touch, which ends the hint of an item, but must not stop the popup
-    frames(30);
-    EXPECT_EQ(shown("a")->getId(), "a 0");
+    runFrames(5);
+    popup
+        .stopOtherActions(); // simulates a touch, which ends the hint of an item, but must not stop the popup
+    runFrames(30);
+    EXPECT_EQ(getOpenWindow("a")->getId(), "a 0");
     EXPECT_EQ(popup.getScale(), 1);
     tap(button);
-    EXPECT_EQ(presses(), 1);
+    EXPECT_EQ(countNewPresses(), 1);
 }
 
-TEST_F(Popups, MakeRoomForOneAnother) {
+TEST_F(Popups, OpenOneAfterAnotherInAContainer) {
     auto container = make<DTOPMPopupContainer>();
     container->setId("container");
     container->addToPopupDelegate(describeOpener<DTOPMPopupDelegate>("a", 100));
@@ -453,22 +454,22 @@ TEST_F(Popups, MakeRoomForOneAnother) {
     add(describeButton("on top", {450, 425}))->setDepth(20);
     showPage();
     tap({110, 110});
-    frames(30);
-    EXPECT_TRUE(shown("a"));
+    runFrames(30);
+    EXPECT_TRUE(getOpenWindow("a"));
     EXPECT_EQ(findPageItem("container")->getDepth(), 50);
     tap({910, 110});
-    frames(5);
-    EXPECT_FALSE(shown("b"));
-    frames(40);
-    EXPECT_FALSE(shown("a"));
-    ASSERT_TRUE(shown("b"));
+    runFrames(5);
+    EXPECT_FALSE(getOpenWindow("b"));
+    runFrames(40);
+    EXPECT_FALSE(getOpenWindow("a"));
+    ASSERT_TRUE(getOpenWindow("b"));
     EXPECT_EQ(findPageItem("container")->getDepth(), 50);
     tap(close);
-    frames(20);
+    runFrames(20);
     EXPECT_EQ(findPageItem("container")->getDepth(), 0);
 }
 
-TEST_F(Popups, TakeTheirTunesAlong) {
+TEST_F(Popups, StopTheirMelodiesWhenTheyClose) {
     auto song = make<DTOPianoSong>();
     song->setNotesSequenc({0, 0, 0});
     song->setNotesTimeIntervals({0.1f, 1, 1});
@@ -485,21 +486,21 @@ TEST_F(Popups, TakeTheirTunesAlong) {
     showPage();
     auto& popup = find<PMPopup>("a popup");
     popup.openWindow();
-    frames(30);
+    runFrames(30);
     for (int i = 0; i < 3; ++i) find<Piano>("piano").onKeyPressed(0);
-    frames(10);
-    EXPECT_EQ(placeOf("key").y, 1);
+    runFrames(10);
+    EXPECT_EQ(getItemPosition("key").y, 1);
     popup.closeWindow();
-    frames(5);
+    runFrames(5);
     popup.openWindow();
-    frames(200);
-    EXPECT_EQ(placeOf("key").y, 1);
+    runFrames(200);
+    EXPECT_EQ(getItemPosition("key").y, 1);
     find<Piano>("piano").onKeyPressed(0); // the song has ended, so the reader may play any key
-    frames(5);
-    EXPECT_EQ(placeOf("key").y, 2);
+    runFrames(5);
+    EXPECT_EQ(getItemPosition("key").y, 2);
 }
 
-TEST_F(Popups, KnowWhoIsLoggedIn) {
+TEST_F(Popups, ShowTheWindowForTheLoginStatus) {
     auto opener = add(describeOpener("a", 100));
     opener->getPmPopup()->setPopupLoggedOnId("a 1");
     opener->getPmPopup()->setPopupLoggedOffId("a 0");
@@ -507,9 +508,9 @@ TEST_F(Popups, KnowWhoIsLoggedIn) {
     for (std::string email : {"", "pip@example.org", ""}) {
         LoginHandler::sharedInstance().doLogin(email);
         tap({110, 110});
-        EXPECT_EQ(shown("a")->getId(), email.empty() ? "a 0" : "a 1");
+        EXPECT_EQ(getOpenWindow("a")->getId(), email.empty() ? "a 0" : "a 1");
         tap({110, 110});
-        frames(20);
+        runFrames(20);
     }
     opener->getPmPopup()->getPopupWindows().front()->setLoggedRestriction(true);
     for (std::string email : {"pip@example.org", ""}) {
@@ -518,7 +519,7 @@ TEST_F(Popups, KnowWhoIsLoggedIn) {
     }
 }
 
-TEST_F(Popups, FadeTheirWindowsAndBringThemBack) {
+TEST_F(Popups, FadeAndRestoreTheirWindows) {
     auto opener = add(describeOpener("a", 100));
     auto faint = describeButton("faint", {10, 10});
     faint->setImageReleasedFilePath(picture);
@@ -529,10 +530,10 @@ TEST_F(Popups, FadeTheirWindowsAndBringThemBack) {
     look.setOpacity(100);
     window.initOriginalOpacity();
     window.setVisibleItems(0, 0.1f);
-    frames(10);
+    runFrames(10);
     EXPECT_EQ(look.getOpacity(), 0);
     window.restoreOpacityItems(0.1f);
-    frames(10);
+    runFrames(10);
     EXPECT_EQ(look.getOpacity(), 100);
 }
 
@@ -557,27 +558,27 @@ TEST_F(Controls, WindowsSlideInAndOut) {
     container->setCurrentSlideIndex(1);
     add(container);
     showPage();
-    EXPECT_EQ(placeOf("b"), Point(500, 0));
-    EXPECT_EQ(placeOf("b tab"), Point(500, 300));
-    EXPECT_EQ(presses(), 1); // the second window has opened
+    EXPECT_EQ(getItemPosition("b"), Point(500, 0));
+    EXPECT_EQ(getItemPosition("b tab"), Point(500, 300));
+    EXPECT_EQ(countNewPresses(), 1); // the second window has opened
     tap({560, 110});
-    EXPECT_EQ(presses(), 1);
+    EXPECT_EQ(countNewPresses(), 1);
     EXPECT_FALSE(findPageItem("a button"));
 
     tap({110, 10});  // the button of the first window
     tap({510, 310}); // has no effect while the windows move
-    frames(60);
-    EXPECT_EQ(placeOf("a"), Point(100, 0));
-    EXPECT_EQ(placeOf("b"), Point(500, -300));
+    runFrames(60);
+    EXPECT_EQ(getItemPosition("a"), Point(100, 0));
+    EXPECT_EQ(getItemPosition("b"), Point(500, -300));
     EXPECT_FALSE(findPageItem("b button"));
-    EXPECT_EQ(presses(), 2); // one window has opened, and the other has closed
+    EXPECT_EQ(countNewPresses(), 2); // one window has opened, and the other has closed
     tap({110, 310});
-    frames(60);
-    EXPECT_EQ(placeOf("a"), Point(100, -300));
-    EXPECT_EQ(presses(), 1);
+    runFrames(60);
+    EXPECT_EQ(getItemPosition("a"), Point(100, -300));
+    EXPECT_EQ(countNewPresses(), 1);
 }
 
-TEST_F(Controls, WindowsThatDoNotMoveOpenAndCloseAtOnce) {
+TEST_F(Controls, WindowsWithoutMovementOpenImmediately) {
     auto window = describe<DTOSlideWindow>("window", {100, 0}, {200, 300});
     window->setMoveToX(100);
     window->addToItems(describeButton("button", {50, 100}));
@@ -586,20 +587,20 @@ TEST_F(Controls, WindowsThatDoNotMoveOpenAndCloseAtOnce) {
     add(make<DTOSlideWindowContainer>())->addToSlideWindowsItens(window);
     showPage();
     tap({110, 310});
-    EXPECT_EQ(presses(), 1);
+    EXPECT_EQ(countNewPresses(), 1);
     tap({110, 310});
-    frames(2);
+    runFrames(2);
     EXPECT_FALSE(findPageItem("button"));
 }
 
-TEST_F(Controls, MuteButtonsBringBackAVolumeThatNobodySet) {
+TEST_F(Controls, MuteButtonsRestoreTheDefaultVolume) {
     auto group = add(make<DTOItemGroup>());
     group->addToItems(describe<DTOTouchableArea>("moon", {200, 0}));
     auto control = add(make<DTOVolumeControl>());
     control->setMuteButton(describe<DTOMuteButton>("mute", {0, 0}));
     control->getMuteButton()->setReferenceItemId("moon");
     showPage();
-    const Point mute = placeOf("mute") + Point(10, 10);
+    const Point mute = getItemPosition("mute") + Point(10, 10);
     EXPECT_GT(mute.x, 200) << "it follows the moon";
     tap(mute);
     EXPECT_EQ(ProductManager::sharedInstance().getBook()->volumeSlider, 0);
@@ -607,7 +608,7 @@ TEST_F(Controls, MuteButtonsBringBackAVolumeThatNobodySet) {
     EXPECT_EQ(ProductManager::sharedInstance().getBook()->volumeSlider, 1);
 }
 
-TEST_F(Controls, ToolBarsStayInSightAndAsTheyWereLeft) {
+TEST_F(Controls, ToolBarsStayVisibleAndKeepTheirState) {
     // This screen is wider than the page, so the top and bottom are cut off.
     engine::Director::shared().setFrameSize({2400, 1080});
     auto bar = add(describe<DTOSlidingToolBar>("bar", {100, -80}));
@@ -617,17 +618,17 @@ TEST_F(Controls, ToolBarsStayInSightAndAsTheyWereLeft) {
     showPage();
     float bottom = PMWindowHelper::sharedInstance().getVisibleRect().minY();
     EXPECT_GT(bottom, 50);
-    EXPECT_EQ(placeOf("bar"), Point(100, bottom - 80));
+    EXPECT_EQ(getItemPosition("bar"), Point(100, bottom - 80));
     tap({110, bottom + 10});
-    frames(5);
-    findPageItem("bar")->stopAllMotion();
-    frames(40);
-    EXPECT_EQ(placeOf("bar"), Point(100, bottom));
+    runFrames(5);
+    findPageItem("bar")->stopOtherActions();
+    runFrames(40);
+    EXPECT_EQ(getItemPosition("bar"), Point(100, bottom));
     showPage();
-    EXPECT_EQ(placeOf("bar"), Point(100, bottom));
+    EXPECT_EQ(getItemPosition("bar"), Point(100, bottom));
 }
 
-TEST_F(Controls, ToolBarsLeaveWhatIsStillInSight) {
+TEST_F(Controls, ToolBarsHideOnlyInvisibleItems) {
     auto bar = add(describe<DTOSlidingToolBar>("drawer", {100, -300}));
     for (auto [id, y] : {std::pair("in sight", 400), {"out of sight", 100}}) {
         auto menu = describe<DTOMenuOptions>(id, {0, 0});
@@ -645,9 +646,9 @@ namespace {
 
 /// A fixture with a link at (100, 100). The link opens a parental gate, which asks for the result of a
 /// calculation such as "3 plus 4 = ?".
-class Gates : public Popups {
+class ParentalGates : public Popups {
 protected:
-    Gates() {
+    ParentalGates() {
         auto link = describeButton<DTOUrlButton>("link", {100, 100});
         link->setUrl("https://example.org/a");
         link->setParentGateId("gate");
@@ -662,19 +663,19 @@ protected:
         gate->getPmPopup()->getPopupWindows().front()->addToItems(control);
         items.push_back(gate);
     }
-    std::string question() const { return find<Text>("question").getText(); }
-    int answer() const {
+    std::string getQuestion() const { return find<Text>("question").getText(); }
+    int getRightAnswer() const {
         int a = 0, b = 0;
         char operation[10];
-        EXPECT_EQ(sscanf(question().c_str(), "%d %9s %d = ?", &a, operation, &b), 3) << question();
+        EXPECT_EQ(sscanf(getQuestion().c_str(), "%d %9s %d = ?", &a, operation, &b), 3) << getQuestion();
         EXPECT_EQ(operation, std::string(control->getMathProblemType() == 1 ? "times" : "plus"));
         return control->getMathProblemType() == 1 ? a * b : a + b;
     }
     void openGate() {
         tap({110, 110});
-        frames(20);
-        java.takeCalls();
-        ASSERT_TRUE(engine::EditBox::getOpen()); // the text field opens together with the gate
+        runFrames(20);
+        java.takeJavaCalls();
+        ASSERT_TRUE(engine::EditBox::getOpenBox()); // the text field opens together with the gate
     }
 
     Ptr<DTOParentGateControl> control = describe<DTOParentGateControl>("control", {0, 200});
@@ -682,50 +683,51 @@ protected:
 
 } // namespace
 
-TEST_F(Gates, LetAdultsPass) {
+TEST_F(ParentalGates, OpenAfterTheRightAnswer) {
     for (int problem : {0, 1}) {
         control->setMathProblemType(problem);
         showPage();
         openGate();
-        auto* field = engine::EditBox::getOpen();
+        auto* field = engine::EditBox::getOpenBox();
         field->insertText("x");
         EXPECT_EQ(field->getText(), "");
-        std::string asked = question();
-        field->insertText(answer() == 10 ? "1" : "0");
-        field->insertText(answer() == 10 ? "1" : "0");
-        EXPECT_NE(question(), asked);
+        std::string asked = getQuestion();
+        field->insertText(getRightAnswer() == 10 ? "1" : "0");
+        field->insertText(getRightAnswer() == 10 ? "1" : "0");
+        EXPECT_NE(getQuestion(), asked);
         EXPECT_EQ(field->getText(), "");
-        EXPECT_THAT(java.takeCalls(), Not(Contains(HasSubstr("openUrl"))));
+        EXPECT_THAT(java.takeJavaCalls(), Not(Contains(HasSubstr("openUrl"))));
 
         if (problem == 1)
-            field->insertText(std::to_string(answer()) + " "); // keyboards add a space after a suggested word
+            field->insertText(std::to_string(getRightAnswer()) +
+                              " "); // keyboards add a space after a suggested word
         else
-            for (char digit : std::to_string(answer())) field->insertText({&digit, 1});
-        EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("openUrl(\"https://example.org/a\")")));
-        EXPECT_FALSE(engine::EditBox::getOpen());
-        frames(20);
-        EXPECT_FALSE(shown("gate"));
+            for (char digit : std::to_string(getRightAnswer())) field->insertText({&digit, 1});
+        EXPECT_THAT(java.takeJavaCalls(), Contains(HasSubstr("openUrl(\"https://example.org/a\")")));
+        EXPECT_FALSE(engine::EditBox::getOpenBox());
+        runFrames(20);
+        EXPECT_FALSE(getOpenWindow("gate"));
     }
 }
 
-TEST_F(Gates, GiveWayToTheLockByTimeWhereTheyAreMissing) {
+TEST_F(ParentalGates, AreReplacedByALongPressIfMissing) {
     for (bool isLocked : {true, false}) {
         for (const auto& item : items)
             if (auto link = cast<DTOUrlButton>(item))
                 link->setParentGateId("lost"), link->setUseTimeLock(isLocked);
         showPage();
         for (int seconds : {0, 3}) {
-            java.takeCalls();
+            java.takeJavaCalls();
             press({110, 110});
             kiv::util::Clock::advance(seconds * 1'000'000);
             release({110, 110});
-            EXPECT_EQ(testing::Value(java.takeCalls(), Contains(HasSubstr("openUrl"))),
+            EXPECT_EQ(testing::Value(java.takeJavaCalls(), Contains(HasSubstr("openUrl"))),
                       !isLocked || seconds > 2);
         }
     }
 }
 
-TEST_F(Gates, HoldWhatFollowsAPurchaseHoweverOftenItBegins) {
+TEST_F(ParentalGates, DelayTheActionsAfterAPurchase) {
     auto buy = make<DTOActionPurchase>();
     buy->setId("buy");
     buy->setDelayToRun(0.2f);
@@ -738,55 +740,55 @@ TEST_F(Gates, HoldWhatFollowsAPurchaseHoweverOftenItBegins) {
     showPage();
     for (int i = 0; i < 2; ++i) {
         findPageItem("link")->forceRunActionById("buy");
-        frames(5);
+        runFrames(5);
     }
-    frames(60);
-    EXPECT_TRUE(shown("gate"));
+    runFrames(60);
+    EXPECT_TRUE(getOpenWindow("gate"));
     EXPECT_TRUE(findPageItem("link")->isVisible());
-    engine::EditBox::getOpen()->answer(std::to_string(answer()));
-    frames(60);
+    engine::EditBox::getOpenBox()->submitText(std::to_string(getRightAnswer()));
+    runFrames(60);
     EXPECT_FALSE(findPageItem("link")->isVisible());
 }
 
-TEST_F(Gates, AskNobodyWhenOnlyTheWindowAroundThemOpens) {
+TEST_F(ParentalGates, StayClosedWhenTheirPopupOpens) {
     auto outer = describeOpener("outer", 900);
     outer->getPmPopup()->getPopupWindows().front()->addToItems(items.back());
     items.back() = outer;
     showPage();
     tap({910, 110});
-    frames(20);
-    EXPECT_TRUE(shown("outer"));
-    EXPECT_FALSE(engine::EditBox::getOpen());
+    runFrames(20);
+    EXPECT_TRUE(getOpenWindow("outer"));
+    EXPECT_FALSE(engine::EditBox::getOpenBox());
 }
 
-TEST_F(Gates, ForgetWhatWaitedWhenTheyClose) {
+TEST_F(ParentalGates, CancelTheWaitingActionWhenTheyClose) {
     auto rating = make<DTORatePopup>();
     rating->setParentGateId("gate");
     add(rating);
     showPage();
     openGate();
     tap(close);
-    frames(20);
-    EXPECT_FALSE(shown("gate"));
+    runFrames(20);
+    EXPECT_FALSE(getOpenWindow("gate"));
     openGate();
     AppDelegate::keyBackClicked();
-    frames(20);
+    runFrames(20);
     // This has no effect, because the gate is already closing.
-    engine::EditBox::getOpen()->answer(std::to_string(answer()));
-    frames(20);
-    EXPECT_FALSE(shown("gate"));
-    EXPECT_THAT(java.takeCalls(), Not(Contains(HasSubstr("goToBackground"))));
+    engine::EditBox::getOpenBox()->submitText(std::to_string(getRightAnswer()));
+    runFrames(20);
+    EXPECT_FALSE(getOpenWindow("gate"));
+    EXPECT_THAT(java.takeJavaCalls(), Not(Contains(HasSubstr("goToBackground"))));
     PMRateEventController::EmitClickedRateApp();
-    frames(20);
-    engine::EditBox::getOpen()->answer(std::to_string(answer()));
-    auto calls = java.takeCalls();
+    runFrames(20);
+    engine::EditBox::getOpenBox()->submitText(std::to_string(getRightAnswer()));
+    auto calls = java.takeJavaCalls();
     EXPECT_THAT(calls, Contains(HasSubstr("rateApp")));
     EXPECT_THAT(calls, Not(Contains(HasSubstr("openUrl"))));
 }
 
 // --- Forms and menus
 
-TEST_F(Controls, FormsAreFilledInAndCleared) {
+TEST_F(Controls, FormsCanBeFilledInAndCleared) {
     auto name = describe<DTOTextBox>("name", {100, 300}), secret = describe<DTOTextBox>("secret", {100, 200});
     name->setText("Pip");
     secret->setInputFlag("PassWord");
@@ -809,8 +811,8 @@ TEST_F(Controls, FormsAreFilledInAndCleared) {
     EXPECT_EQ(find<TextBox>("secret").getEditBox().getInputFlag(), engine::InputFlag::Password);
     EXPECT_EQ(find<TextBox>("secret").getEditBox().getInputMode(), engine::InputMode::Email);
     tap({110, 210});
-    ASSERT_TRUE(engine::EditBox::getOpen());
-    engine::EditBox::getOpen()->insertText("Olgá");
+    ASSERT_TRUE(engine::EditBox::getOpenBox());
+    engine::EditBox::getOpenBox()->insertText("Olgá");
     tap({110, 110});
     EXPECT_THAT(values(), ElementsAre("Pip", "Olgá", "false", ""));
     shown.clearFields();
@@ -818,10 +820,10 @@ TEST_F(Controls, FormsAreFilledInAndCleared) {
 
     findPageItem("name")->setActive(false);
     tap({110, 310});
-    EXPECT_FALSE(engine::EditBox::getOpen());
+    EXPECT_FALSE(engine::EditBox::getOpenBox());
 }
 
-TEST_F(Controls, MenusKeepTheReadersChoice) {
+TEST_F(Controls, MenusSaveTheSelection) {
     attributes->setEnableCustomNarration(true);
     auto describeMenu = [&](const std::string& id, int type, std::vector<std::string> methods) {
         auto menu = make<DTOMenuOptions>();
@@ -870,7 +872,7 @@ TEST_F(Controls, MenusKeepTheReadersChoice) {
     EXPECT_EQ(narration(), ENarration::File);
 }
 
-TEST_F(Controls, AMenuOfPagesDropsInAndGoesUpAgain) {
+TEST_F(Controls, SlidingMenusOpenAndClose) {
     DTOSlidingMenu description;
     for (auto set :
          {&DTOSlidingMenu::setMenuBackground, &DTOSlidingMenu::setButtonShow, &DTOSlidingMenu::setButtonHide})
@@ -885,7 +887,7 @@ TEST_F(Controls, AMenuOfPagesDropsInAndGoesUpAgain) {
         const Point p = engine::Director::shared().convertToView(menu->convertToWorldSpace(place));
         for (Phase phase : {Phase::Began, Phase::Ended})
             engine::TouchDispatcher::shared().dispatch(phase, {{0, p}});
-        frames(60);
+        runFrames(60);
     };
     touchButton({92, 23});
     EXPECT_EQ(menu->getPosition(), Point(10, height));

@@ -10,23 +10,23 @@
 #include "Viewer/game/tune/GeniusGame.h"
 #include "engine/picture/Image.h"
 #include "tests/engine/TestWindow.h"
-#include "tests/viewer/PageStage.h"
+#include "tests/viewer/PageTest.h"
 
 using namespace pagemoor;
 
 namespace {
 
 /// A fixture for puzzles with pieces of 100 x 100 points.
-class Puzzles : public PageStage {
+class Puzzles : public PageTest {
 protected:
     const std::string file = (data / "package/piece.png").string();
 
     Puzzles() {
-        engine::testWindow();
+        engine::getTestWindow();
         engine::Image::fromPixels(100, 100, std::vector<std::uint8_t>(100 * 100 * 4, 200))->save(file);
     }
     template <class Piece>
-    Ptr<Piece> piece(const std::string& id, int x, int y) {
+    Ptr<Piece> createPiece(const std::string& id, int x, int y) {
         auto made = make<Piece>();
         made->setId(id);
         made->setImagePath(file);
@@ -35,7 +35,7 @@ protected:
         return made;
     }
     /// Returns a puzzle whose pieces belong in a row. Only two pieces at a time are available in the slots.
-    Ptr<DTOPuzzle> jigsawWithTwoSlots(int count) {
+    Ptr<DTOPuzzle> createJigsawWithTwoSlots(int count) {
         auto jigsaw = make<DTOPuzzle>();
         jigsaw->setId("jigsaw");
         jigsaw->setInitialpuzzle(true);
@@ -43,7 +43,7 @@ protected:
         jigsaw->setAvaliablePositions({{100, 600}, {300, 600}});
         jigsaw->setHiddenPosition({-300, 300});
         for (int i = 0; i < count; ++i)
-            jigsaw->addToDtoPieces(piece<DTOPuzzlePiece>(std::to_string(i), 100 + 150 * i, 300));
+            jigsaw->addToDtoPieces(createPiece<DTOPuzzlePiece>(std::to_string(i), 100 + 150 * i, 300));
         return jigsaw;
     }
     void show(const Ptr<DTOPageItem>& puzzle) {
@@ -51,77 +51,77 @@ protected:
         showPage();
     }
     void drag(const std::string& id, Point to, int framesAfterwards = 70) {
-        Point from = placeOf(id);
+        Point from = getItemPosition(id);
         press(from);
         move(from, to);
         release(to);
-        frames(framesAfterwards);
+        runFrames(framesAfterwards);
     }
 };
 
-TEST_F(Puzzles, GiveEqualPiecesEitherPlace) {
+TEST_F(Puzzles, AcceptEqualPiecesAtBothPositions) {
     auto jigsaw = make<DTOPuzzle>();
     jigsaw->setInitialpuzzle(true);
     jigsaw->setRandomeffect(false);
     jigsaw->setAvaliablePositions({{100, 600}, {300, 600}});
     for (auto [id, x, other] : {std::tuple("a", 400, 600), {"b", 600, 400}}) {
-        auto made = piece<DTOPuzzlePiece>(id, x, 300);
+        auto made = createPiece<DTOPuzzlePiece>(id, x, 300);
         made->setAdditionalRightPositions({{float(other), 300}});
         jigsaw->addToDtoPieces(made);
     }
     show(jigsaw);
-    frames(40);
+    runFrames(40);
     drag("a", {610, 300});
-    EXPECT_EQ(placeOf("a"), Point(600, 300));
+    EXPECT_EQ(getItemPosition("a"), Point(600, 300));
     drag("b", {610, 300});
-    EXPECT_EQ(placeOf("b"), Point(300, 600)); // the position is already occupied by the other piece
+    EXPECT_EQ(getItemPosition("b"), Point(300, 600)); // the position is already occupied by the other piece
     drag("b", {400, 310});
     EXPECT_TRUE(findPageItem(jigsaw->getId())->wasInteractivityEnded());
 }
 
 /// Pieces without a correct position must never occupy all slots, because the reader could not finish the
 /// puzzle then.
-TEST_F(Puzzles, AlwaysShowAPieceThatFits) {
+TEST_F(Puzzles, AlwaysOfferAPieceThatFits) {
     auto jigsaw = make<DTOPuzzle>();
     jigsaw->setId("jigsaw");
     jigsaw->setInitialpuzzle(true);
     jigsaw->setAvaliablePositions({{100, 600}, {300, 600}});
     jigsaw->setHiddenPosition({-300, 300});
     for (int i = 0; i < 6; ++i) {
-        auto made = piece<DTOPuzzlePiece>(std::to_string(i), 100 + 150 * i, 300);
+        auto made = createPiece<DTOPuzzlePiece>(std::to_string(i), 100 + 150 * i, 300);
         made->setHasRightPlace(i > 3);
         jigsaw->addToDtoPieces(made);
     }
     show(jigsaw);
-    frames(70);
+    runFrames(70);
     // Piece 4 may become available only after piece 5 was placed.
     for (int id : {4, 5, 4}) drag(std::to_string(id), {100 + 150.0f * float(id), 300});
     EXPECT_TRUE(findPageItem("jigsaw")->wasInteractivityEnded());
 }
 
-TEST_F(Puzzles, LayOutPiecesThatBelongNowhereToo) {
-    auto jigsaw = jigsawWithTwoSlots(4);
+TEST_F(Puzzles, OfferPiecesThatBelongNowhere) {
+    auto jigsaw = createJigsawWithTwoSlots(4);
     for (std::size_t i : {0, 1}) jigsaw->getDtoPieces()[i]->setHasRightPlace(false);
     show(jigsaw);
-    frames(70);
-    EXPECT_EQ(placeOf("0"), Point(100, 600));
-    EXPECT_EQ(placeOf("2"), Point(300, 600)) << "the last slot is for those that fit";
+    runFrames(70);
+    EXPECT_EQ(getItemPosition("0"), Point(100, 600));
+    EXPECT_EQ(getItemPosition("2"), Point(300, 600)) << "the last slot is for those that fit";
 }
 
-TEST_F(Puzzles, MoveNoPieceByTheTouchThatBreaksThePicture) {
-    auto jigsaw = jigsawWithTwoSlots(5);
+TEST_F(Puzzles, MoveNoPieceWithTheFirstTouch) {
+    auto jigsaw = createJigsawWithTwoSlots(5);
     jigsaw->setInitialpuzzle(false);
     jigsaw->getDtoPieces()[4]->setPositionX(590); // overlaps the piece below
     show(jigsaw);
     press({570, 300});
     move({570, 300}, {700, 500}, 70);
-    for (const char* id : {"3", "4"}) EXPECT_EQ(placeOf(id), Point(-300, 300)) << id;
-    EXPECT_EQ(placeOf("0"), Point(100, 600));
+    for (const char* id : {"3", "4"}) EXPECT_EQ(getItemPosition(id), Point(-300, 300)) << id;
+    EXPECT_EQ(getItemPosition("0"), Point(100, 600));
 }
 
-TEST_F(Puzzles, BringTheirPiecesByPages) {
-    show(jigsawWithTwoSlots(3));
-    frames(70);
+TEST_F(Puzzles, OfferTheirPiecesPageByPage) {
+    show(createJigsawWithTwoSlots(3));
+    runFrames(70);
     auto& puzzle = dynamic_cast<Puzzle&>(*findPageItem("jigsaw"));
     EXPECT_EQ(puzzle.getFreePosition(), -1);
     drag("0", {100, 300});
@@ -130,60 +130,60 @@ TEST_F(Puzzles, BringTheirPiecesByPages) {
     EXPECT_TRUE(puzzle.showNewAvailablePieces()) << "the first two are in their places";
     puzzle.incrementPiecesFreePositionPageIndex();
     EXPECT_FALSE(puzzle.showNewAvailablePieces());
-    frames(40);
-    EXPECT_EQ(placeOf("2"), Point(300, 600));
+    runFrames(40);
+    EXPECT_EQ(getItemPosition("2"), Point(300, 600));
     drag("2", {400, 300});
     EXPECT_TRUE(puzzle.allPositionsAreFree());
 }
 
-TEST_F(Puzzles, FillEachSlotThatBecomesFree) {
-    auto jigsaw = jigsawWithTwoSlots(4);
+TEST_F(Puzzles, FillFreeSlots) {
+    auto jigsaw = createJigsawWithTwoSlots(4);
     jigsaw->getDtoPieces().back()->setExecuteTouchEndedOnUpdate(true);
     show(jigsaw);
-    frames(70);
+    runFrames(70);
     drag("0", {100, 300}, 1);
     drag("1", {250, 300});
-    EXPECT_EQ(placeOf("2"), Point(100, 600));
-    EXPECT_EQ(placeOf("3"), Point(300, 600)) << "the other one was still on its way";
+    EXPECT_EQ(getItemPosition("2"), Point(100, 600));
+    EXPECT_EQ(getItemPosition("3"), Point(300, 600)) << "the other one was still on its way";
     drag("2", {400, 300});
     drag("3", {800, 0}); // on the way back to its slot, the piece passes its correct position
-    EXPECT_EQ(placeOf("3"), Point(550, 300));
+    EXPECT_EQ(getItemPosition("3"), Point(550, 300));
     EXPECT_TRUE(dynamic_cast<Puzzle&>(*findPageItem("jigsaw")).allPositionsAreFree());
 }
 
 /// A piece must be placed as soon as it is dragged over its correct position. This must work with any finger,
 /// for example that of a second child.
-TEST_F(Puzzles, TakeAPieceThatComesByItsPlace) {
+TEST_F(Puzzles, PlaceAPieceThatPassesItsPosition) {
     auto jigsaw = make<DTOPuzzle>();
     jigsaw->setInitialpuzzle(true);
     jigsaw->setAvaliablePositions({{100, 600}});
-    auto made = piece<DTOPuzzlePiece>("a", 400, 300);
+    auto made = createPiece<DTOPuzzlePiece>("a", 400, 300);
     made->setExecuteTouchEndedOnUpdate(true);
     jigsaw->addToDtoPieces(made);
     show(jigsaw);
-    frames(40);
+    runFrames(40);
     for (Point finger : {Point(100, 600), {400, 310}, {800, 300}}) {
         touch(finger.x == 100 ? Phase::Began : Phase::Moved, finger, 1);
-        frames(2);
+        runFrames(2);
     }
     release({800, 300}, 1);
-    frames(70);
-    EXPECT_EQ(placeOf("a"), Point(400, 300));
+    runFrames(70);
+    EXPECT_EQ(getItemPosition("a"), Point(400, 300));
 }
 
-TEST_F(Puzzles, LetOnlyOneTileIntoTheGap) {
+TEST_F(Puzzles, MoveOnlyOneTileIntoTheGap) {
     auto slide = make<DTOSlidePuzzle>();
     // There is no tile at (300, 400), so this cell is the gap.
     for (auto [id, x, y] : {std::tuple("a", 300, 300), {"b", 400, 300}, {"c", 400, 400}})
-        slide->addToDtoPieces(piece<DTOSlidePuzzlePiece>(id, x, y));
+        slide->addToDtoPieces(createPiece<DTOSlidePuzzlePiece>(id, x, y));
     show(slide);
     press({300, 300});
     release({300, 300});
-    frames(70);
+    runFrames(70);
     const Point cells[] = {{300, 300}, {400, 300}, {300, 400}, {400, 400}};
     auto tileAt = [&](Point cell) {
         for (const char* id : {"a", "b", "c"})
-            if (placeOf(id) == cell) return std::string(id);
+            if (getItemPosition(id) == cell) return std::string(id);
         return std::string();
     };
     Point gap = *std::ranges::find(cells, "", tileAt);
@@ -194,27 +194,27 @@ TEST_F(Puzzles, LetOnlyOneTileIntoTheGap) {
     touch(Phase::Moved, gap, 1);
     release(gap, 0);
     release(gap, 1);
-    frames(20);
+    runFrames(20);
     EXPECT_EQ(std::ranges::count(cells, "", tileAt), 1);
 }
 
 /// A puzzle below the screen can be scrolled into view together with its slots, so the slots must not be
 /// moved onto the screen.
-TEST_F(Puzzles, KeepTheirPiecesBesideThem) {
+TEST_F(Puzzles, KeepTheirPiecesNearby) {
     auto jigsaw = make<DTOPuzzle>();
     jigsaw->setInitialpuzzle(true);
     jigsaw->setAvaliablePositions({{100, 500}});
     jigsaw->setPositionY(-900);
-    jigsaw->addToDtoPieces(piece<DTOPuzzlePiece>("a", 400, 300));
+    jigsaw->addToDtoPieces(createPiece<DTOPuzzlePiece>("a", 400, 300));
     show(jigsaw);
-    frames(60);
-    EXPECT_EQ(placeOf("a"), Point(100, 500));
+    runFrames(60);
+    EXPECT_EQ(getItemPosition("a"), Point(100, 500));
 }
 
 /// A drag ends when the piece has returned to its waiting position. If the slot is outside the screen, the
 /// piece waits at the edge of the screen.
-TEST_F(Puzzles, TellWhenADragHasEnded) {
-    auto flag = piece<DTOSprite>("flag", 800, 0);
+TEST_F(Puzzles, ReportTheEndOfADrag) {
+    auto flag = createPiece<DTOSprite>("flag", 800, 0);
     for (const char* id : {"dragged", "ended"}) {
         auto step = make<DTOActionMoveBy>();
         step->setId(id);
@@ -224,48 +224,48 @@ TEST_F(Puzzles, TellWhenADragHasEnded) {
     auto jigsaw = make<DTOPuzzle>();
     jigsaw->setInitialpuzzle(true);
     jigsaw->setAvaliablePositions({{-900, 500}});
-    auto made = piece<DTOPuzzlePiece>("a", 400, 300);
+    auto made = createPiece<DTOPuzzlePiece>("a", 400, 300);
     made->setActionWhenDrag("dragged");
     made->setActionWhenDragEnded("ended");
     jigsaw->addToDtoPieces(made);
     items = {flag, jigsaw};
     showPage();
-    frames(60);
-    EXPECT_EQ(placeOf("flag").y, 10) << "it has come to its place";
+    runFrames(60);
+    EXPECT_EQ(getItemPosition("flag").y, 10) << "it has come to its place";
     drag("a", {700, 600});
-    EXPECT_EQ(placeOf("flag").y, 21);
+    EXPECT_EQ(getItemPosition("flag").y, 21);
 }
 
 /// The pieces must end at their positions, even if the reader touches them while the help animation moves
 /// them.
-TEST_F(Puzzles, SwapPiecesOnlyBetweenTheirPlaces) {
+TEST_F(Puzzles, SwapPiecesOnlyBetweenTheirPositions) {
     auto swap = make<DTOSwapPuzzle>();
     swap->setId("swap");
     swap->setVisible(false);
     swap->setShowHelp(true);
     swap->setHelpIndicator(file);
-    swap->addToPieces(piece<DTOSwapPuzzlePiece>("a", 300, 300));
-    swap->addToPieces(piece<DTOSwapPuzzlePiece>("b", 500, 300));
+    swap->addToPieces(createPiece<DTOSwapPuzzlePiece>("a", 300, 300));
+    swap->addToPieces(createPiece<DTOSwapPuzzlePiece>("b", 500, 300));
     show(swap);
-    frames(500);
-    EXPECT_EQ(placeOf("a").x, 300) << "nobody sees the pointer";
+    runFrames(500);
+    EXPECT_EQ(getItemPosition("a").x, 300) << "nobody sees the pointer";
     findPageItem("swap")->setVisible(true);
-    frames(435);
-    EXPECT_NE(placeOf("a").x, 300);
+    runFrames(435);
+    EXPECT_NE(getItemPosition("a").x, 300);
     for (int i = 0; i < 60; ++i) {
         for (const char* id : {"a", "b"}) {
-            press(placeOf(id));
-            release(placeOf(id));
+            press(getItemPosition(id));
+            release(getItemPosition(id));
         }
-        frames(1);
+        runFrames(1);
     }
-    frames(60);
-    EXPECT_EQ(placeOf("a").x + placeOf("b").x, 800);
-    EXPECT_EQ(std::abs(placeOf("a").x - placeOf("b").x), 200);
+    runFrames(60);
+    EXPECT_EQ(getItemPosition("a").x + getItemPosition("b").x, 800);
+    EXPECT_EQ(std::abs(getItemPosition("a").x - getItemPosition("b").x), 200);
 }
 
 /// If a book stops the actions of an item, the movements and melodies of games must continue.
-TEST_F(Puzzles, GoOnWhenActionsAreStopped) {
+TEST_F(Puzzles, ContinueWhenActionsAreStopped) {
     auto slide = make<DTOSlidePuzzle>();
     auto swap = make<DTOSwapPuzzle>();
     auto tune = make<DTOGeniusGame>();
@@ -275,9 +275,9 @@ TEST_F(Puzzles, GoOnWhenActionsAreStopped) {
     tune->getGeniusSong()->setDelayToAleatoryNotes(0.5f);
     for (int i : {0, 1}) {
         const auto id = std::to_string(i);
-        slide->addToDtoPieces(piece<DTOSlidePuzzlePiece>("tile " + id, 100 + 100 * i, 100));
-        swap->addToPieces(piece<DTOSwapPuzzlePiece>("part " + id, 100 + 100 * i, 300));
-        tune->addToNotes(piece<DTOGeniusNote>("note " + id, 100 + 100 * i, 500));
+        slide->addToDtoPieces(createPiece<DTOSlidePuzzlePiece>("tile " + id, 100 + 100 * i, 100));
+        swap->addToPieces(createPiece<DTOSwapPuzzlePiece>("part " + id, 100 + 100 * i, 300));
+        tune->addToNotes(createPiece<DTOGeniusNote>("note " + id, 100 + 100 * i, 500));
     }
     items = {slide, swap, tune};
     showPage();
@@ -287,12 +287,13 @@ TEST_F(Puzzles, GoOnWhenActionsAreStopped) {
         press(place);
         release(place);
     }
-    frames(10);
-    for (const char* id : {"tile 0", "tile 1", "part 0", "part 1", "tune"}) findPageItem(id)->stopAllMotion();
-    frames(90);
+    runFrames(10);
+    for (const char* id : {"tile 0", "tile 1", "part 0", "part 1", "tune"})
+        findPageItem(id)->stopOtherActions();
+    runFrames(90);
     EXPECT_TRUE(findPageItem("tile 0")->getActive() || findPageItem("tile 1")->getActive());
-    EXPECT_EQ(placeOf("part 0"), Point(200, 300));
-    EXPECT_FALSE(game.refusesTouches());
+    EXPECT_EQ(getItemPosition("part 0"), Point(200, 300));
+    EXPECT_FALSE(game.ignoresTouches());
 }
 
 } // namespace

@@ -7,14 +7,14 @@
 #include "Viewer/page/BookPage.h"
 #include "Viewer/plain/PageItemBlock.h"
 #include "tests/engine/TestWindow.h"
-#include "tests/viewer/PageStage.h"
+#include "tests/viewer/PageTest.h"
 
 namespace pagemoor {
 
-class Recordings : public PageStage {
+class Recordings : public PageTest {
 protected:
     Recordings() {
-        engine::testWindow();
+        engine::getTestWindow();
         auto panel = make<DTOMicRecording>();
         panel->setId("panel");
         panel->setRecordingButton(make<DTOSimpleButton>());
@@ -33,49 +33,49 @@ protected:
             book->addToPages(page);
         }
         ProductManager::sharedInstance().getBook()->reloadPage();
-        frames(10);
+        runFrames(10);
     }
-    MicRecording& panel() { return dynamic_cast<MicRecording&>(*findPageItem("panel")); }
-    RecordingItemWithPageSelector& item() {
+    MicRecording& getPanel() { return dynamic_cast<MicRecording&>(*findPageItem("panel")); }
+    RecordingItemWithPageSelector& getRecordingItem() {
         return dynamic_cast<RecordingItemWithPageSelector&>(*findPageItem("recorder"));
     }
-    bool has(const std::string& file) { return exists(data / "files" / file); }
+    bool hasFile(const std::string& file) { return exists(data / "files" / file); }
 
     Ptr<DTORecordingItemWithPageSelector> recorder = make<DTORecordingItemWithPageSelector>();
 };
 
-TEST_F(Recordings, AreKeptWhateverTheReaderDoesNext) {
-    panel().callbackRecordAndStop();
-    frames(30);
-    item().onSelectPage(3);
-    EXPECT_FALSE(panel().isRecording());
-    EXPECT_TRUE(has("ENUS1.wav"));
+TEST_F(Recordings, AreSavedWhenTheReaderLeaves) {
+    getPanel().callbackRecordAndStop();
+    runFrames(30);
+    getRecordingItem().onSelectPage(3);
+    EXPECT_FALSE(getPanel().isRecording());
+    EXPECT_TRUE(hasFile("ENUS1.wav"));
 
-    panel().callbackRecordAndStop();
-    frames(30);
+    getPanel().callbackRecordAndStop();
+    runFrames(30);
     ProductManager::sharedInstance().handleAppDidEnterBackground();
-    panel().onApplicationDidEnterBackground();
-    EXPECT_TRUE(has("ENUS3.wav"));
+    getPanel().onApplicationDidEnterBackground();
+    EXPECT_TRUE(hasFile("ENUS3.wav"));
     ProductManager::sharedInstance().handleAppDidEnterForeground();
 
     remove(data / "files/ENUS1.wav");
-    item().onSelectPage(1);
-    panel().callbackRecordAndStop();
-    frames(30);
+    getRecordingItem().onSelectPage(1);
+    getPanel().callbackRecordAndStop();
+    runFrames(30);
     ProductManager::sharedInstance().getBook()->goToPage(1);
-    frames(10);
-    EXPECT_TRUE(has("ENUS1.wav"));
+    runFrames(10);
+    EXPECT_TRUE(hasFile("ENUS1.wav"));
 }
 
-TEST_F(Recordings, BeginByTheButtonThatIsMeant) {
+TEST_F(Recordings, BeginWithAnInvisibleButton) {
     auto record = make<DTOSimpleButton>(), stop = make<DTOSimpleButton>();
-    place(*record, "record", {300, 300}, {60, 60});
-    place(*stop, "stop", {300, 300}, {60, 60});
+    setIdPositionAndSize(*record, "record", {300, 300}, {60, 60});
+    setIdPositionAndSize(*stop, "stop", {300, 300}, {60, 60});
     record->setVisible(false); // hidden by the book author, but the button must still react to touches
     recorder->getMicRecording()->setRecordingButton(record);
     recorder->getMicRecording()->setStopButton(stop);
     ProductManager::sharedInstance().getBook()->reloadPage();
-    frames(10);
+    runFrames(10);
     auto tap = [&] {
         const Point place = ProductManager::sharedInstance().getCurrentPage()->convertToItemsPoint(
             findPageItem("record")->convertToWorldSpaceAR({}));
@@ -83,24 +83,25 @@ TEST_F(Recordings, BeginByTheButtonThatIsMeant) {
         release(place);
     };
     tap();
-    EXPECT_TRUE(panel().isRecording());
+    EXPECT_TRUE(getPanel().isRecording());
     EXPECT_FALSE(findPageItem("stop")->wasTouched()) << "which has no gate";
     tap();
-    EXPECT_FALSE(panel().isRecording());
+    EXPECT_FALSE(getPanel().isRecording());
     EXPECT_TRUE(findPageItem("stop")->wasTouched());
 }
 
-TEST_F(Recordings, GoThroughThePagesThatHaveWords) {
-    item().callbackNextPage(); // the next page has no text, so a message appears and the page does not change
-    panel().callbackRecordAndStop();
-    frames(30);
-    item().callbackNextPage(); // continues with the first page after the last one
-    EXPECT_TRUE(has("ENUS1.wav"));
-    EXPECT_FALSE(has("ENUS2.wav"));
-    EXPECT_FALSE(panel().isRecording());
+TEST_F(Recordings, SkipPagesWithoutText) {
+    getRecordingItem()
+        .callbackNextPage(); // the next page has no text, so a message appears and the page does not change
+    getPanel().callbackRecordAndStop();
+    runFrames(30);
+    getRecordingItem().callbackNextPage(); // continues with the first page after the last one
+    EXPECT_TRUE(hasFile("ENUS1.wav"));
+    EXPECT_FALSE(hasFile("ENUS2.wav"));
+    EXPECT_FALSE(getPanel().isRecording());
 }
 
-TEST_F(Recordings, WaitForReadersWhileTheirMakersLook) {
+TEST_F(Recordings, AreDisabledInDesignMode) {
     auto large = make<DTOSprite>();
     large->setId("large");
     large->setVisible(false);
@@ -111,58 +112,58 @@ TEST_F(Recordings, WaitForReadersWhileTheirMakersLook) {
     recorder->addToPageSelector(selector);
     ProductMonitor::Get().onModeChanged(EMode::Design);
     ProductManager::sharedInstance().getBook()->reloadPage();
-    frames(10);
+    runFrames(10);
     EXPECT_FALSE(findPageItem("large")->isVisible());
-    item().callbackNextPage();
-    EXPECT_FALSE(item().getOrderedItems().back()) << "the text of a page";
+    getRecordingItem().callbackNextPage();
+    EXPECT_FALSE(getRecordingItem().getOrderedItems().back()) << "the text of a page";
 }
 
 /// Older versions of the app named a recording after the reader's language, even if the book does not support
 /// this language. Such recordings are played, but never overwritten.
-TEST_F(Recordings, OfOlderAppsAreOnlyHeard) {
+TEST_F(Recordings, OfOlderAppsArePlayedButNotChanged) {
     auto& book = *ProductManager::sharedInstance().getBook();
     write("files/DEDE1.wav", "an old voice");
-    EXPECT_EQ(book.findRecording(1), "ENUS1.wav");
+    EXPECT_EQ(book.findRecordingFileName(1), "ENUS1.wav");
     book.getDTO()->addToLanguages("EN-US");
-    EXPECT_EQ(book.findRecording(1), "DEDE1.wav");
-    EXPECT_EQ(book.findRecording(2), "ENUS2.wav");
+    EXPECT_EQ(book.findRecordingFileName(1), "DEDE1.wav");
+    EXPECT_EQ(book.findRecordingFileName(2), "ENUS2.wav");
 
-    item().onSelectPage(1);
-    java.takeCalls();
-    panel().callbackPlay();
-    frames(2);
-    EXPECT_THAT(java.takeCalls(), testing::Contains(testing::HasSubstr("files/DEDE1.wav")));
-    panel().callbackRecordAndStop();
-    frames(30);
-    panel().callbackRecordAndStop();
-    EXPECT_TRUE(has("ENUS1.wav"));
+    getRecordingItem().onSelectPage(1);
+    java.takeJavaCalls();
+    getPanel().callbackPlay();
+    runFrames(2);
+    EXPECT_THAT(java.takeJavaCalls(), testing::Contains(testing::HasSubstr("files/DEDE1.wav")));
+    getPanel().callbackRecordAndStop();
+    runFrames(30);
+    getPanel().callbackRecordAndStop();
+    EXPECT_TRUE(hasFile("ENUS1.wav"));
     EXPECT_EQ(read("files/DEDE1.wav"), "an old voice");
-    java.takeCalls();
-    panel().callbackPlay();
-    frames(2);
-    EXPECT_THAT(java.takeCalls(), testing::Not(testing::Contains(testing::HasSubstr("DEDE1"))));
+    java.takeJavaCalls();
+    getPanel().callbackPlay();
+    runFrames(2);
+    EXPECT_THAT(java.takeJavaCalls(), testing::Not(testing::Contains(testing::HasSubstr("DEDE1"))));
 }
 
-TEST_F(Recordings, BeginWhereTheStoryDoes) {
+TEST_F(Recordings, BeginWithTheFirstPageOfTheStory) {
     auto& book = *ProductManager::sharedInstance().getBook();
     book.getDTO()->setInitialStoryPageIndex(2);
     book.reloadPage();
-    java.takeCalls();
-    frames(10);
-    EXPECT_THAT(java.takeCalls(), testing::Not(testing::Contains(testing::HasSubstr("showDialog"))));
-    panel().callbackRecordAndStop();
-    frames(30);
-    panel().callbackRecordAndStop();
-    EXPECT_TRUE(has("ENUS3.wav"));
+    java.takeJavaCalls();
+    runFrames(10);
+    EXPECT_THAT(java.takeJavaCalls(), testing::Not(testing::Contains(testing::HasSubstr("showDialog"))));
+    getPanel().callbackRecordAndStop();
+    runFrames(30);
+    getPanel().callbackRecordAndStop();
+    EXPECT_TRUE(hasFile("ENUS3.wav"));
 
-    item().callbackNextPage(); // continues with the page before the start of the story
-    panel().callbackRecordAndStop();
-    frames(30);
-    panel().callbackRecordAndStop();
-    EXPECT_TRUE(has("ENUS1.wav"));
+    getRecordingItem().callbackNextPage(); // continues with the page before the start of the story
+    getPanel().callbackRecordAndStop();
+    runFrames(30);
+    getPanel().callbackRecordAndStop();
+    EXPECT_TRUE(hasFile("ENUS1.wav"));
 }
 
-TEST_F(Recordings, AreMadeInOneBlockAfterAnother) {
+TEST_F(Recordings, WorkInSeveralBlocks) {
     auto blocks = make<DTOPageItemBlock>();
     blocks->setId("blocks");
     for (const char* id : {"first", "second"}) {
@@ -177,17 +178,17 @@ TEST_F(Recordings, AreMadeInOneBlockAfterAnother) {
     auto& book = *ProductManager::sharedInstance().getBook();
     book.getDTO()->getPages()[1]->addToItems(blocks);
     book.goToPage(1);
-    frames(20);
+    runFrames(20);
     dynamic_cast<PageItemBlock&>(*findPageItem("blocks")).goToNextBlock();
-    frames(20);
+    runFrames(20);
     auto& panel = dynamic_cast<MicRecording&>(*findPageItem("second"));
     panel.callbackRecordAndStop();
-    frames(30);
+    runFrames(30);
     panel.callbackRecordAndStop();
-    EXPECT_TRUE(has("ENUS1.wav"));
+    EXPECT_TRUE(hasFile("ENUS1.wav"));
 }
 
-TEST_F(Recordings, AreKeptWhenAnotherOneBeginsBesideThem) {
+TEST_F(Recordings, AreSavedWhenAnotherRecordingBegins) {
     auto beside = make<DTOMicRecording>();
     beside->setId("beside");
     auto item = make<DTORecordingItem>();
@@ -195,16 +196,16 @@ TEST_F(Recordings, AreKeptWhenAnotherOneBeginsBesideThem) {
     auto& book = *ProductManager::sharedInstance().getBook();
     book.getDTO()->getPages()[0]->addToItems(item);
     book.reloadPage();
-    frames(10);
+    runFrames(10);
     auto& other = dynamic_cast<MicRecording&>(*findPageItem("beside"));
     other.callbackRecordAndStop();
-    frames(30);
-    panel().callbackRecordAndStop();
+    runFrames(30);
+    getPanel().callbackRecordAndStop();
     EXPECT_FALSE(other.isRecording());
-    frames(30);
-    panel().callbackRecordAndStop();
-    EXPECT_TRUE(has("ENUS0.wav"));
-    EXPECT_TRUE(has("ENUS1.wav"));
+    runFrames(30);
+    getPanel().callbackRecordAndStop();
+    EXPECT_TRUE(hasFile("ENUS0.wav"));
+    EXPECT_TRUE(hasFile("ENUS1.wav"));
 }
 
 TEST_F(Recordings, ShowTheirLevelInBars) {

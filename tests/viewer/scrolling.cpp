@@ -14,7 +14,7 @@
 #include "Viewer/scroll/PMScroll.h"
 #include "Viewer/scroll/PMScrollContainerSnap.h"
 #include "engine/text/EditBox.h"
-#include "tests/viewer/PageStage.h"
+#include "tests/viewer/PageTest.h"
 
 using namespace pagemoor;
 
@@ -22,12 +22,12 @@ namespace {
 
 /// A fixture with scroll containers. Their lower left corner is that of the page, and they show 400 x 300
 /// points.
-class Scrolling : public PageStage {
+class Scrolling : public PageTest {
 protected:
     template <class Description = DTOPMScrollContainer>
     Ptr<Description> addContainer(const std::string& id = "container") {
         auto container = make<Description>();
-        placeBox(*container, id, {0, 0}, {400, 300});
+        setUpItem(*container, id, {0, 0}, {400, 300});
         container->setAnchorX(0);
         container->setAnchorY(0);
         container->setViewWidth(400);
@@ -36,13 +36,13 @@ protected:
         items.push_back(container);
         return container;
     }
-    static void placeBox(DTOPageItem& item, const std::string& id, Point at, Size size) {
-        place(item, id, at, size);
+    static void setUpItem(DTOPageItem& item, const std::string& id, Point at, Size size) {
+        setIdPositionAndSize(item, id, at, size);
         item.setDtoShape(make<DTOShapeBoundingBox>());
     }
     /// Returns items of 200 x 100 points, in a row or in a column from top to bottom. A tap moves an item up
     /// by 7 points.
-    static std::vector<Ptr<DTOPageItem>> describeItems(int count, Point step = {200, 0}) {
+    static std::vector<Ptr<DTOPageItem>> createItems(int count, Point step = {200, 0}) {
         std::vector<Ptr<DTOPageItem>> made;
         for (int i = 0; i < count; ++i) {
             auto tapped = make<DTOActionMoveBy>();
@@ -50,7 +50,7 @@ protected:
             tapped->setMoveByY(7);
             tapped->setRunOnClick(true);
             auto item = make<DTOTouchableArea>();
-            placeBox(*item, std::to_string(i), Point{100, 250} + step * float(i), {200, 100});
+            setUpItem(*item, std::to_string(i), Point{100, 250} + step * float(i), {200, 100});
             item->addToDtoActionList(tapped);
             made.push_back(item);
         }
@@ -74,58 +74,58 @@ protected:
 
 } // namespace
 
-TEST_F(Scrolling, FollowsTheFingerGlidesAndComesBack) {
+TEST_F(Scrolling, FollowsTheFingerAndReturnsToTheLimits) {
     useHorizontal();
-    addContainer()->setItems(describeItems(10));
+    addContainer()->setItems(createItems(10));
     showPage();
 
     press({300, 250});
     move({300, 250}, {285, 250}); // still within the tolerance for a tap
-    EXPECT_EQ(placeOf("0").x, 100);
+    EXPECT_EQ(getItemPosition("0").x, 100);
     move({285, 250}, {284, 250});
-    EXPECT_EQ(placeOf("0").x, 99);
+    EXPECT_EQ(getItemPosition("0").x, 99);
     move({284, 250}, {270, 260});
-    EXPECT_EQ(placeOf("0"), Point(85, 250)); // a container scrolls in one direction only
+    EXPECT_EQ(getItemPosition("0"), Point(85, 250)); // a container scrolls in one direction only
     move({270, 260}, {170, 160}, 5);
     release({170, 160});
-    EXPECT_EQ(placeOf("0"), Point(-15, 250));
-    frames(120);
+    EXPECT_EQ(getItemPosition("0"), Point(-15, 250));
+    runFrames(120);
     // After the release, the speed is a quarter of the finger's speed, and decreases.
-    EXPECT_NEAR(placeOf("0").x, -15 - 5 * 21, 10);
+    EXPECT_NEAR(getItemPosition("0").x, -15 - 5 * 21, 10);
 
     press({100, 250});
     release({100, 250});
-    frames(10);
-    EXPECT_EQ(placeOf("1").y, 257);
+    runFrames(10);
+    EXPECT_EQ(getItemPosition("1").y, 257);
 
     for (Point way : {Point{2000, 0}, Point{-4000, 0}}) {
         press({200, 150}); // the finger touches no item
         move({200, 150}, Point{200, 150} + way, 3);
-        float pulled = placeOf("0").x;
+        float pulled = getItemPosition("0").x;
         release({200, 150});
-        frames(30);
-        EXPECT_NEAR(placeOf("0").x, way.x > 0 ? 100 : 400 - 2000, 0.1);
-        EXPECT_NEAR(placeOf("0").x - pulled, way.x > 0 ? -100 : 100, 0.1);
+        runFrames(30);
+        EXPECT_NEAR(getItemPosition("0").x, way.x > 0 ? 100 : 400 - 2000, 0.1);
+        EXPECT_NEAR(getItemPosition("0").x - pulled, way.x > 0 ? -100 : 100, 0.1);
     }
 }
 
-TEST_F(Scrolling, ChoosesAnAxisOnceForEachGesture) {
+TEST_F(Scrolling, DeterminesTheDirectionOncePerGesture) {
     useHorizontal();
     useVertical();
-    auto column = describeItems(6, {0, -100});
+    auto column = createItems(6, {0, -100});
     column.back()->setPositionX(900);
     addContainer()->setItems(column);
     showPage();
     press({350, 150});
     for (float y = 151; y < 180; ++y) move({350, y - 1}, {352, y}); // a slow drag
-    EXPECT_EQ(placeOf("0").x, 100);
-    EXPECT_NEAR(placeOf("0").y, 250 + 26, 1);
+    EXPECT_EQ(getItemPosition("0").x, 100);
+    EXPECT_NEAR(getItemPosition("0").y, 250 + 26, 1);
 }
 
-TEST_F(Scrolling, MovesOneOfTwoListsThatGoTheSameWay) {
+TEST_F(Scrolling, ScrollsOnlyTheInnerOfTwoContainers) {
     useVertical();
     auto inner = addContainer("inner");
-    inner->setItems(describeItems(8, {0, -100}));
+    inner->setItems(createItems(8, {0, -100}));
     inner->setViewHeight(200);
     inner->setPositionY(50);
     items.clear();
@@ -133,34 +133,34 @@ TEST_F(Scrolling, MovesOneOfTwoListsThatGoTheSameWay) {
     showPage();
     press({350, 100}); // the finger touches no item
     move({350, 100}, {350, 160}, 3);
-    EXPECT_EQ(placeOf("inner").y, 50);
-    EXPECT_EQ(placeOf("0").y, 310);
+    EXPECT_EQ(getItemPosition("inner").y, 50);
+    EXPECT_EQ(getItemPosition("0").y, 310);
 }
 
-TEST_F(Scrolling, CirclesWithoutAnEnd) {
+TEST_F(Scrolling, RepeatsItemsEndlessly) {
     useHorizontal();
     scroll->getDtoHorizontal()->setCirculate(true);
     scroll->getDtoHorizontal()->setContainerSize(1000);
-    addContainer()->setItems(describeItems(5));
+    addContainer()->setItems(createItems(5));
     showPage();
     fling({300, 150}, {250, 150});
-    frames(200);
-    float first = placeOf("0").x;
+    runFrames(200);
+    float first = getItemPosition("0").x;
     EXPECT_GT(first, 900); // the item has left the view on the left and appeared again on the right
     EXPECT_EQ(find().getItems().front()->getId(), "0");
-    EXPECT_NEAR(first - placeOf("4").x, 200, 0.01);
+    EXPECT_NEAR(first - getItemPosition("4").x, 200, 0.01);
 }
 
-TEST_F(Scrolling, TurnsAViewAtATime) {
+TEST_F(Scrolling, ScrollsOneViewAtATime) {
     useHorizontal();
-    addContainer()->setItems(describeItems(5));
+    addContainer()->setItems(createItems(5));
     addContainer("short");
     showPage();
     auto& container = find();
     auto turn = [&](ETranslationDirection direction) {
         container.translateScroll(direction);
-        frames(70);
-        return placeOf("0").x;
+        runFrames(70);
+        return getItemPosition("0").x;
     };
     EXPECT_NEAR(turn(ETranslationDirection::Left), -300, 0.01);
     EXPECT_NEAR(turn(ETranslationDirection::Left), -500, 0.01);
@@ -169,46 +169,46 @@ TEST_F(Scrolling, TurnsAViewAtATime) {
     EXPECT_NEAR(turn(ETranslationDirection(9)), -100, 0.01);
     // A second call during the movement continues from the current position.
     container.translateScroll(ETranslationDirection::Right);
-    frames(6);
+    runFrames(6);
     EXPECT_NEAR(turn(ETranslationDirection::Right), 100, 0.01);
 
     find("short").translateScroll(ETranslationDirection::Left);
     auto item = make<DTOTouchableArea>();
-    placeBox(*item, "only", {50, 50}, {100, 100});
+    setUpItem(*item, "only", {50, 50}, {100, 100});
     find("short").addPageItem(make<PageItem>(find("short").getPage(), item));
     find("short").translateScroll(ETranslationDirection::Left);
-    frames(70);
-    EXPECT_EQ(placeOf("only").x, 50);
+    runFrames(70);
+    EXPECT_EQ(getItemPosition("only").x, 50);
 }
 
-TEST_F(Scrolling, TurnsViewsUpAndDownWhereverItStands) {
+TEST_F(Scrolling, ScrollsViewsVertically) {
     useVertical();
     auto container = addContainer();
     container->setPositionY(200);
-    container->setItems(describeItems(9, {0, -100}));
+    container->setItems(createItems(9, {0, -100}));
     showPage();
     auto turn = [&](ETranslationDirection direction) {
         find().translateScroll(direction);
-        frames(6);
+        runFrames(6);
     };
     turn(ETranslationDirection::Up);
     turn(ETranslationDirection::Up); // two quick calls scroll by two views
-    frames(120);
-    EXPECT_NEAR(placeOf("0").y, 250 + 600, 0.01);
+    runFrames(120);
+    EXPECT_NEAR(getItemPosition("0").y, 250 + 600, 0.01);
     turn(ETranslationDirection::Up);
     for (int i = 0; i < 4; ++i) turn(ETranslationDirection::Down);
-    frames(120);
-    EXPECT_NEAR(placeOf("0").y, 250, 0.01);
+    runFrames(120);
+    EXPECT_NEAR(getItemPosition("0").y, 250, 0.01);
 }
 
-TEST_F(Scrolling, TakesAlongThePlacesThatItsItemsGoTo) {
+TEST_F(Scrolling, ShiftsTheTargetsOfMovingItems) {
     useHorizontal();
     auto goes = make<DTOActionMoveTo>();
     goes->setId("goes");
     goes->setMoveToX(500);
     goes->setMoveToY(250);
     goes->setDuration(1);
-    auto row = describeItems(10);
+    auto row = createItems(10);
     row[1]->addToDtoActionList(goes);
     addContainer()->setItems(row);
     showPage();
@@ -216,17 +216,17 @@ TEST_F(Scrolling, TakesAlongThePlacesThatItsItemsGoTo) {
     // The container scrolls during the movement. In the second round, it has also scrolled before.
     for (float scrolled : {-100, -200}) {
         walker.runActionById("goes");
-        frames(30);
+        runFrames(30);
         find().applyTranslation({-100, 0});
-        frames(60);
-        EXPECT_EQ(placeOf("1"), Point(500 + scrolled, 250));
+        runFrames(60);
+        EXPECT_EQ(getItemPosition("1"), Point(500 + scrolled, 250));
         walker.setPosition({300 + scrolled, 250});
     }
 }
 
-TEST_F(Scrolling, LeavesWhatAnotherFingerHolds) {
+TEST_F(Scrolling, DoesNotMoveItemsThatAreDragged) {
     useHorizontal();
-    auto row = describeItems(10);
+    auto row = createItems(10);
     row[1]->setDtoTouchMove(make<DTODrag>());
     addContainer()->setItems(row);
     showPage();
@@ -234,23 +234,23 @@ TEST_F(Scrolling, LeavesWhatAnotherFingerHolds) {
     press({300, 250}, 1);
     move({100, 250}, {50, 250}, 5);
     // The first points of a drag do not count, because they may belong to a tap.
-    EXPECT_NEAR(placeOf("0").x, 60, 0.01);
-    EXPECT_NEAR(placeOf("1").x, 300, 0.01);
+    EXPECT_NEAR(getItemPosition("0").x, 60, 0.01);
+    EXPECT_NEAR(getItemPosition("1").x, 300, 0.01);
 }
 
-TEST_F(Scrolling, TakesNoDragForATap) {
+TEST_F(Scrolling, DistinguishesDragsFromTaps) {
     useHorizontal();
     auto container = addContainer();
-    auto list = describeItems(4);
+    auto list = createItems(4);
     container->addToDtoActionList(list[0]->getDtoActionList().front()->copy());
     container->getDtoActionList().front()->setId("tap container");
     auto check = make<DTOCheckBox>();
-    placeBox(*check, "check", {200, 50}, {100, 60});
+    setUpItem(*check, "check", {200, 50}, {100, 60});
     auto field = make<DTOTextBox>();
-    placeBox(*field, "field", {500, 100}, {100, 60});
+    setUpItem(*field, "field", {500, 100}, {100, 60});
     list.insert(list.end(), {check, field});
     container->setItems(list);
-    auto beside = describeItems(1, {})[0];
+    auto beside = createItems(1, {})[0];
     beside->setId("beside");
     beside->setPositionX(500);
     beside->setPositionY(100);
@@ -259,82 +259,82 @@ TEST_F(Scrolling, TakesNoDragForATap) {
     showPage();
 
     fling({250, 250}, {210, 250}); // a drag that begins on an item
-    frames(60);
-    float gone = placeOf("0").x - 100;
+    runFrames(60);
+    float gone = getItemPosition("0").x - 100;
     EXPECT_LT(gone, -39);
-    EXPECT_EQ(placeOf("1").y, 250);
+    EXPECT_EQ(getItemPosition("1").y, 250);
     fling({20, 150}, {60, 150}); // the finger touches no item
-    frames(60);
-    EXPECT_EQ(placeOf("container"), Point(0, 0));
+    runFrames(60);
+    EXPECT_EQ(getItemPosition("container"), Point(0, 0));
 
-    float before = placeOf("check").x;
+    float before = getItemPosition("check").x;
     press({before, 50});
     move({before, 50}, {before - 30, 50});
-    EXPECT_NEAR(placeOf("check").x, before - 30, 0.01);
+    EXPECT_NEAR(getItemPosition("check").x, before - 30, 0.01);
     release({before - 30, 50});
-    frames(60);
+    runFrames(60);
     EXPECT_EQ(find<CheckBox>("check").getValue(), "false");
 
     auto tap = [&](Point p) {
         press(p);
         release(p);
-        frames(5);
+        runFrames(5);
     };
-    find().slideItems({500 - placeOf("field").x, 0}, 0);
+    find().slideItems({500 - getItemPosition("field").x, 0}, 0);
     // The field is outside the visible area, so the item behind the container is touched.
-    tap(placeOf("field"));
-    EXPECT_FALSE(engine::EditBox::getOpen());
-    EXPECT_EQ(placeOf("beside").y, 107);
+    tap(getItemPosition("field"));
+    EXPECT_FALSE(engine::EditBox::getOpenBox());
+    EXPECT_EQ(getItemPosition("beside").y, 107);
     find().slideItems({-200, 0}, 0);
-    tap(placeOf("field"));
-    EXPECT_TRUE(engine::EditBox::getOpen());
+    tap(getItemPosition("field"));
+    EXPECT_TRUE(engine::EditBox::getOpenBox());
 }
 
-TEST_F(Scrolling, IsDraggedByItsBar) {
+TEST_F(Scrolling, FollowsItsScrollBar) {
     useVertical();
     auto container = addContainer();
-    container->setItems(describeItems(12, {0, -100}));
+    container->setItems(createItems(12, {0, -100}));
     auto bar = make<DTOPMScrollBar>();
-    placeBox(*bar, "bar", {390, 250}, {20, 50});
+    setUpItem(*bar, "bar", {390, 250}, {20, 50});
     bar->setLowYLimit(50);
     bar->setHighYLimit(250);
     container->setScrollBar(bar);
     showPage();
     press({390, 250});
     move({390, 250}, {390, 150});
-    EXPECT_EQ(placeOf("bar").y, 150);
-    EXPECT_NEAR(placeOf("0").y, 250 + (1200 - 300) / 2, 0.01);
+    EXPECT_EQ(getItemPosition("bar").y, 150);
+    EXPECT_NEAR(getItemPosition("0").y, 250 + (1200 - 300) / 2, 0.01);
     move({390, 150}, {390, -100});
     release({390, -100});
-    EXPECT_EQ(placeOf("bar").y, 50);
-    frames(20);
-    EXPECT_NEAR(placeOf("0").y, 250 + 1200 - 300, 0.01); // stops at the end of the container
+    EXPECT_EQ(getItemPosition("bar").y, 50);
+    runFrames(20);
+    EXPECT_NEAR(getItemPosition("0").y, 250 + 1200 - 300, 0.01); // stops at the end of the container
     press({200, 280});
     move({200, 280}, {200, 55}); // a quarter of the scroll range
-    EXPECT_NEAR(placeOf("bar").y, 50 + 200 / 4, 0.01);
+    EXPECT_NEAR(getItemPosition("bar").y, 50 + 200 / 4, 0.01);
     release({200, 55});
 
     find().clear();
-    EXPECT_EQ(placeOf("bar").y, 250);
+    EXPECT_EQ(getItemPosition("bar").y, 250);
     find().setScrollEnabled(false);
     press({390, 250});
     move({390, 250}, {390, 150});
-    EXPECT_EQ(placeOf("bar").y, 250);
+    EXPECT_EQ(getItemPosition("bar").y, 250);
 }
 
-TEST_F(Scrolling, LeavesABarToItselfWithoutAShape) {
+TEST_F(Scrolling, AllowsAScrollBarWithoutAShape) {
     useVertical();
     auto container = addContainer();
     container->setDtoShape(nullptr);
     auto bar = make<DTOPMScrollBar>();
-    placeBox(*bar, "bar", {390, 250}, {20, 50});
+    setUpItem(*bar, "bar", {390, 250}, {20, 50});
     container->setScrollBar(bar);
     showPage();
     fling({390, 250}, {390, 150});
-    EXPECT_EQ(placeOf("bar").y, 150);
+    EXPECT_EQ(getItemPosition("bar").y, 150);
 }
 
-TEST_F(Scrolling, RestsWithAnItemInTheMiddle) {
+TEST_F(Scrolling, SnapsToAnItemInTheCentre) {
     useHorizontal();
     auto container = addContainer<DTOPMScrollContainerSnap>();
     container->setScaleUpRadius(200);
@@ -342,48 +342,48 @@ TEST_F(Scrolling, RestsWithAnItemInTheMiddle) {
     showPage();
     auto& snap = find<PMScrollContainerSnap>();
     std::vector<Ptr<PageItem>> list;
-    for (const auto& item : describeItems(5)) list.push_back(make<PageItem>(snap.getPage(), item));
+    for (const auto& item : createItems(5)) list.push_back(make<PageItem>(snap.getPage(), item));
     snap.addItemList(list);
-    frames(1);
-    EXPECT_NEAR(placeOf("0").x, 200, 0.01);
+    runFrames(1);
+    EXPECT_NEAR(getItemPosition("0").x, 200, 0.01);
     EXPECT_NEAR(findPageItem("0")->getScale(), 1.5f, 0.01);
     EXPECT_NEAR(findPageItem("1")->getScale(), 1, 0.01);
 
     fling({200, 150}, {170, 150}); // a quick, short drag selects the next item
-    frames(40);
-    EXPECT_NEAR(placeOf("1").x, 200, 0.01);
+    runFrames(40);
+    EXPECT_NEAR(getItemPosition("1").x, 200, 0.01);
     press({200, 150}); // a tap must not scroll the container
     release({200, 150});
-    frames(40);
-    EXPECT_NEAR(placeOf("1").x, 200, 0.01);
+    runFrames(40);
+    EXPECT_NEAR(getItemPosition("1").x, 200, 0.01);
     press({200, 150}); // a drag that stops before the finger is lifted selects the nearest item
     move({200, 150}, {150, 150}, 5);
-    frames(5);
+    runFrames(5);
     release({150, 150});
-    frames(40);
-    EXPECT_NEAR(placeOf("1").x, 200, 0.01);
+    runFrames(40);
+    EXPECT_NEAR(getItemPosition("1").x, 200, 0.01);
     fling({200, 150}, {900, 150});
-    frames(60);
-    EXPECT_NEAR(placeOf("0").x, 200, 0.01);
+    runFrames(60);
+    EXPECT_NEAR(getItemPosition("0").x, 200, 0.01);
 
     snap.clear();
-    frames(5);
+    runFrames(5);
     fling({200, 150}, {300, 150});
-    frames(30);
+    runFrames(30);
 }
 
-TEST_F(Scrolling, MovesAStripOfItems) {
+TEST_F(Scrolling, ScrollsAStripOfItems) {
     auto strip = make<DTOItemScroll>();
-    placeBox(*strip, "strip", {0, 0}, {0, 0});
+    setUpItem(*strip, "strip", {0, 0}, {0, 0});
     strip->setAnchorX(0);
     strip->setAnchorY(0);
     strip->setScrollWidth(600);
     strip->setItemWidth(300);
     strip->setItemHeight(100);
     strip->setDtoTouchMove(make<DTOScroll>());
-    strip->setItems(describeItems(3));
+    strip->setItems(createItems(3));
     auto bar = make<DTOItemScrollBar>();
-    placeBox(*bar, "bar", {700, 100}, {20, 50}); // to the right of the strip
+    setUpItem(*bar, "bar", {700, 100}, {20, 50}); // to the right of the strip
     bar->setLowYLimit(0);
     bar->setHighYLimit(100);
     bar->setDtoTouchMove(make<DTOScroll>());
@@ -391,22 +391,22 @@ TEST_F(Scrolling, MovesAStripOfItems) {
     for (const auto& item : strip->getItems()) item->setPositionX(0), item->setPositionY(0);
     items = {strip};
     showPage();
-    frames(1);
-    EXPECT_EQ(placeOf("1").x, 310);
-    EXPECT_EQ(placeOf("2").x, 620);
+    runFrames(1);
+    EXPECT_EQ(getItemPosition("1").x, 310);
+    EXPECT_EQ(getItemPosition("2").x, 620);
     EXPECT_EQ(findPageItem("2")->getScale(), 1.5f);
 
     auto offset = [&] { return findPageItem("0")->getParent()->getPosition().x; };
     press({500, 50});
     move({500, 50}, {100, 50}, 20);
-    frames(10);
+    runFrames(10);
     release({100, 50});
-    frames(120);
+    runFrames(120);
     EXPECT_EQ(offset(), 600 - 920);
     press({700, 100});
     move({700, 100}, {700, 50});
     release({700, 50});
-    frames(120);
+    runFrames(120);
     EXPECT_GT(offset(), 600 - 920);
     find<ItemScroll>("strip").scrollBy(-1000);
     find<ItemScroll>("strip").hide();
@@ -415,18 +415,18 @@ TEST_F(Scrolling, MovesAStripOfItems) {
     EXPECT_EQ(offset(), 600 - 920);
 }
 
-TEST_F(Scrolling, ReadsAnUprightStripFromTheTop) {
+TEST_F(Scrolling, StartsAVerticalStripAtTheTop) {
     auto strip = make<DTOItemScroll>();
-    placeBox(*strip, "strip", {0, 0}, {0, 0});
+    setUpItem(*strip, "strip", {0, 0}, {0, 0});
     strip->setAnchorX(0);
     strip->setAnchorY(0);
     strip->setScrollType("Vertical");
     strip->setScrollHeight(150);
     strip->setItemHeight(100);
-    strip->setItems(describeItems(3));
+    strip->setItems(createItems(3));
     for (const auto& item : strip->getItems()) item->setPositionX(0), item->setPositionY(0);
     auto bar = make<DTOItemScrollBar>();
-    placeBox(*bar, "bar", {700, 100}, {20, 50});
+    setUpItem(*bar, "bar", {700, 100}, {20, 50});
     bar->setLowYLimit(0);
     bar->setHighYLimit(100);
     bar->setDtoTouchMove(make<DTOScroll>());
@@ -434,17 +434,17 @@ TEST_F(Scrolling, ReadsAnUprightStripFromTheTop) {
     items = {strip};
     showPage();
     auto offset = [&] { return findPageItem("0")->getParent()->getPosition().y; };
-    EXPECT_EQ(placeOf("0").y - placeOf("1").y, 110);
-    EXPECT_EQ(placeOf("2").y, 0);
+    EXPECT_EQ(getItemPosition("0").y - getItemPosition("1").y, 110);
+    EXPECT_EQ(getItemPosition("2").y, 0);
     EXPECT_EQ(offset(), 150 - 320);
     press({700, 100});
     move({700, 100}, {700, 0}, 10);
-    frames(10);
+    runFrames(10);
     release({700, 0});
     EXPECT_EQ(offset(), 0);
 }
 
-TEST_F(Scrolling, ShowsATextToItsEnd) {
+TEST_F(Scrolling, ScrollsATextToItsEnd) {
     auto text = make<DTOText>();
     auto word = make<DTOTextWord>();
     word->setFontForText(std::filesystem::path(TEST_DATA "/../../engine/data/blocks.fnt").lexically_normal());
@@ -456,16 +456,16 @@ TEST_F(Scrolling, ShowsATextToItsEnd) {
     text->setAnchorY(0.5f);
     text->setPositionY(160);
     auto popupText = make<DTOPopupText>();
-    placeBox(*popupText, "text", {0, 0}, {40, 320});
+    setUpItem(*popupText, "text", {0, 0}, {40, 320});
     popupText->setAnchorX(0);
     popupText->setAnchorY(0);
     popupText->setText(text);
     auto bar = make<DTOScrollBar>();
-    placeBox(*bar, "bar", {100, 300}, {20, 20});
+    setUpItem(*bar, "bar", {100, 300}, {20, 20});
     bar->setLowYLimit(200);
     bar->setHighYLimit(300);
     auto box = make<DTOPMDescription>();
-    placeBox(*box, "box", {0, 0}, {-1, -1});
+    setUpItem(*box, "box", {0, 0}, {-1, -1});
     box->setPopupText(popupText);
     box->setScrollBar(bar);
     items = {box};
@@ -480,11 +480,11 @@ TEST_F(Scrolling, ShowsATextToItsEnd) {
     setActiveItems(findPageItem("box")->getChildren(), true); // simulates the opening of a popup
     press({20, 250});
     move({20, 250}, {20, 400}, 3);
-    EXPECT_LT(placeOf("bar").y, 250);
+    EXPECT_LT(getItemPosition("bar").y, 250);
     move({20, 400}, {20, 900}, 3);
     release({20, 900});
-    frames(120);
-    EXPECT_EQ(placeOf("bar").y, 200);
+    runFrames(120);
+    EXPECT_EQ(getItemPosition("bar").y, 200);
     EXPECT_EQ(words.front()->getOpacity(), 0);
     EXPECT_EQ(words.back()->getOpacity(), 255);
 
@@ -495,13 +495,13 @@ TEST_F(Scrolling, ShowsATextToItsEnd) {
 
     // A new text must be shown from its beginning.
     shown.updateText("AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA");
-    frames(2);
+    runFrames(2);
     EXPECT_EQ(firstLine(), top);
-    EXPECT_EQ(placeOf("bar").y, 300);
+    EXPECT_EQ(getItemPosition("bar").y, 300);
     EXPECT_EQ(words.back()->getOpacity(), 0);
     for (const char* next : {"", "AAA AAA"}) {
         shown.updateText(next);
-        frames(2);
+        runFrames(2);
     }
     EXPECT_EQ(firstLine(), top);
 }

@@ -12,52 +12,52 @@ namespace {
 
 constexpr int keys = 4, length = 40;
 
-Ptr<DTOGeniusSong> tuneOf(int notes, bool repeating) {
+Ptr<DTOGeniusSong> createRandomSong(int notes, bool repeating) {
     auto description = make<DTOGeniusSong>();
     description->setNumberOfSequences(notes);
     description->setAllowRepeatingNotes(repeating);
     return description;
 }
 
-TEST(Songs, ATuneNeverRepeatsTheNoteBefore) {
-    GeniusSong song(tuneOf(length, true), keys);
-    const auto& notes = song.getSteps();
+TEST(Songs, NeverRepeatANoteImmediately) {
+    GeniusSong song(createRandomSong(length, true), keys);
+    const auto& notes = song.getAllNotes();
     ASSERT_EQ(notes.size(), length);
-    for (int i = 1; i < length; ++i) EXPECT_NE(notes[i].note, notes[i - 1].note);
+    for (int i = 1; i < length; ++i) EXPECT_NE(notes[i].noteIndex, notes[i - 1].noteIndex);
 }
 
-TEST(Songs, ADealtTuneUsesEveryKeyBeforeItBeginsAgain) {
-    GeniusSong song(tuneOf(length, false), keys);
+TEST(Songs, UseEachKeyOnceBeforeAnyRepetition) {
+    GeniusSong song(createRandomSong(length, false), keys);
     for (int round = 0; round < length; round += keys) {
         std::set<int> used;
-        for (int i = 0; i < keys; ++i) used.insert(song.getSteps()[round + i].note);
+        for (int i = 0; i < keys; ++i) used.insert(song.getAllNotes()[round + i].noteIndex);
         EXPECT_EQ(used.size(), keys);
     }
 }
 
-TEST(Songs, GrowByANoteAndFallBackToOne) {
-    GeniusSong song(tuneOf(2, true), keys);
-    EXPECT_GE(song.getNextNote().note, 0);
+TEST(Songs, GrowByOneNoteAndShrinkToOne) {
+    GeniusSong song(createRandomSong(2, true), keys);
+    EXPECT_GE(song.getNextNote().noteIndex, 0);
     EXPECT_TRUE(song.isAtLastNote());
-    EXPECT_LT(song.getNextNote().note, 0);
-    EXPECT_TRUE(song.grow());
-    EXPECT_FALSE(song.grow());
-    song.shrink();
-    EXPECT_TRUE(song.grow());
+    EXPECT_LT(song.getNextNote().noteIndex, 0);
+    EXPECT_TRUE(song.addOneNote());
+    EXPECT_FALSE(song.addOneNote());
+    song.shortenToOneNote();
+    EXPECT_TRUE(song.addOneNote());
     // A melody needs a description and at least two keys.
-    EXPECT_LT(GeniusSong(tuneOf(2, true), 1).getFirstNoteIndex(), 0);
+    EXPECT_LT(GeniusSong(createRandomSong(2, true), 1).getFirstNoteIndex(), 0);
     EXPECT_LT(GeniusSong(nullptr, keys).getFirstNoteIndex(), 0);
 }
 
-TEST(Songs, OfChanceWaitBeforeTheirFirstNote) {
+TEST(Songs, BeginWithADelayIfTheyAreRandom) {
     auto description = make<DTOPianoSong>();
     description->setGenerateAleatorySongs(true);
     description->setNumberOfSequences(3);
     // There is no melody, because the number of keys is unknown.
-    EXPECT_TRUE(PianoSong(description).getSteps().empty());
+    EXPECT_TRUE(PianoSong(description).getAllNotes().empty());
     description->setMaximumIndex(keys);
     PianoSong song(description);
-    ASSERT_EQ(song.getSteps().size(), 3);
+    ASSERT_EQ(song.getAllNotes().size(), 3);
     EXPECT_EQ(song.getNextNote().delay, 4);
     EXPECT_EQ(song.getNextNote().delay, 0);
     EXPECT_LT(song.getCurrentNoteIndex(), keys);

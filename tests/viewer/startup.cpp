@@ -5,39 +5,39 @@
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Director.h"
 #include "tests/engine/TestWindow.h"
-#include "tests/platform/JavaSide.h"
+#include "tests/platform/JavaTest.h"
 
 using namespace pagemoor;
 using testing::ElementsAre;
 
 namespace {
 
-using Startup = JavaSide;
+using Startup = JavaTest;
 
-struct Listener : PMEventListener {
-    std::vector<std::string> heard;
+struct EventRecorder : PMEventListener {
+    std::vector<std::string> events;
     void onBookChanged(DTOProduct* book) override {
         const auto* open = ProductManager::sharedInstance().getBook();
-        heard.push_back(open && open->getDTO().get() == book ? "book" : "another book");
+        events.push_back(open && open->getDTO().get() == book ? "book" : "another book");
     }
-    void onPageChanged(DTOPage* page) override { heard.push_back(page ? "page" : "no page"); }
-    void onModeChanged(EMode mode) override { heard.push_back("mode " + std::to_string(int(mode))); }
-    void onApplicationDidEnterBackground() override { heard.push_back("background"); }
-    void onApplicationDidEnterForeground() override { heard.push_back("foreground"); }
+    void onPageChanged(DTOPage* page) override { events.push_back(page ? "page" : "no page"); }
+    void onModeChanged(EMode mode) override { events.push_back("mode " + std::to_string(int(mode))); }
+    void onApplicationDidEnterBackground() override { events.push_back("background"); }
+    void onApplicationDidEnterForeground() override { events.push_back("foreground"); }
 };
 
 } // namespace
 
-TEST_F(Startup, TellsOfTheBookThenOfTheMode) {
-    engine::testWindow();
+TEST_F(Startup, EmitsEventsForTheBookThenForTheMode) {
+    engine::getTestWindow();
     write("package/book.plist", R"(<plist><array><dict><key>Viewer Version</key><string>2</string>
         <key>Pages</key><array><dict><key>Class</key><string>Book Page</string>
             <key>Page Attributes</key><dict/></dict></array></dict></array></plist>)");
     AppDelegate app;
-    Listener listener;
+    EventRecorder listener;
     EXPECT_TRUE(ProductMonitor::Get().getIsDesign());
     app.applicationDidFinishLaunching();
-    EXPECT_THAT(listener.heard, ElementsAre("book", "page", "mode 2"));
+    EXPECT_THAT(listener.events, ElementsAre("book", "page", "mode 2"));
     auto& manager = ProductManager::sharedInstance();
     auto book = manager.getBook()->getDTO();
     auto item = kiv::util::make<DTOPageItem>();
@@ -51,14 +51,14 @@ TEST_F(Startup, TellsOfTheBookThenOfTheMode) {
     write("package/other.plist", "<plist>");
     EXPECT_FALSE(manager.openTitle("other.plist", "other", "1"));
     EXPECT_EQ(manager.getBook()->getFile(), "book.plist");
-    engine::testWindow().loseContext();
-    EXPECT_EQ(listener.heard.size(), 3u);
+    engine::getTestWindow().loseContext();
+    EXPECT_EQ(listener.events.size(), 3u);
 
     app.applicationDidEnterBackground();
     EXPECT_FALSE(engine::Director::shared().isAnimating());
     app.applicationWillEnterForeground();
     EXPECT_TRUE(engine::Director::shared().isAnimating());
-    EXPECT_EQ(listener.heard[3] + listener.heard[4], "backgroundforeground");
+    EXPECT_EQ(listener.events[3] + listener.events[4], "backgroundforeground");
     app.applicationWillTerminate();
     engine::Director::shared().end();
 }

@@ -33,7 +33,7 @@
 #include "services/catalogue/WSProductInterface.h"
 #include "services/preferences/UserPreferencesController.h"
 #include "services/purchase/InAppPurchaseInterface.h"
-#include "tests/viewer/PageStage.h"
+#include "tests/viewer/PageTest.h"
 
 using namespace pagemoor;
 using kiv::util::make;
@@ -45,46 +45,46 @@ using testing::Not;
 namespace {
 
 /// A fixture with a store front. Each title has 100 x 200 points, and there are three titles in a row.
-class StoreFront : public PageStage {
+class StoreFront : public PageTest {
 protected:
     StoreFront() {
-        look->setItemWidth(100);
-        look->setItemHeight(200);
-        look->setDtoShape(make<DTOShapeBoundingBox>());
-        look->setItemSprite(make<DTOSprite>());
+        titleTemplate->setItemWidth(100);
+        titleTemplate->setItemHeight(200);
+        titleTemplate->setDtoShape(make<DTOShapeBoundingBox>());
+        titleTemplate->setItemSprite(make<DTOSprite>());
     }
 
     /// Returns the JSON entry of a title. The keys in `more` replace the default values, because the first of
     /// two equal keys counts.
-    static std::string title(const std::string& name, const std::string& more = "") {
+    static std::string createTitleEntry(const std::string& name, const std::string& more = "") {
         return '{' + more + R"("productId":"p-)" + name + R"(","inAppId":")" + name + R"(","bundleName":")" +
                name +
                R"(","minVersion":"1.0","resourcesVersion":"1","visible":true,"available":true,"isInAppPurchase":true})";
     }
-    static std::string reply(const std::vector<std::string>& titles) {
+    static std::string createListReply(const std::vector<std::string>& titles) {
         std::string list;
         for (const auto& title : titles) list += (list.empty() ? "" : ",") + title;
         return R"({"success":true,"content":{"list":[)" + list + "]}}";
     }
-    void putOnDevice(const std::string& picture) {
+    void saveImage(const std::string& picture) {
         create_directories((data / "files" / picture).parent_path());
         copy_file(std::filesystem::path(TEST_DATA "/../../engine/data/palette.png").lexically_normal(),
                   data / "files" / picture);
     }
     /// Adds these titles to the list of the store, and saves their icons on the device.
-    void sell(const std::vector<std::string>& names, const std::string& more = "") {
+    void addTitles(const std::vector<std::string>& names, const std::string& more = "") {
         std::vector<std::string> titles;
         for (const auto& name : names) {
-            titles.push_back(title(name, more));
-            putOnDevice(name + "/Resources/1/ipad/Icon.png");
+            titles.push_back(createTitleEntry(name, more));
+            saveImage(name + "/Resources/1/ipad/Icon.png");
         }
-        write("catalogue/products/default.json", reply(titles));
+        write("catalogue/products/default.json", createListReply(titles));
     }
 
-    void keepOnDevice(const std::string& name) {
+    void saveTitle(const std::string& name) {
         write("files/" + name + "/Resources/obb/assets/book.plist", "");
         UserPreferencesController::sharedController().saveToDownloadedItems(name);
-        UserPreferencesController::sharedController().saveDownloadedRecord(name, title(name));
+        UserPreferencesController::sharedController().saveDownloadedRecord(name, createTitleEntry(name));
     }
 
     template <class Description = DTOBookshelf>
@@ -95,7 +95,7 @@ protected:
         grid->setInitialPositionX(100);
         grid->setInitialPositionY(500);
         grid->setColumnOffset(150);
-        grid->setBookShelfItemTemplate(look);
+        grid->setBookShelfItemTemplate(titleTemplate);
         auto container = make<DTOPMScrollContainer>();
         container->setAnchorX(0);
         container->setAnchorY(0);
@@ -104,7 +104,7 @@ protected:
         return grid;
     }
     /// Shows a store front in which a tap on a title opens a popup with a purchase button.
-    void showShelfWithPopup(const std::function<void(DTOBookshelfPopupController&)>& change = nullptr) {
+    void showTitlesWithPopup(const std::function<void(DTOBookshelfPopupController&)>& change = nullptr) {
         auto about = make<DTOBookshelfPopupController>();
         about->setId("about");
         about->setPmPopup(make<DTOPMPopup>());
@@ -116,21 +116,21 @@ protected:
             about->getPmPopup()->addToPopupWindows(window);
         }
         if (change) change(*about);
-        look->setControllerId("about");
+        titleTemplate->setControllerId("about");
         addGrid();
         items.push_back(about);
         showPage();
-        wait();
+        runFramesWithJava();
     }
     /// Adds an item that appears only if no titles can be shown.
-    void addSorry() {
+    void addErrorItem() {
         auto sorry = make<DTOPageItem>();
         sorry->setId("sorry");
         cast<DTOBookshelf>(items.back())->setConnectionErrorTextId("sorry");
         items.insert(items.begin(), sorry);
     }
-    std::vector<BookshelfScrollItem*> findTitles() const { return collect(*items.front()); }
-    static std::vector<BookshelfScrollItem*> collect(const DTOPageItem& top) {
+    std::vector<BookshelfScrollItem*> findTitles() const { return findTitlesIn(*items.front()); }
+    static std::vector<BookshelfScrollItem*> findTitlesIn(const DTOPageItem& top) {
         std::vector<BookshelfScrollItem*> found;
         auto walk = [&](auto& self, const engine::Node& node) -> void {
             for (const auto& child : node.getChildren()) {
@@ -143,32 +143,33 @@ protected:
     }
     std::vector<std::string> tap(std::size_t index) {
         Point place = findTitles().at(index)->getPosition();
-        java.takeCalls();
+        java.takeJavaCalls();
         press(place);
-        frames(2);
+        runFrames(2);
         release(place);
-        wait();
-        return java.takeCalls();
+        runFramesWithJava();
+        return java.takeJavaCalls();
     }
 
-    Ptr<DTOBookshelfScrollItem> look = make<DTOBookshelfScrollItem>();
+    Ptr<DTOBookshelfScrollItem> titleTemplate = make<DTOBookshelfScrollItem>();
 };
 
-TEST_F(StoreFront, ShowsTitlesInRowsOnceTheirCoversAreThere) {
-    sell({"fox", "owl", "kit", "hen"});
+TEST_F(StoreFront, ShowsTitlesWithTheirIcons) {
+    addTitles({"fox", "owl", "kit", "hen"});
     // This key must have no effect, because the titles keep the order of the list.
     const char* later = R"("productIndex":"900",)";
     write("catalogue/products/default.json",
-          reply({title("fox", later), title("hidden", R"("visible":false,)"), title("owl", later),
-                 title("bat"), title("kit"), title("fox"), title("hen", R"("resourcesVersion":"007",)"),
-                 title("rat"), title("emu")}));
-    putOnDevice("hen/Resources/007/ipad/Icon.png");
+          createListReply({createTitleEntry("fox", later), createTitleEntry("hidden", R"("visible":false,)"),
+                           createTitleEntry("owl", later), createTitleEntry("bat"), createTitleEntry("kit"),
+                           createTitleEntry("fox"), createTitleEntry("hen", R"("resourcesVersion":"007",)"),
+                           createTitleEntry("rat"), createTitleEntry("emu")}));
+    saveImage("hen/Resources/007/ipad/Icon.png");
     java.changeSettings(R"({"troubles": {"bat/Resources/1/ipad/Icon.png": "silent"}})");
-    putOnDevice("emu/Resources/1/ipad/Icon.png");
+    saveImage("emu/Resources/1/ipad/Icon.png");
     write("catalogue/bucket/rat/Resources/1/ipad/Icon.png", "no picture");
     addGrid();
     showPage();
-    wait();
+    runFramesWithJava();
     auto titles = findTitles();
     ASSERT_EQ(titles.size(), 7);
     EXPECT_EQ(titles[2]->getPosition(), Point(400, 500));
@@ -181,11 +182,13 @@ TEST_F(StoreFront, ShowsTitlesInRowsOnceTheirCoversAreThere) {
     EXPECT_EQ(titles[6]->getPosition(), Point(400, 280)) << "where the rat would be";
 }
 
-TEST_F(StoreFront, StaysWhereItWasScrolledToWhenATitleGivesItsPlaceAway) {
-    sell({"fox", "owl", "kit"});
-    write("catalogue/products/default.json", reply({title("fox"), title("rat"), title("owl"), title("kit")}));
+TEST_F(StoreFront, KeepsTheScrollPositionWhenATitleIsRemoved) {
+    addTitles({"fox", "owl", "kit"});
+    write("catalogue/products/default.json",
+          createListReply({createTitleEntry("fox"), createTitleEntry("rat"), createTitleEntry("owl"),
+                           createTitleEntry("kit")}));
     java.changeSettings(R"({"troubles": {"rat/Resources/1/ipad/Icon.png": "silent"}})");
-    putOnDevice("../package/line.png");
+    saveImage("../package/line.png");
     auto grid = addGrid();
     grid->setInitialPositionY(0);
     grid->setSeparator("line.png");
@@ -194,15 +197,15 @@ TEST_F(StoreFront, StaysWhereItWasScrolledToWhenATitleGivesItsPlaceAway) {
     grid->getAppsContainer()->setDtoTouchMove(scroll);
     grid->getAppsContainer()->setDtoShape(make<DTOShapeBoundingBox>());
     showPage();
-    wait();
+    runFramesWithJava();
     auto titles = findTitles();
     auto& content = *titles[0]->findParent<PMScrollContainer>();
     const Point last = titles[2]->getPosition();
     content.applyTranslation({0, 100});
     // The download of the icon now fails, because the server does not have the file.
     java.changeSettings(R"({"troubles": {}})");
-    titles[1]->fetchCoverAgain();
-    wait();
+    titles[1]->reloadIcon();
+    runFramesWithJava();
     EXPECT_EQ(titles[3]->getPosition(), last + Point(0, 100));
     int lines = 0;
     for (const auto& item : content.getItems())
@@ -212,65 +215,66 @@ TEST_F(StoreFront, StaysWhereItWasScrolledToWhenATitleGivesItsPlaceAway) {
     EXPECT_EQ(titles[3]->getPosition(), last - Point(0, 50)) << "as far as ever";
 }
 
-TEST_F(StoreFront, SaysSoWhenThereIsNoRoomForCovers) {
+TEST_F(StoreFront, ReportsIfIconsCannotBeSaved) {
     for (const char* name : {"fox", "owl"}) {
-        putOnDevice(std::string("../catalogue/bucket/") + name + "/Resources/1/ipad/Icon.png");
+        saveImage(std::string("../catalogue/bucket/") + name + "/Resources/1/ipad/Icon.png");
     }
-    write("catalogue/products/default.json", reply({title("fox"), title("owl")}));
+    write("catalogue/products/default.json",
+          createListReply({createTitleEntry("fox"), createTitleEntry("owl")}));
     addGrid();
-    addSorry();
+    addErrorItem();
     java.changeSettings(R"({"space": 0.00001})");
     showPage();
-    wait();
+    runFramesWithJava();
     EXPECT_TRUE(findPageItem("sorry")->isVisible());
     java.changeSettings(R"({"space": 100})");
-    wait(31 * 60);
-    EXPECT_TRUE(collect(*items.back())[1]->isVisible());
+    runFramesWithJava(31 * 60);
+    EXPECT_TRUE(findTitlesIn(*items.back())[1]->isVisible());
     EXPECT_EQ(findPageItem("sorry")->getOpacity(), 0);
 }
 
-TEST_F(StoreFront, AsksAgainForACatalogueThatDoesNotCome) {
-    sell({"fox"});
+TEST_F(StoreFront, RepeatsTheListRequestAfterALostConnection) {
+    addTitles({"fox"});
     addGrid();
-    addSorry();
+    addErrorItem();
     java.changeSettings(R"({"offline": true})");
     showPage();
-    wait();
+    runFramesWithJava();
     EXPECT_TRUE(findPageItem("sorry")->isVisible());
-    auto calls = java.takeCalls();
+    auto calls = java.takeJavaCalls();
     EXPECT_EQ(std::ranges::count_if(calls, [](auto& c) { return c.find("getSingleProductList") != c.npos; }),
               6);
     java.changeSettings(R"({"offline": false})");
-    wait();
-    EXPECT_EQ(collect(*items.back()).size(), 1);
+    runFramesWithJava();
+    EXPECT_EQ(findTitlesIn(*items.back()).size(), 1);
 }
 
-TEST_F(StoreFront, AsksAgainWhenTheStoreHadFailed) {
+TEST_F(StoreFront, RepeatsTheListRequestAfterAServerError) {
     write("catalogue/products/default.json", "out of order");
     addGrid();
     showPage();
-    wait();
+    runFramesWithJava();
     EXPECT_TRUE(findTitles().empty());
-    sell({"fox"});
-    wait(30 * 60);
+    addTitles({"fox"});
+    runFramesWithJava(30 * 60);
     EXPECT_EQ(findTitles().size(), 1);
 }
 
-TEST_F(StoreFront, TakesAnEmptyListForAnAnswer) {
-    write("catalogue/products/default.json", reply({}));
+TEST_F(StoreFront, AcceptsAnEmptyList) {
+    write("catalogue/products/default.json", createListReply({}));
     auto loading = make<DTORuntimeText>();
     loading->setId("loading");
     addGrid()->setLoadingText(loading);
     showPage();
     EXPECT_TRUE(findPageItem("loading")->isVisible());
-    wait();
+    runFramesWithJava();
     EXPECT_FALSE(findPageItem("loading")->isVisible());
-    java.takeCalls();
-    wait(31 * 60);
-    EXPECT_THAT(java.takeCalls(), Not(Contains(HasSubstr("getSingleProductList"))));
+    java.takeJavaCalls();
+    runFramesWithJava(31 * 60);
+    EXPECT_THAT(java.takeJavaCalls(), Not(Contains(HasSubstr("getSingleProductList"))));
 }
 
-TEST_F(StoreFront, SaysWhyATitleDoesNotCome) {
+TEST_F(StoreFront, ReportsWhyADownloadFails) {
     const struct {
         const char *more, *files, *settings, *says;
     } cases[] = {
@@ -281,35 +285,35 @@ TEST_F(StoreFront, SaysWhyATitleDoesNotCome) {
          "can't be downloaded now"},
     };
     for (const auto& c : cases) {
-        DBResponseManager::forgetProducts();
+        DBResponseManager::clearCatalogue();
         remove_all(data / "files");
         remove_all(data / "catalogue");
-        sell({"fox"}, c.more);
+        addTitles({"fox"}, c.more);
         if (*c.files) write(std::string("catalogue/bucket/") + c.files, "book");
         items.clear();
         addGrid();
         showPage();
-        wait();
+        runFramesWithJava();
         java.changeSettings(R"({"offline": false})");
         java.changeSettings(c.settings);
-        wait(2);
+        runFramesWithJava(2);
         EXPECT_THAT(tap(0), Contains(HasSubstr(c.says))) << c.says;
         // The reader can repeat the request immediately.
         EXPECT_THAT(tap(0), Contains(HasSubstr(c.says))) << c.says;
     }
 }
 
-TEST_F(StoreFront, TellsOnceOfTitlesThatDoNotComeAndFetchesThemAgain) {
-    sell({"fox", "owl"});
+TEST_F(StoreFront, ReportsFailedDownloadsOnceAndAllowsARetry) {
+    addTitles({"fox", "owl"});
     write("catalogue/bucket/fox/Resources/1/obb/full/main.obb/assets/book.plist", "fox");
     write("catalogue/bucket/owl/Resources/1/obb/full/main.obb/assets/book.plist", "owl");
     addGrid();
     showPage();
-    wait();
+    runFramesWithJava();
     auto messages = [&](int frames) {
-        java.takeCalls();
-        wait(frames);
-        auto calls = java.takeCalls();
+        java.takeJavaCalls();
+        runFramesWithJava(frames);
+        auto calls = java.takeJavaCalls();
         return std::ranges::count_if(calls, [](auto& call) { return call.find("showDialog") != call.npos; });
     };
     constexpr int minute = 60 * 60;
@@ -323,25 +327,26 @@ TEST_F(StoreFront, TellsOnceOfTitlesThatDoNotComeAndFetchesThemAgain) {
     java.changeSettings(R"({"offline": true, "troubles": {}})");
     EXPECT_EQ(messages(20), 1);
     java.changeSettings(R"({"offline": false})");
-    wait();
+    runFramesWithJava();
     tap(0);
     tap(1);
     for (const char* title : {"fox", "owl"})
         EXPECT_TRUE(UserPreferencesController::sharedController().alreadyDownloadedItem(title)) << title;
 }
 
-TEST_F(StoreFront, BringsATitleUpToDateBeforeItOpens) {
-    sell({"fox"});
+TEST_F(StoreFront, UpdatesATitleBeforeItOpens) {
+    addTitles({"fox"});
     write("catalogue/bucket/fox/Resources/1/obb/full/main.obb/assets/book.plist", "one");
     write("catalogue/bucket/fox/Resources/2/obb/patch/patch.obb/assets/book.plist", "two");
     addGrid();
     showPage();
-    wait();
+    runFramesWithJava();
     tap(0);
     auto book = data / "files/fox/Resources/obb/assets/book.plist";
     EXPECT_EQ(file_size(book), 3);
     auto release = [&](const std::string& version) {
-        const std::string list = reply({title("fox", R"("resourcesVersion":")" + version + "\",")});
+        const std::string list =
+            createListReply({createTitleEntry("fox", R"("resourcesVersion":")" + version + "\",")});
         write("catalogue/products/default.json", list);
         DBResponseManager::parseSingleProductListResponse(list, true);
     };
@@ -359,37 +364,38 @@ TEST_F(StoreFront, BringsATitleUpToDateBeforeItOpens) {
     EXPECT_THAT(tap(0), Contains(HasSubstr("fox/Resources/3/obb/full")));
 }
 
-TEST_F(StoreFront, OffersWhatHasAPriceOnceTheStoreHasRefusedIt) {
-    sell({"fox"}, R"("price":"1.99",)");
+TEST_F(StoreFront, OffersAPurchaseAfterAFailedDownload) {
+    addTitles({"fox"}, R"("price":"1.99",)");
     write("catalogue/details/p-fox_EN-US.json", R"({"success":true,"content":{"productId":"p-fox"}})");
-    showShelfWithPopup();
+    showTitlesWithPopup();
     java.changeSettings(R"({"troubles": {"fox/Resources/1/obb/full": "silent"}})");
     tap(0);
-    wait(61 * 60);
-    EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("a problem with your request")));
+    runFramesWithJava(61 * 60);
+    EXPECT_THAT(java.takeJavaCalls(), Contains(HasSubstr("a problem with your request")));
     EXPECT_FALSE(findPageItem("buy"));
     java.changeSettings(R"({"troubles": {}})");
     tap(0);
-    wait();
+    runFramesWithJava();
     EXPECT_TRUE(findPageItem("buy"));
 }
 
-TEST_F(StoreFront, SaysOnEachCoverWhatCostsMoney) {
+TEST_F(StoreFront, ShowsARibbonWithTheStatusOfEachTitle) {
     for (const char* name : {"buy", "play", "soon"})
-        putOnDevice(std::string("Stripes/EN-US/ipad/") + name + ".png");
-    look->setStripe(make<DTOSprite>());
+        saveImage(std::string("Stripes/EN-US/ipad/") + name + ".png");
+    titleTemplate->setStripe(make<DTOSprite>());
     const std::string price = R"("price":"1.99",)";
-    sell({"free", "dear", "bought", "here", "soon"});
+    addTitles({"free", "dear", "bought", "here", "soon"});
     write("catalogue/products/default.json",
-          reply({title("free"), title("dear", price), title("bought", price),
-                 title("here", price + R"("resourcesVersion":"2",)"),
-                 title("soon", price + R"("available":false,)")}));
+          createListReply({createTitleEntry("free"), createTitleEntry("dear", price),
+                           createTitleEntry("bought", price),
+                           createTitleEntry("here", price + R"("resourcesVersion":"2",)"),
+                           createTitleEntry("soon", price + R"("available":false,)")}));
     UserPreferencesController::sharedController().saveToPurchasedProductsList("bought");
-    keepOnDevice("here");
+    saveTitle("here");
     UserPreferencesController::sharedController().saveResourceVersion("p-here", 1);
     addGrid();
     showPage();
-    wait();
+    runFramesWithJava();
     std::vector<std::string> ribbons;
     for (auto* title : findTitles())
         for (const auto& child : title->getChildren())
@@ -401,26 +407,27 @@ TEST_F(StoreFront, SaysOnEachCoverWhatCostsMoney) {
                                                        "here: play", "soon: soon"));
 }
 
-TEST_F(StoreFront, HearsOfNewVersionsWhenTheNetworkIsBack) {
-    sell({"fox"});
+TEST_F(StoreFront, ChecksForUpdatesWhenTheConnectionReturns) {
+    addTitles({"fox"});
     addGrid();
     showPage();
-    wait();
-    keepOnDevice("fox");
+    runFramesWithJava();
+    saveTitle("fox");
     UserPreferencesController::sharedController().saveResourceVersion("p-fox", 1);
     UserPreferencesController::sharedController().saveProductHasUpdate("p-fox", true);
-    write("catalogue/products/default.json", reply({title("fox", R"("resourcesVersion":"2",)")}));
+    write("catalogue/products/default.json",
+          createListReply({createTitleEntry("fox", R"("resourcesVersion":"2",)")}));
     java.changeSettings(R"({"offline": true})");
     DBResponseManager::parseSingleProductListResponse(DBResponseManager::getFailureResponse(), true);
-    wait();
+    runFramesWithJava();
     EXPECT_THAT(tap(0), Contains(HasSubstr("might be updates")));
     java.changeSettings(R"({"offline": false})");
-    wait();
+    runFramesWithJava();
     EXPECT_THAT(tap(0), Contains(HasSubstr("fox/Resources/2/obb/patch")));
 }
 
-TEST_F(StoreFront, OpensATitleThatIsNoLongerSold) {
-    sell({"fox"}, R"("available":false,)");
+TEST_F(StoreFront, OpensTitlesThatAreNoLongerOffered) {
+    addTitles({"fox"}, R"("available":false,)");
     for (const char* book : {"package/book.plist", "files/fox/Resources/obb/assets/book.plist"})
         write(book,
               "<plist><array><dict><key>Viewer Version</key><string>2</string><key>Last Page Index</key>"
@@ -428,38 +435,38 @@ TEST_F(StoreFront, OpensATitleThatIsNoLongerSold) {
     UserPreferencesController::sharedController().saveToDownloadedItems("fox");
     addGrid();
     showPage();
-    wait();
-    DBResponseManager::parseSingleProductListResponse(reply({}), true);
+    runFramesWithJava();
+    DBResponseManager::parseSingleProductListResponse(createListReply({}), true);
     tap(0);
     EXPECT_EQ(ProductManager::sharedInstance().getBook()->getName(), "fox");
     ProductManager::sharedInstance().returnToBookshelf();
-    wait();
+    runFramesWithJava();
 }
 
-TEST_F(StoreFront, RemovesATitleOnlyByAButtonThatShows) {
-    sell({"fox"});
+TEST_F(StoreFront, RemovesATitleOnlyWithAVisibleButton) {
+    addTitles({"fox"});
     auto button = make<DTOSimpleButton>();
-    place(*button, "remove", {4, 4}, {40, 40}); // a corner of the title's icon
-    look->setUninstallButton(button);
+    setIdPositionAndSize(*button, "remove", {4, 4}, {40, 40}); // a corner of the title's icon
+    titleTemplate->setUninstallButton(button);
     addGrid();
     showPage();
-    wait();
-    keepOnDevice("fox");
+    runFramesWithJava();
+    saveTitle("fox");
     auto& remove = *findPageItem("remove");
     setActiveItems(findPageItem("grid")->getChildren(), true); // simulates the opening of a popup
     const Point middle = findTitles()[0]->getPosition();
     press(middle);
     EXPECT_FALSE(remove.wasTouched());
-    frames(60);
+    runFrames(60);
     press(middle, 1); // while the first finger is still down
     EXPECT_TRUE(remove.wasTouched());
 }
 
-TEST_F(StoreFront, FetchesATitleForOthers) {
-    sell({"fox", "owl"});
+TEST_F(StoreFront, CanDownloadATitleOnRequest) {
+    addTitles({"fox", "owl"});
     addGrid();
     showPage();
-    wait();
+    runFramesWithJava();
     auto& front = *Vuruzuzor::getInstance();
     EXPECT_EQ(Vuruzuzor::getAvailableProductList().size(), 2u);
     auto* fox = front.getBookshelfItemByIndex(0);
@@ -467,24 +474,24 @@ TEST_F(StoreFront, FetchesATitleForOthers) {
     for (int index : {-1, 2}) EXPECT_FALSE(front.getBookshelfItemByIndex(index));
 
     const auto asks = Contains(HasSubstr("listFilesInFolderAsync(\"fox\""));
-    java.takeCalls();
+    java.takeJavaCalls();
     DownloadManager::sharedInstance().downloadProduct(fox->getProduct());
-    EXPECT_THAT(java.takeCalls(), asks);
+    EXPECT_THAT(java.takeJavaCalls(), asks);
     // A plain `BookshelfItem` already starts the download when a finger touches it.
-    auto plain = make<BookshelfItem>(front.getPage(), look, fox->getProduct());
+    auto plain = make<BookshelfItem>(front.getPage(), titleTemplate, fox->getProduct());
     front.addChild(plain);
-    wait();
-    java.takeCalls();
+    runFramesWithJava();
+    java.takeJavaCalls();
     EXPECT_TRUE(plain->pageitemOnTouchBegan({}));
-    EXPECT_THAT(java.takeCalls(), asks);
+    EXPECT_THAT(java.takeJavaCalls(), asks);
 }
 
 TEST_F(StoreFront, ShowsTheProgressOfAResumedDownload) {
-    sell({"fox"});
-    look->setProgressPercentage(make<DTOText>());
+    addTitles({"fox"});
+    titleTemplate->setProgressPercentage(make<DTOText>());
     addGrid();
     showPage();
-    wait();
+    runFramesWithJava();
     auto file = make<DTOProgress>();
     file->download = make<DTOBSDownload>("fox/Resources/1/obb/full/main.obb", "fox", 1);
     file->download->isProductPart = true;
@@ -492,43 +499,43 @@ TEST_F(StoreFront, ShowsTheProgressOfAResumedDownload) {
     file->download->downloadSize = 200;
     file->progress = 100;
     DownloadManager::sharedInstance().downloadProgress(file);
-    wait();
+    runFramesWithJava();
     std::string shown;
     for (const auto& child : findTitles()[0]->getChildren())
         if (auto* text = dynamic_cast<Text*>(child.get())) shown += text->getText();
     EXPECT_EQ(shown, "25%");
 }
 
-TEST_F(StoreFront, LeadsToWhereAFreeTitleIsSold) {
-    sell({"hen"},
-         R"("isInAppPurchase":false,"standaloneId":"hen.app","storeUrl":"https://example.org/hen",)");
+TEST_F(StoreFront, OpensTheStoreUrlOfAFreeApp) {
+    addTitles({"hen"},
+              R"("isInAppPurchase":false,"standaloneId":"hen.app","storeUrl":"https://example.org/hen",)");
     write("prices.json", R"({"hen.app": 0})");
     addGrid();
     showPage();
-    wait();
+    runFramesWithJava();
     EXPECT_THAT(tap(0), Contains(HasSubstr("openStoreUrl(\"https://example.org/hen\")")));
 }
 
-TEST_F(StoreFront, WorksWithoutAStore) {
+TEST_F(StoreFront, WorksWithALocalList) {
     auto grid = addGrid<DTOOfflineBookshelf>();
     grid->setBucket("shop");
     grid->setProductFile("shop/list.json");
-    write("package/shop/list.json", reply({title("fox")}));
+    write("package/shop/list.json", createListReply({createTitleEntry("fox")}));
     create_directories(data / "package/shop/fox/Resources/1/ipad");
     copy_file(std::filesystem::path(TEST_DATA "/../../engine/data/palette.png").lexically_normal(),
               data / "package/shop/fox/Resources/1/ipad/Icon.png");
     showPage();
-    wait();
+    runFramesWithJava();
     ASSERT_EQ(findTitles().size(), 1);
     EXPECT_TRUE(findTitles()[0]->isVisible());
     EXPECT_THAT(tap(0), Contains(HasSubstr("download it again"))); // the title contains no book
     // The list of the online store must not change the titles of this store front.
-    sell({"owl"});
+    addTitles({"owl"});
     WSProductInterface::getSingleProductList();
-    wait();
+    runFramesWithJava();
     EXPECT_EQ(findTitles().size(), 1);
     showPage();
-    wait();
+    runFramesWithJava();
     EXPECT_FALSE(DBResponseManager::getSingleProductFromCacheByInAppId("fox"));
     EXPECT_TRUE(DBResponseManager::getSingleProductFromCacheByInAppId("owl"));
 }
@@ -537,20 +544,20 @@ class StoreRows : public StoreFront {
 protected:
     /// Shows a row of five titles, which begins at (0, 400).
     void showRow(const Ptr<DTOBookshelfScroll>& row, int framesToWait = 20) {
-        sell({"a", "b", "c", "d", "e"});
+        addTitles({"a", "b", "c", "d", "e"});
         auto content = make<DTOScrollContainer>();
         content->setId("row");
         content->setAnchorX(0);
         content->setAnchorY(0);
         content->setPositionY(400);
-        content->setBookShelfScrollItemTemplate(look);
+        content->setBookShelfScrollItemTemplate(titleTemplate);
         row->setScrollContainer(content);
         auto frame = make<DTOBookshelfContainer>();
         frame->setId("frame");
         frame->addToScrolls(row);
         items = {frame};
         showPage();
-        wait(framesToWait);
+        runFramesWithJava(framesToWait);
     }
     void drag(Point way) {
         Point from{10, 400};
@@ -561,24 +568,24 @@ protected:
     Ptr<DTOBookshelfScroll> row = make<DTOBookshelfScroll>();
 };
 
-TEST_F(StoreRows, ComeBackWhenTheyArePulledTooFar) {
+TEST_F(StoreRows, ReturnWhenTheyAreScrolledTooFar) {
     row->setRowsNumber(2);
     showRow(row);
     auto titles = findTitles();
     ASSERT_EQ(titles.size(), 5);
     EXPECT_EQ(titles[3]->getPosition(), Point(100, -220));
-    EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("downloadContent(\"Stripes/EN-US/ipad/play.png")));
-    Point home = placeOf("row");
+    EXPECT_THAT(java.takeJavaCalls(), Contains(HasSubstr("downloadContent(\"Stripes/EN-US/ipad/play.png")));
+    Point home = getItemPosition("row");
     drag({50, 0});
-    EXPECT_GT(placeOf("row").x, home.x + 10);
-    wait(30);
-    EXPECT_EQ(placeOf("row"), home);
+    EXPECT_GT(getItemPosition("row").x, home.x + 10);
+    runFramesWithJava(30);
+    EXPECT_EQ(getItemPosition("row"), home);
 }
 
-TEST_F(StoreRows, BeginWithWhatIsOnTheDeviceAndGoByTheFirstList) {
-    for (const std::string name : {"x", "y"}) putOnDevice(name + "/Resources/1/ipad/Icon.png");
-    for (const char* name : {"x", "c", "y"}) keepOnDevice(name);
-    auto titles = [] { return static_cast<Shelf*>(findPageItem("row"))->getTitles(); };
+TEST_F(StoreRows, BeginWithTheTitlesOnTheDevice) {
+    for (const std::string name : {"x", "y"}) saveImage(name + "/Resources/1/ipad/Icon.png");
+    for (const char* name : {"x", "c", "y"}) saveTitle(name);
+    auto titles = [] { return static_cast<TitleList*>(findPageItem("row"))->getTitles(); };
     auto names = [&] {
         std::string names;
         for (const auto& title : titles())
@@ -587,23 +594,23 @@ TEST_F(StoreRows, BeginWithWhatIsOnTheDeviceAndGoByTheFirstList) {
     };
     showRow(row, 0);
     EXPECT_EQ(names(), "xcy");
-    wait();
+    runFramesWithJava();
     EXPECT_EQ(names(), "abcdexy");
     // Titles that the store does not offer are removed together with their files. The following titles must
     // close the gap.
     const Point place = titles()[5]->getPosition();
     for (const char* name : {"x", "c"})
         UserPreferencesController::sharedController().removeDownloadedProduct(name);
-    DBResponseManager::forgetProducts();
+    DBResponseManager::clearCatalogue();
     InAppPurchaseEventController::EmitProductListChanged();
     EXPECT_EQ(names(), "abcdey");
     EXPECT_EQ(titles()[6]->getPosition(), place);
     DBResponseManager::parseSingleProductListResponse(
-        reply({title("a"), title("c", R"("available":false,)")}), true);
+        createListReply({createTitleEntry("a"), createTitleEntry("c", R"("available":false,)")}), true);
     EXPECT_FALSE(titles()[2]->getProduct()->available);
 }
 
-TEST_F(StoreRows, GoRoundAndRound) {
+TEST_F(StoreRows, RepeatEndlessly) {
     row->setCirculate(true);
     showRow(row);
     // The row repeats after 600 points: five titles in steps of 100 points, and an empty step after the last
@@ -614,20 +621,20 @@ TEST_F(StoreRows, GoRoundAndRound) {
     EXPECT_THAT(places, testing::ElementsAre(450, 550, 50, 150, 250));
 }
 
-TEST_F(StoreRows, MayStandUpright) {
+TEST_F(StoreRows, CanBeVertical) {
     row->setScrollType("Vertical");
     showRow(row);
     EXPECT_EQ(findTitles()[4]->getPosition(), Point(400, 0));
     drag({0, 90});
-    EXPECT_EQ(placeOf("row"), Point(0, 490));
+    EXPECT_EQ(getItemPosition("row"), Point(0, 490));
     // This has no effect, because the row moves in steps of 100 points, and the next step is outside its
     // limits.
     drag({0, 500});
-    EXPECT_EQ(placeOf("row"), Point(0, 490));
+    EXPECT_EQ(getItemPosition("row"), Point(0, 490));
 }
 
-TEST_F(StoreFront, WarnsOfABadConnectionForAsLongAsItLasts) {
-    sell({"fox"});
+TEST_F(StoreFront, WarnsAboutABadConnection) {
+    addTitles({"fox"});
     auto sign = make<DTOSprite>();
     sign->setId("sign");
     addGrid()->setBadConnectionWarning(sign);
@@ -637,15 +644,15 @@ TEST_F(StoreFront, WarnsOfABadConnectionForAsLongAsItLasts) {
     PMDownloadController::EmitConnectionWeaknessChanged(true);
     EXPECT_TRUE(isShown());
     PMDownloadController::EmitConnectionWeaknessChanged(false);
-    frames(9 * 60);
+    runFrames(9 * 60);
     EXPECT_TRUE(isShown());
-    frames(2 * 60);
+    runFrames(2 * 60);
     EXPECT_FALSE(isShown());
 }
 
-TEST_F(StoreFront, IsLockedByATouch) {
+TEST_F(StoreFront, CanBeLocked) {
     auto lock = make<DTOLockButton>();
-    place(*lock, "lock", {300, 300}, {80, 80});
+    setIdPositionAndSize(*lock, "lock", {300, 300}, {80, 80});
     items = {lock};
     showPage();
     press({300, 300});
@@ -653,20 +660,20 @@ TEST_F(StoreFront, IsLockedByATouch) {
     EXPECT_TRUE(UserPreferencesController::sharedController().isLocked());
 }
 
-TEST_F(StoreFront, OffersNothingThatIsBought) {
+TEST_F(StoreFront, OffersNoOwnedTitles) {
     // The two titles have the same product id, because of a mistake in the list.
-    sell({"fox", "owl"}, R"("available":false,"productId":"p-fox",)");
+    addTitles({"fox", "owl"}, R"("available":false,"productId":"p-fox",)");
     write("catalogue/details/p-fox_EN-US.json", R"({"success":true,"content":{"productId":"p-fox"}})");
-    showShelfWithPopup();
+    showTitlesWithPopup();
     tap(0);
-    wait();
+    runFramesWithJava();
     EXPECT_TRUE(findPageItem("buy"));
-    InAppPurchaseInterface::sharedInstance().keepProduct("fox", false);
+    InAppPurchaseInterface::sharedInstance().addOwnedProduct("fox", false);
     auto reopen = [&](std::size_t index) {
         static_cast<BookshelfPopupController*>(findPageItem("about"))->closePopupWithModal();
-        wait(40);
+        runFramesWithJava(40);
         tap(index);
-        wait();
+        runFramesWithJava();
     };
     reopen(0);
     EXPECT_FALSE(findPageItem("buy"));
@@ -674,35 +681,35 @@ TEST_F(StoreFront, OffersNothingThatIsBought) {
     EXPECT_TRUE(findPageItem("buy")) << "of the other one";
 }
 
-TEST_F(StoreFront, LeadsToWhereAnAppOfItsOwnIsSold) {
-    sell({"fox"}, R"("isInAppPurchase":false,"price":"1.99","storeUrl":"https://example.org/fox",)");
+TEST_F(StoreFront, OffersTheStoreUrlOfASeparateApp) {
+    addTitles({"fox"}, R"("isInAppPurchase":false,"price":"1.99","storeUrl":"https://example.org/fox",)");
     write("catalogue/details/p-fox_EN-US.json", R"({"success":true,"content":{"productId":"p-fox"}})");
-    showShelfWithPopup();
+    showTitlesWithPopup();
     tap(0);
-    wait();
+    runFramesWithJava();
     auto* button = dynamic_cast<UrlPurchaseButton*>(findPageItem("buy"));
     ASSERT_TRUE(button);
     EXPECT_EQ(button->getUrl(), "https://example.org/fox");
 }
 
-TEST_F(StoreFront, TellsOfTheTitleThatWasTouchedLast) {
-    sell({"fox", "owl"}, R"("available":false,)");
+TEST_F(StoreFront, ShowsTheDetailsOfTheLastTouchedTitle) {
+    addTitles({"fox", "owl"}, R"("available":false,)");
     const std::string fox = R"({"success":true,"content":{"productId":"p-fox"}})";
     write("catalogue/details/p-owl_EN-US.json", R"({"success":true,"content":{"productId":"p-owl"}})");
-    showShelfWithPopup();
+    showTitlesWithPopup();
     java.changeSettings(R"({"troubles": {"details": "silent"}})");
     tap(0);
     java.changeSettings(R"({"troubles": {}})");
     tap(1);
     DBResponseManager::parseProductDetails(fox, true, true);
-    wait();
+    runFramesWithJava();
     EXPECT_EQ(BookshelfPopupController::getSelectedProductId(), "p-owl");
 }
 
-TEST_F(StoreFront, OpensThePopupOfATitleWithItsShadeAndDetails) {
-    sell({"fox"}, R"("available":false,)");
+TEST_F(StoreFront, OpensThePopupOfATitleWithItsDetails) {
+    addTitles({"fox"}, R"("available":false,)");
     write("catalogue/details/p-fox_EN-US.json", R"({"success":true,"content":{"productId":"p-fox"}})");
-    showShelfWithPopup([](auto& about) {
+    showTitlesWithPopup([](auto& about) {
         auto shade = make<DTOPMModalLayer>();
         shade->setId("shade");
         about.setPmModalLayer(shade);
@@ -710,17 +717,18 @@ TEST_F(StoreFront, OpensThePopupOfATitleWithItsShadeAndDetails) {
     });
     press(findTitles()[0]->getPosition());
     release(findTitles()[0]->getPosition());
-    for (int i = 0; i < 60 && BookshelfPopupController::getSelectedProductId().empty(); ++i) wait(1);
+    for (int i = 0; i < 60 && BookshelfPopupController::getSelectedProductId().empty(); ++i)
+        runFramesWithJava(1);
     InAppPurchaseEventController::EmitProductListChanged(); // before the popup is built
-    wait(40);
+    runFramesWithJava(40);
     EXPECT_TRUE(findPageItem("buy"));
     EXPECT_TRUE(findPageItem("shade")->getActive());
 }
 
-TEST_F(StoreFront, SellsWhatWasChosenOnThePageBefore) {
+TEST_F(StoreFront, SellsTheTitleSelectedOnThePreviousPage) {
     auto choose = make<DTOInAppPurchaseButton>();
     choose->setAppleId("fox");
-    place(*choose, "choose", {300, 300}, {80, 80});
+    setIdPositionAndSize(*choose, "choose", {300, 300}, {80, 80});
     items = {choose};
     showPage();
     press({300, 300});
@@ -736,33 +744,34 @@ TEST_F(StoreFront, SellsWhatWasChosenOnThePageBefore) {
     auto& book = *ProductManager::sharedInstance().getBook();
     book.getDTO()->addToPages(next);
     book.goToPage(1);
-    wait();
+    runFramesWithJava();
     findPageItem("confirm")->forceRunActionById("buy");
-    wait();
-    EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("launchPurchase(\"fox\"")));
+    runFramesWithJava();
+    EXPECT_THAT(java.takeJavaCalls(), Contains(HasSubstr("launchPurchase(\"fox\"")));
 }
 
-TEST_F(StoreFront, LetsNoTitleActForTheReaderBeforeHeTouchesIt) {
-    write("catalogue/products/default.json", reply({title("fox", R"("price":"1.99",)")}));
+TEST_F(StoreFront, RestrictsTitlesUntilTheReaderTouchesThem) {
+    write("catalogue/products/default.json",
+          createListReply({createTitleEntry("fox", R"("price":"1.99",)")}));
     auto& preferences = UserPreferencesController::sharedController();
     preferences.saveToLoggedUserProductsList("kit");
     addGrid();
     auto fox = make<DTOInAppPurchaseButton>();
     fox->setAppleId("fox");
-    place(*fox, "fox", {300, 300}, {80, 80});
+    setIdPositionAndSize(*fox, "fox", {300, 300}, {80, 80});
     items.push_back(fox);
     showPage();
-    wait();
+    runFramesWithJava();
     press({300, 300}); // selects a title in the store, but the reader does not confirm the purchase
     release({300, 300});
 
     // This title tries to buy, to log off and to use files of other titles as soon as it opens. A title that
     // the reader has not touched must not be able to do this.
     for (const char* made : {"files/pg_Photo.jpg", "files/owl/pg_Photo.jpg", "files/greedy/pg_Photo.jpg"})
-        putOnDevice("../" + std::string(made));
+        saveImage("../" + std::string(made));
     for (const char* made : {"files/owl/ENUS0.wav", "files/greedy/ENUS0.wav"}) write(made, "a voice");
     auto button = [&](auto look, const char* id) {
-        place(*look, id, {0, 0}, {80, 80});
+        setIdPositionAndSize(*look, id, {0, 0}, {80, 80});
         for (const Ptr<DTOAction>& action : std::initializer_list<Ptr<DTOAction>>{
                  make<DTOActionPurchase>(), make<DTOActionPurchaseAllMissingApps>(),
                  make<DTOActionLogoff>()}) {
@@ -819,12 +828,12 @@ TEST_F(StoreFront, LetsNoTitleActForTheReaderBeforeHeTouchesIt) {
     page->setItems(greedy);
     auto book = make<DTOBook>();
     book->addToPages(page);
-    java.takeCalls();
+    java.takeJavaCalls();
     ProductManager::sharedInstance().getBook()->open(
         {book, data / "files/greedy/Resources/obb/assets/book.plist", "greedy", "p-greedy"});
-    wait(60);
+    runFramesWithJava(60);
     dynamic_cast<Video*>(findPageItem("film"))->startVideo();
-    const auto calls = java.takeCalls();
+    const auto calls = java.takeJavaCalls();
     EXPECT_THAT(calls, Not(Contains(HasSubstr("launchPurchase"))));
     EXPECT_THAT(calls, Not(Contains(HasSubstr("openStoreUrl"))));
     EXPECT_THAT(calls, Not(Contains(HasSubstr("login("))));
@@ -851,20 +860,22 @@ TEST_F(StoreFront, LetsNoTitleActForTheReaderBeforeHeTouchesIt) {
     // selected in the store.
     press({0, 0});
     release({0, 0});
-    java.takeCalls();
+    java.takeJavaCalls();
     for (const char* id : {"elsewhere", "shop", "plain"})
         findPageItem(id)->forceRunActionById(std::string("buy by ") + id);
-    wait();
-    const auto bought = java.takeCalls();
+    runFramesWithJava();
+    const auto bought = java.takeJavaCalls();
     EXPECT_THAT(bought, Contains(HasSubstr("launchPurchase(\"owl\"")));
     EXPECT_THAT(bought, Contains(HasSubstr("openStoreUrl(\"https://example.org/owl\")")));
     EXPECT_THAT(bought, Not(Contains(HasSubstr("launchPurchase(\"fox\""))));
 }
 
-TEST_F(StoreFront, SellsAllMissingTitlesAsOne) {
+TEST_F(StoreFront, SellsAllMissingTitlesTogether) {
     const char* price = R"("price":"1.99",)";
-    write("catalogue/products/default.json", reply({title("fox", price), title("owl", price),
-                                                    title("kit", price), title("fox", price), title("hen")}));
+    write("catalogue/products/default.json",
+          createListReply({createTitleEntry("fox", price), createTitleEntry("owl", price),
+                           createTitleEntry("kit", price), createTitleEntry("fox", price),
+                           createTitleEntry("hen")}));
     UserPreferencesController::sharedController().saveToPurchasedProductsList("owl");
     addGrid();
     auto all = make<DTOActionPurchaseAllMissingApps>();
@@ -876,20 +887,20 @@ TEST_F(StoreFront, SellsAllMissingTitlesAsOne) {
     items.back()->addToDtoActionList(all);
     items.back()->addToDtoActionList(file);
     showPage();
-    wait();
+    runFramesWithJava();
     findPageItem("grid")->forceRunActionById("cover?");
-    wait();
+    runFramesWithJava();
     const std::string collection = ".fullcollection.2apps.enus";
-    EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("launchPurchase(\"" + collection + "\"")));
+    EXPECT_THAT(java.takeJavaCalls(), Contains(HasSubstr("launchPurchase(\"" + collection + "\"")));
 
     InAppPurchaseInterface::sharedInstance().onPurchaseSuccess(collection, "", "");
     findPageItem("grid")->forceRunActionById("all");
-    wait();
-    EXPECT_THAT(java.takeCalls(), Not(Contains(HasSubstr("launchPurchase")))) << "nothing is left to buy";
+    runFramesWithJava();
+    EXPECT_THAT(java.takeJavaCalls(), Not(Contains(HasSubstr("launchPurchase")))) << "nothing is left to buy";
 }
 
-TEST_F(StoreFront, SellsElsewhereAndOffersTheRestOfAPackFirst) {
-    sell({"fox"});
+TEST_F(StoreFront, OffersAPackBeforeASingleTitle) {
+    addTitles({"fox"});
     auto button = make<DTOUrlPurchaseButton>();
     button->setId("button");
     button->setUrl("https://example.org/fox");
@@ -905,12 +916,12 @@ TEST_F(StoreFront, SellsElsewhereAndOffersTheRestOfAPackFirst) {
     addGrid();
     items.push_back(button);
     showPage();
-    wait();
+    runFramesWithJava();
     auto run = [&](const char* action) {
-        java.takeCalls();
+        java.takeJavaCalls();
         findPageItem("button")->forceRunActionById(action);
-        wait();
-        return java.takeCalls();
+        runFramesWithJava();
+        return java.takeJavaCalls();
     };
     const auto leads = Contains(HasSubstr("openStoreUrl(\"https://example.org/fox\")"));
     EXPECT_THAT(run("buy"), leads);
@@ -923,7 +934,7 @@ TEST_F(StoreFront, SellsElsewhereAndOffersTheRestOfAPackFirst) {
     Vuruzuzor::currentPackInAppId.clear();
 }
 
-TEST(StorePrices, AreWrittenAsShort) {
+TEST(StorePrices, AreFormattedWithoutUnnecessaryDigits) {
     EXPECT_EQ(Vuruzuzor::getFormattedPriceForProduct(2.0f), "$2");
     EXPECT_EQ(Vuruzuzor::getFormattedPriceForProduct(1.5f), "$1.50");
 }

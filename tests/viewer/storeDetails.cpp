@@ -17,7 +17,7 @@
 #include "services/catalogue/DBResponseCache.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/preferences/UserPreferencesController.h"
-#include "tests/viewer/PageStage.h"
+#include "tests/viewer/PageTest.h"
 
 using namespace pagemoor;
 using kiv::util::cast;
@@ -32,7 +32,7 @@ namespace {
 constexpr const char* picture = "engine/data/palette.png"; // an image of 4 x 4 pixels
 
 /// A fixture with a store database, whose content the tests define.
-class StoreDetails : public PageStage, public DBInterface {
+class StoreDetails : public PageTest, public DBInterface {
 protected:
     StoreDetails() { DBInterface::install(this); }
     ~StoreDetails() override { DBInterface::install(nullptr); }
@@ -45,7 +45,7 @@ protected:
     std::string getResourcesFolder(const std::string&) const override { return "fox"; }
     std::vector<Ptr<DTOProductCampaign>> getCampaignList() const override { return campaigns; }
 
-    static Ptr<DTOBSProduct> makeFox() {
+    static Ptr<DTOBSProduct> createFox() {
         auto product = make<DTOBSProduct>();
         product->productId = "p-fox";
         product->inAppId = "fox.full";
@@ -57,13 +57,13 @@ protected:
         product->details->screenshotsFolder = "shots";
         return product;
     }
-    void bring(const std::string& name) {
+    void saveImage(const std::string& name) {
         create_directories((data / name).parent_path());
         copy_file(std::filesystem::path(TEST_DATA "/../../engine/data/palette.png").lexically_normal(),
                   data / name);
     }
     template <class Picture = DTOSprite>
-    static Ptr<Picture> look(const std::string& id) {
+    static Ptr<Picture> createSprite(const std::string& id) {
         auto sprite = make<Picture>();
         sprite->setId(id);
         sprite->setImagePath(picture);
@@ -74,10 +74,10 @@ protected:
     std::vector<Ptr<DTOSubscriptionProduct>> offers;
     std::vector<Ptr<DTOBannerFromDB>> banners;
     std::vector<Ptr<DTOProductCampaign>> campaigns;
-    Ptr<DTOBSProduct> fox = makeFox();
+    Ptr<DTOBSProduct> fox = createFox();
 };
 
-TEST_F(StoreDetails, GoRoundInAStripOfBanners) {
+TEST_F(StoreDetails, ShowOneBannerAfterAnother) {
     auto strip = make<DTOBannerContainer>();
     strip->setContainerType("Vertical");
     strip->setRowsNumber(3);
@@ -87,13 +87,15 @@ TEST_F(StoreDetails, GoRoundInAStripOfBanners) {
     for (const char* name : {"a", "b", "c"}) {
         auto banner = make<DTOBanner>();
         banner->setUrl(std::string("http://example.org/") + name);
-        banner->setBannerThumbnail(look<DTOBannerThumbnail>(name));
-        banner->setLargeBanner(look<DTOLargeBanner>(name + std::string(" large")));
+        banner->setBannerThumbnail(createSprite<DTOBannerThumbnail>(name));
+        banner->setLargeBanner(createSprite<DTOLargeBanner>(name + std::string(" large")));
         strip->addToBanners(banner);
     }
     items = {strip};
     showPage();
-    auto heights = [&] { return std::vector{placeOf("a").y, placeOf("b").y, placeOf("c").y}; };
+    auto heights = [&] {
+        return std::vector{getItemPosition("a").y, getItemPosition("b").y, getItemPosition("c").y};
+    };
     auto shown = [] {
         std::string all;
         for (const char* name : {"a large", "b large", "c large"})
@@ -102,60 +104,61 @@ TEST_F(StoreDetails, GoRoundInAStripOfBanners) {
     };
     EXPECT_THAT(heights(), ElementsAre(0, -4, -8));
     EXPECT_EQ(shown(), "a");
-    frames(180 + 40);
+    runFrames(180 + 40);
     EXPECT_THAT(heights(), ElementsAre(-4, -8, 0));
     EXPECT_EQ(shown(), "c");
-    java.takeCalls();
+    java.takeJavaCalls();
     const auto opens = Contains(HasSubstr("openUrl(\"https://example.org/a\")"));
     for (float end : {250, 296}) {
         press({300, 296}); // on the banner "a"
-        frames(4 * 60);    // the banners must not move during a touch
-        EXPECT_THAT(java.takeCalls(), Not(opens));
+        runFrames(4 * 60); // the banners must not move during a touch
+        EXPECT_THAT(java.takeJavaCalls(), Not(opens));
         release({300, end});
-        EXPECT_EQ(testing::Value(java.takeCalls(), opens), end == 296);
+        EXPECT_EQ(testing::Value(java.takeJavaCalls(), opens), end == 296);
     }
 
     strip->setContainerType("Horizontal");
     showPage();
-    java.takeCalls();
+    java.takeJavaCalls();
     press({300, 300});
     release({300, 300});
-    EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("openUrl(\"https://example.org/c\")"))) << "the topmost";
+    EXPECT_THAT(java.takeJavaCalls(), Contains(HasSubstr("openUrl(\"https://example.org/c\")")))
+        << "the topmost";
 }
 
-TEST_F(StoreDetails, BringBannersWithTheirPictures) {
-    bring("catalogue/bucket/ads/moon.png");
+TEST_F(StoreDetails, ShowBannersWhenTheirImagesArrive) {
+    saveImage("catalogue/bucket/ads/moon.png");
     banners = {make<DTOBannerFromDB>("ads/moon.png", "")};
     auto strip = make<DTOBannerContainerFromDB>();
     strip->setId("strip");
     strip->setContainerType("Vertical");
     strip->setTemplateBanner(make<DTOBanner>());
-    strip->getTemplateBanner()->setLargeBanner(look<DTOLargeBanner>("large"));
+    strip->getTemplateBanner()->setLargeBanner(createSprite<DTOLargeBanner>("large"));
     items = {strip};
     showPage();
     auto& shown = static_cast<PageItemContainer&>(*findPageItem("strip"));
     EXPECT_TRUE(shown.getItems().empty());
-    wait();
+    runFramesWithJava();
     EXPECT_EQ(shown.getItems().size(), 1u);
 }
 
-TEST_F(StoreDetails, ListBadgesBesideTheirTitle) {
+TEST_F(StoreDetails, ListBadgesNextToTheirTitle) {
     auto badge = make<DTOBadge>();
     badge->setId("star");
-    badge->setImage(look("image"));
+    badge->setImage(createSprite("image"));
     auto page = make<DTOBookPage>();
     page->addToItems(badge);
     auto book = make<DTOBook>();
     book->addToPages(page);
     BadgesPersistenceInterface::persistBadgeList(*book);
-    bring("files/fox/Icon.png");
-    bring(std::string("files/fox/badges/") + picture);
+    saveImage("files/fox/Icon.png");
+    saveImage(std::string("files/fox/badges/") + picture);
     auto popup = make<DTOBadgePopup>();
     popup->setId("badges");
     popup->setPmPopup(make<DTOPMPopup>());
     popup->getPmPopup()->addToPopupWindows(make<DTOPMPopupWindow>());
-    popup->setBadgeTemplate(look("template"));
-    popup->setSpriteForEmptyPopup(look("none"));
+    popup->setBadgeTemplate(createSprite("template"));
+    popup->setSpriteForEmptyPopup(createSprite("none"));
     popup->setScrollTemplate(make<DTOPMScrollContainer>());
     popup->getScrollTemplate()->setId("list");
     for (bool known : {true, false}) {
@@ -168,15 +171,15 @@ TEST_F(StoreDetails, ListBadgesBesideTheirTitle) {
     }
 }
 
-TEST_F(StoreDetails, AnswerAsTheBadgeThatIsSeen) {
+TEST_F(StoreDetails, SendTouchesToTheVisibleBadge) {
     auto badge = make<DTOBadge>();
     badge->setId("star");
     badge->setPositionX(300);
     badge->setPositionY(300);
     badge->setAnchorX(0);
     badge->setAnchorY(0);
-    badge->setImage(look("earned"));
-    badge->setNotEarnedImage(look("not yet"));
+    badge->setImage(createSprite("earned"));
+    badge->setNotEarnedImage(createSprite("not yet"));
     items = {badge};
     showPage();
     dynamic_cast<Badge&>(*findPageItem("star")).onBadgeEarned("", "star");
@@ -187,7 +190,7 @@ TEST_F(StoreDetails, AnswerAsTheBadgeThatIsSeen) {
     EXPECT_FALSE(findPageItem("not yet")->wasTouched());
 }
 
-TEST_F(StoreDetails, OfferSubscriptionsFromTheShortest) {
+TEST_F(StoreDetails, SortSubscriptionsByDuration) {
     for (auto [months, enabled] : {std::pair{"12", "true"}, {"1", "true"}, {"3", "false"}, {"6", "true"}}) {
         auto offer = make<DTOSubscriptionProduct>();
         offer->inAppId = std::string("m") + months;
@@ -217,8 +220,8 @@ TEST_F(StoreDetails, OfferSubscriptionsFromTheShortest) {
     EXPECT_EQ(texts, "$ 9;month;1;$ 4.50;months;6;$ 9;months;12;");
 }
 
-TEST_F(StoreDetails, SellTheTitleAndThePackOnOffer) {
-    bring("files/fox/Resources/1/ipad/Icon.png");
+TEST_F(StoreDetails, ShowThePricesOfATitleAndAPack) {
+    saveImage("files/fox/Resources/1/ipad/Icon.png");
     auto fill = [](DTOBaseProductView& view) {
         view.setItemContainer(make<DTOPMScrollContainer>());
         view.setPurchaseButton(make<DTOPurchaseButton>());
@@ -270,10 +273,10 @@ TEST_F(StoreDetails, SellTheTitleAndThePackOnOffer) {
     EXPECT_EQ(state(offer), "icon $2.5");
 }
 
-TEST_F(StoreDetails, AdvertiseATitleOnceItsIconIsHere) {
-    bring("catalogue/bucket/fox/Cross Marketing/Main Icon.png");
-    bring("catalogue/bucket/fox/Cross Marketing/EN-US/Banner.png");
-    bring("catalogue/bucket/fox/Icon.png");
+TEST_F(StoreDetails, AdvertiseATitleWhenItsIconArrives) {
+    saveImage("catalogue/bucket/fox/Cross Marketing/Main Icon.png");
+    saveImage("catalogue/bucket/fox/Cross Marketing/EN-US/Banner.png");
+    saveImage("catalogue/bucket/fox/Icon.png");
     auto campaign = make<DTOProductCampaign>();
     campaigns = {make<DTOProductCampaign>(), campaign};
     campaign->details = make<DTOCampaignDetails>();
@@ -284,30 +287,30 @@ TEST_F(StoreDetails, AdvertiseATitleOnceItsIconIsHere) {
     popup->getPmPopup()->addToPopupWindows(make<DTOPMPopupWindow>());
     popup->setScrollTemplate(make<DTOPMScrollContainer>());
     popup->getScrollTemplate()->setId("titles");
-    popup->setBannerTemplate(look("banner"));
+    popup->setBannerTemplate(createSprite("banner"));
     popup->setIconTemplate(make<DTOUrlButton>());
     auto controller = make<DTOCrossMarketingController>();
     controller->addToPopupTemplate(popup);
     items = {controller};
     showPage();
     EXPECT_FALSE(findPageItem("titles"));
-    wait();
+    runFramesWithJava();
     ASSERT_TRUE(findPageItem("titles"));
     EXPECT_EQ(static_cast<PageItemContainer&>(*findPageItem("titles")).getItems().size(), 2u);
 }
 
-TEST_F(StoreDetails, FetchOnlyTheFilesThatAreMissing) {
-    bring("files/a.png");
-    bring("catalogue/bucket/b.png");
-    bring("catalogue/bucket/c.png");
+TEST_F(StoreDetails, DownloadOnlyMissingFiles) {
+    saveImage("files/a.png");
+    saveImage("catalogue/bucket/b.png");
+    saveImage("catalogue/bucket/c.png");
     auto item = make<DTODownloadItem>();
     item->setStartAutomatically(true);
     item->setFilePaths({"a.png", "b.png", "c.png"});
     items = {item};
     showPage();
-    wait();
+    runFramesWithJava();
     std::vector<std::string> asked;
-    for (const auto& call : java.takeCalls())
+    for (const auto& call : java.takeJavaCalls())
         if (call.find("downloadContent") != call.npos) asked.push_back(call);
     EXPECT_THAT(asked, ElementsAre(HasSubstr("b.png\", true, \"\", false, 0.5, 2, -1"),
                                    HasSubstr("c.png\", true, \"\", false, 1, 2, -1")));
@@ -315,11 +318,11 @@ TEST_F(StoreDetails, FetchOnlyTheFilesThatAreMissing) {
 }
 
 /// The packages of one folder count as one file.
-TEST_F(StoreDetails, TellOfEachFileThatHasCome) {
-    bring("catalogue/bucket/a.png");
-    bring("catalogue/bucket/songs.obb/b.png");
-    bring("catalogue/bucket/more/tales.obb/c.png");
-    bring("catalogue/bucket/more/songs.obb/d.png");
+TEST_F(StoreDetails, ReportEachDownloadedFile) {
+    saveImage("catalogue/bucket/a.png");
+    saveImage("catalogue/bucket/songs.obb/b.png");
+    saveImage("catalogue/bucket/more/tales.obb/c.png");
+    saveImage("catalogue/bucket/more/songs.obb/d.png");
     auto item = make<DTODownloadItem>();
     item->setStartAutomatically(true);
     item->setFilePaths({"a.png", "songs.obb", "more/tales.obb", "more/songs.obb"});
@@ -330,23 +333,24 @@ TEST_F(StoreDetails, TellOfEachFileThatHasCome) {
     item->addToDtoActionList(ring);
     items = {item};
     showPage();
-    wait(60);
+    runFramesWithJava(60);
     EXPECT_TRUE(exists(data / "files/b.png") && exists(data / "files/more/d.png"));
-    auto calls = java.takeCalls();
+    auto calls = java.takeJavaCalls();
     EXPECT_EQ(std::ranges::count_if(calls, [](auto& c) { return c.find("playEffect") != c.npos; }), 3);
 }
 
-TEST_F(StoreDetails, ShowScreenshotsInOrderHoweverTheyCome) {
-    for (const char* name : {"1", "2", "3"}) bring(std::string("catalogue/bucket/shots/") + name + ".png");
+TEST_F(StoreDetails, ShowScreenshotsInTheRightOrder) {
+    for (const char* name : {"1", "2", "3"})
+        saveImage(std::string("catalogue/bucket/shots/") + name + ".png");
     showPage();
     auto description = make<DTOBookshelfScreenshotScroll>();
-    description->setScreenshotSprite(look("shot"));
+    description->setScreenshotSprite(createSprite("shot"));
     description->setScreenshotScroll(make<DTOItemScroll>());
     auto& page = *ProductManager::sharedInstance().getCurrentPage();
     auto shots = make<BookshelfScreenshotScroll>(page, description, fox);
     page.addChild(shots);
     auto come = [&](const char* name) {
-        bring(std::string("files/shots/") + name + ".png");
+        saveImage(std::string("files/shots/") + name + ".png");
         DTOProgress progress;
         progress.download = make<DTOBSDownload>(std::string("shots/") + name + ".png", "ss_p-fox");
         shots->onDownloadFinished(progress);
@@ -372,11 +376,11 @@ TEST_F(StoreDetails, ShowScreenshotsInOrderHoweverTheyCome) {
     EXPECT_THAT(places(), ElementsAre("1@0", "2@14", "3@28"));
 }
 
-TEST_F(StoreDetails, FetchScreenshotsAgainThatFailed) {
-    for (const char* name : {"1", "2"}) bring(std::string("catalogue/bucket/shots/") + name + ".png");
+TEST_F(StoreDetails, RepeatFailedScreenshotDownloads) {
+    for (const char* name : {"1", "2"}) saveImage(std::string("catalogue/bucket/shots/") + name + ".png");
     showPage();
     auto description = make<DTOBookshelfScreenshotScroll>();
-    description->setScreenshotSprite(look("shot"));
+    description->setScreenshotSprite(createSprite("shot"));
     description->setScreenshotScroll(make<DTOItemScroll>());
     auto shots =
         make<BookshelfScreenshotScroll>(*ProductManager::sharedInstance().getCurrentPage(), description, fox);
@@ -384,8 +388,8 @@ TEST_F(StoreDetails, FetchScreenshotsAgainThatFailed) {
     auto open = [&](const char* troubles) {
         java.changeSettings(troubles);
         shots->onPopupOpened();
-        frames(30);
-        wait();
+        runFrames(30);
+        runFramesWithJava();
         shots->onPopupClosed();
         return getAllPageItems({shots}).size() - 2; // without the view itself and its scroll container
     };

@@ -37,7 +37,7 @@ protected:
 
 } // namespace
 
-TEST_F(WindowHelper, PlacesTheBookInTheDesign) {
+TEST_F(WindowHelper, CalculatesTheOffsetOfTheBook) {
     expectNear(window.getItemsOffset(), {169.5f, 0});
     expectNear(window.getDifferenceBetweenPMAndGLDesignSizes(), {169.5f, 0});
     expectNear(window.getBleedingOffset(), {(1363 - 1.6f * 768) / 2, 0});
@@ -57,7 +57,7 @@ TEST_F(WindowHelper, PlacesTheBookInTheDesign) {
     expectNear(window.getItemsOffset(), {0, (768 - 1363 / 4.0f) / 2});
 }
 
-TEST_F(WindowHelper, KeepsWhatStandsAtAnEdgeOnTheScreen) {
+TEST_F(WindowHelper, KeepsItemsAtTheEdgeOfTheScreen) {
     using engine::ResolutionPolicy;
     PMWindowHelper wide; // for books of this width, offsets are measured towards the centre of the screen
     wide.onPMDesignSizeChanged(wide.getGLDesignSize());
@@ -72,7 +72,7 @@ TEST_F(WindowHelper, KeepsWhatStandsAtAnEdgeOnTheScreen) {
         }
 }
 
-TEST_F(WindowHelper, FindsThePageOnTheScreen) {
+TEST_F(WindowHelper, FindsTheAreaOfThePage) {
     using engine::ResolutionPolicy;
     struct {
         Size screen;
@@ -94,7 +94,7 @@ TEST_F(WindowHelper, FindsThePageOnTheScreen) {
     }
 }
 
-TEST_F(WindowHelper, ChoosesTheOffsetForThisScreen) {
+TEST_F(WindowHelper, SelectsTheOffsetForTheScreenSize) {
     std::vector<kiv::util::Ptr<DTOOffsetByResolution>> offsets;
     for (int width : {0, 1024, 1280, 1280}) {
         offsets.push_back(engine::make<DTOOffsetByResolution>());
@@ -109,8 +109,8 @@ TEST_F(WindowHelper, ChoosesTheOffsetForThisScreen) {
     EXPECT_FALSE(window.getCurrentOffsetFromResolutionList(offsets));
 }
 
-TEST_F(WindowHelper, TakesPicturesOfTheScreen) {
-    engine::testWindow();
+TEST_F(WindowHelper, SavesScreenshots) {
+    engine::getTestWindow();
     Director::shared().setFrameSize({1363, 768});
     auto scene = engine::make<engine::Scene>();
     // The lower half is red, and the upper half is green.

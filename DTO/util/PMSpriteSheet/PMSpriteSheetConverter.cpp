@@ -1,6 +1,6 @@
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetConverter.h"
 
-#include "engine/picture/SheetFile.h"
+#include "engine/picture/SpriteSheetFile.h"
 #include "engine/system/Files.h"
 #include "utility/Files.h"
 #include "utility/Log.h"
@@ -10,10 +10,10 @@ namespace pagemoor {
 using kiv::util::log::Log;
 
 bool PMSpriteSheetConverter::convertPlistAtPath(std::string_view path) {
-    std::string plist = kiv::util::pathBelow(dir, path).value_or("");
+    std::string plist = kiv::util::resolvePathBelow(dir, path).value_or("");
     if (!plist.ends_with(".plist")) return false;
     Log::WriteInfo("Converting: " + plist);
-    auto sheet = engine::SheetFile::read(plist);
+    auto sheet = engine::SpriteSheetFile::read(plist);
     if (!sheet) return false;
     auto bytes = sheet->toLss();
     if (!bytes || !kiv::util::writeFile(plist.substr(0, plist.rfind('.')) + ".lss", *bytes)) {

@@ -1,7 +1,7 @@
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
 
-#include "DTO/util/AssertBox.h"
-#include "engine/picture/SheetFile.h"
+#include "DTO/util/AssertError.h"
+#include "engine/picture/SpriteSheetFile.h"
 #include "engine/scene/SpriteFrameCache.h"
 #include "utility/TimeMeasure.h"
 
@@ -12,12 +12,12 @@ namespace {
 bool isLss(std::string_view path) { return path.ends_with(".lss"); }
 bool isPlist(std::string_view path) { return path.ends_with(".plist"); }
 
-void addLss(std::string_view path) {
-    auto sheet = engine::SheetFile::read(path);
+void addLssSheet(std::string_view path) {
+    auto sheet = engine::SpriteSheetFile::read(path);
     if (!sheet) return;
-    if (sheet->format != engine::SheetFile::knownFormat) {
-        assertBox("PMSpriteSheetReader.cpp", "addSpriteSheets", 21,
-                  "A sheet of another version: " + std::string(path));
+    if (sheet->format != engine::SpriteSheetFile::supportedFormat) {
+        showAssertError("PMSpriteSheetReader.cpp", "addSpriteSheets", 21,
+                        "A sheet of another version: " + std::string(path));
         return;
     }
     engine::SpriteFrameCache::shared().add(*sheet, path);
@@ -32,40 +32,41 @@ PMSpriteSheetReader& PMSpriteSheetReader::sharedInstance() {
 
 void PMSpriteSheetReader::loadSpriteSheet(std::string_view path) {
     PMTimeMonitor monitor("PMSpriteSheetReader::loadSpriteSheet: loading " + std::string(path));
-    ++loads[std::string(path)];
+    ++loadCounts[std::string(path)];
     if (isPlist(path)) engine::SpriteFrameCache::shared().addSheet(path);
-    if (isLss(path)) addLss(path);
+    if (isLss(path)) addLssSheet(path);
 }
 
 void PMSpriteSheetReader::unloadSpriteSheet(std::string_view path, bool onlyUnused) {
     PMTimeMonitor monitor("PMSpriteSheetReader::unloadSpriteSheet: unloading " + std::string(path));
-    if (auto loaded = loads.find(path); loaded != loads.end()) {
+    if (auto loaded = loadCounts.find(path); loaded != loadCounts.end()) {
         if (--loaded->second > 0) return;
-        loads.erase(loaded);
+        loadCounts.erase(loaded);
     }
     using Cache = engine::SpriteFrameCache;
     if (isPlist(path))
-        Cache::shared().removeSheet(path, onlyUnused ? Cache::Which::OnlyUnused : Cache::Which::All);
+        Cache::shared().removeSheet(path,
+                                    onlyUnused ? Cache::FramesToAdd::OnlyUnused : Cache::FramesToAdd::All);
     if (isLss(path)) Cache::shared().removeSheet(path);
 }
 
 void PMSpriteSheetReader::reAddFramesFromFile(std::string_view path) {
     PMTimeMonitor monitor("PMSpriteSheetReader::reAddFramesFromFile " + std::string(path));
     if (isPlist(path)) engine::SpriteFrameCache::shared().addSheet(path);
-    if (isLss(path)) addLss(path);
+    if (isLss(path)) addLssSheet(path);
 }
 
 std::string PMSpriteSheetReader::getTextureName(std::string_view path) {
     if (!isPlist(path) && !isLss(path)) return {};
-    auto sheet = engine::SheetFile::read(path);
+    auto sheet = engine::SpriteSheetFile::read(path);
     return sheet ? sheet->realTextureFileName : "";
 }
 
 std::vector<std::string> PMSpriteSheetReader::getFramesFromFile(std::string_view path) {
     std::vector<std::string> names;
     if (!isPlist(path) && !isLss(path)) return names;
-    if (auto sheet = engine::SheetFile::read(path))
-        for (engine::SheetFile::Frame& frame : sheet->frames) names.push_back(std::move(frame.name));
+    if (auto sheet = engine::SpriteSheetFile::read(path))
+        for (engine::SpriteSheetFile::Frame& frame : sheet->frames) names.push_back(std::move(frame.name));
     return names;
 }
 

@@ -18,7 +18,7 @@ public:
     /// With `onlyUnused`, the frames of a ".plist" sheet stay in the cache while they are in use.
     void unloadSpriteSheet(std::string_view path, bool onlyUnused = false);
     /// Must be called after the frame cache was cleared, because no sheet is loaded any more.
-    void forgetLoads() { loads.clear(); }
+    void clearLoadCounts() { loadCounts.clear(); }
     /// Adds the frames again that the cache has dropped. If other sheets have frames of the same names, those
     /// of this sheet are used.
     void reAddFramesFromFile(std::string_view path);
@@ -28,7 +28,7 @@ public:
     std::vector<std::string> getFramesFromFile(std::string_view path);
 
 private:
-    std::map<std::string, int, std::less<>> loads;
+    std::map<std::string, int, std::less<>> loadCounts;
 };
 
 } // namespace pagemoor

@@ -22,6 +22,6 @@ void CodingPuzzle::onTouchEnded(Point point) {
     if (point.isFinite() && !hasScrolled()) isCodeRight() ? runActionCodeIsRight() : runActionCodeIsWrong();
 }
 
-std::vector<PageItem*> CodingPuzzle::getOrderedItems() { return pointersTo(switches); }
+std::vector<PageItem*> CodingPuzzle::getOrderedItems() { return getPointers(switches); }
 
 } // namespace pagemoor

@@ -17,8 +17,8 @@ public:
 
     void onTouchEnded(Point point) override;
     std::vector<PageItem*> getOrderedItems() override;
-    Looks getLooks() override { return Sprite::getLooks().add(getOrderedItems()); }
-    bool onlyFades(const engine::Node& child) const override { return &child != getBaseImage(); }
+    DrawnNodes getDrawnNodes() override { return Sprite::getDrawnNodes().add(getOrderedItems()); }
+    bool isFadeOnly(const engine::Node& child) const override { return &child != getBaseImage(); }
 
 private:
     std::vector<Ptr<OnOffItem>> switches;

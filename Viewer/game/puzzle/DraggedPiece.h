@@ -12,26 +12,26 @@ namespace pagemoor {
 class DraggedPiece : public Sprite {
 public:
     /// Stops the current movement, moves the piece to `place`, and then calls `onArrival`.
-    void flyTo(Point place, float duration, std::function<void()> arrive) {
-        stopAction(flight.get());
-        flight =
-            runToEnd(engine::sequence({engine::moveTo(duration, place), engine::call(std::move(arrive))}));
+    void animateTo(Point place, float duration, std::function<void()> onArrival) {
+        stopAction(moveAction.get());
+        moveAction = runUnstoppableAction(
+            engine::sequence({engine::moveTo(duration, place), engine::call(std::move(onArrival))}));
     }
 
 protected:
     DraggedPiece(Page& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) {
         shapeWithoutDTO();
-        if (!getMotion())
+        if (!getTouchBehaviour())
             getInteractivityDelegate()->setOnTouchMove(
                 OnTouchMove::factoryOnTouchMove(*this, make<DTODrag>()));
     }
     /// Returns the touch behaviour, or null if it is of another class.
     template <class Behaviour = OnTouchMove>
-    Behaviour* getMotion() const {
+    Behaviour* getTouchBehaviour() const {
         return dynamic_cast<Behaviour*>(getInteractivityDelegate()->getOnTouchMove());
     }
 
-    Ptr<engine::Action> flight;
+    Ptr<engine::Action> moveAction;
 };
 
 } // namespace pagemoor

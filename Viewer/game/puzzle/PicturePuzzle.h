@@ -20,8 +20,8 @@ public:
             if (auto* item = dynamic_cast<PageItem*>(child.get())) ordered.push_back(item);
         return ordered;
     }
-    Looks getLooks() override {
-        Looks looks{background.get()};
+    DrawnNodes getDrawnNodes() override {
+        DrawnNodes looks{background.get()};
         for (const auto& piece : pieces) looks.add(piece.get());
         return looks;
     }

@@ -15,8 +15,8 @@ Puzzle::Puzzle(Page& page, Ptr<DTOPuzzle> dto)
       brokenGlassSound(dto->getBrokenGlassSound()), doneSound(dto->getPuzzleDoneSound()),
       piecePlacedSound(dto->getPiecePlacedSound()) {
     if (auto hidden = dto->getHidenPiecesButton()) {
-        button = make<ShowHidenPieces>(getPage(), *this, hidden);
-        addChild(button, button->getDepth());
+        hiddenPiecesButton = make<ShowHidenPieces>(getPage(), *this, hidden);
+        addChild(hiddenPiecesButton, hiddenPiecesButton->getDepth());
     }
     const Points& slots = dto->getAvaliablePositions();
     if (slots.empty())
@@ -29,7 +29,7 @@ Puzzle::Puzzle(Page& page, Ptr<DTOPuzzle> dto)
     }
     kiv::util::Random::seedForGame();
     if (dto->getRandomeffect()) kiv::util::Random::shuffle(pieces);
-    if (button || pieces.size() <= slots.size()) return;
+    if (hiddenPiecesButton || pieces.size() <= slots.size()) return;
     // Pieces without a correct position stay in their slots. If there is no button for hidden pieces, these
     // pieces must not occupy all slots. Therefore some of them are moved to the end of the list.
     std::size_t wrong = 0;
@@ -38,10 +38,10 @@ Puzzle::Puzzle(Page& page, Ptr<DTOPuzzle> dto)
     std::stable_partition(tooMany, pieces.end(), [](const auto& piece) { return piece->hasRightPlace(); });
 }
 
-bool Puzzle::breaksByItself() const { return description->getInitialpuzzle() && !disassembled; }
+bool Puzzle::breaksUpWithoutTouch() const { return description->getInitialpuzzle() && !disassembled; }
 
-void Puzzle::begin() {
-    if (!breaksByItself()) return;
+void Puzzle::startPlayback() {
+    if (!breaksUpWithoutTouch()) return;
     for (const auto& piece : pieces) piece->setPosition(piece->getHomePosition());
 }
 
@@ -49,13 +49,13 @@ void Puzzle::begin() {
 /// reader would not see it.
 void Puzzle::update(float dt) {
     PicturePuzzle::update(dt);
-    if (breaksByItself() && isSeen()) disassemble();
+    if (breaksUpWithoutTouch() && isVisibleToReader()) disassemble();
 }
 
 void Puzzle::disassemble() {
     if (disassembled) return;
     disassembled = true;
-    disassemblyFrame = engine::Scheduler::shared().getCause();
+    disassemblyFrame = engine::Scheduler::shared().getCauseFrame();
     brokenGlassSound.play();
     forceRunActionById(description->getPuzzleStartActionId());
     if (description->getShuffleButton()) forceRunActionById(description->getShuffleButtonId());
@@ -67,10 +67,10 @@ void Puzzle::disassemble() {
         i < countSlots() ? makeAvaliable(piece, i) : piece.makeHidden();
     }
     getPage().scheduleUpdateShowOrderAndPriority();
-    if (button) button->setVisible(true);
+    if (hiddenPiecesButton) hiddenPiecesButton->setVisible(true);
 }
 
-Point Puzzle::placeOfSlot(int slot, const PuzzlePiece& piece) const {
+Point Puzzle::getSlotPosition(int slot, const PuzzlePiece& piece) const {
     Point place = description->getAvaliablePositions()[std::size_t(slot)];
     // If the slot is outside the screen, the piece waits at the edge of the screen. The calculation ignores
     // the current zoom and page transition.
@@ -91,15 +91,15 @@ Point Puzzle::placeOfSlot(int slot, const PuzzlePiece& piece) const {
 }
 
 void Puzzle::makeAvaliable(PuzzlePiece& piece, int slot) {
-    piece.makeAvaliable(slot, placeOfSlot(slot, piece));
+    piece.makeAvaliable(slot, getSlotPosition(slot, piece));
 }
 
 /// Moves the waiting pieces if the new size of the screen has changed their positions.
 void Puzzle::fitScreen() {
     PicturePuzzle::fitScreen();
     for (const auto& piece : pieces)
-        if (int slot = piece->getSlot(); slot >= 0 && piece->keepsSlot(slot))
-            if (placeOfSlot(slot, *piece) != piece->getHomePosition()) makeAvaliable(*piece, slot);
+        if (int slot = piece->getSlotIndex(); slot >= 0 && piece->occupiesSlot(slot))
+            if (getSlotPosition(slot, *piece) != piece->getHomePosition()) makeAvaliable(*piece, slot);
 }
 
 // --- Hidden pieces
@@ -107,7 +107,7 @@ void Puzzle::fitScreen() {
 /// Returns the first hidden piece that is not already moving to a slot, or null.
 PuzzlePiece* Puzzle::searchNextPiece() const {
     auto next = std::ranges::find_if(
-        pieces, [](const auto& piece) { return piece->isHidden() && !piece->keepsSlot(piece->getSlot()); });
+        pieces, [](const auto& piece) { return piece->isHidden() && !piece->occupiesSlot(piece->getSlotIndex()); });
     return next == pieces.end() ? nullptr : next->get();
 }
 
@@ -125,21 +125,21 @@ void Puzzle::changePieces() {
 /// Hides the available pieces and moves them to the end of the list. The pieces that were already hidden are
 /// therefore shown earlier.
 void Puzzle::hidePieces() {
-    auto shown = std::ranges::stable_partition(pieces, [](const auto& piece) { return !piece->isShown(); });
+    auto shown = std::ranges::stable_partition(pieces, [](const auto& piece) { return !piece->isAvailable(); });
     for (const auto& piece : shown) piece->makeHidden();
 }
 
 void Puzzle::incrementPiecesFreePositionPageIndex() {
     int pages = countSlots() > 0 ? int(pieces.size()) / countSlots() : 0;
-    slotPage = slotPage < pages ? slotPage + 1 : 0;
+    selectedPage = selectedPage < pages ? selectedPage + 1 : 0;
 }
 
 bool Puzzle::showNewAvailablePieces() {
     bool none = true;
-    int first = slotPage * countSlots(), end = std::min(first + countSlots(), int(pieces.size()));
+    int first = selectedPage * countSlots(), end = std::min(first + countSlots(), int(pieces.size()));
     for (int i = first; i < end; ++i) {
         int slot = getFreePosition();
-        if (pieces[std::size_t(i)]->isSettled() || slot < 0) continue;
+        if (pieces[std::size_t(i)]->isPlaced() || slot < 0) continue;
         makeAvaliable(*pieces[std::size_t(i)], slot);
         none = false;
     }
@@ -147,7 +147,7 @@ bool Puzzle::showNewAvailablePieces() {
 }
 
 bool Puzzle::isFree(int slot) const {
-    return std::ranges::none_of(pieces, [=](const auto& piece) { return piece->keepsSlot(slot); });
+    return std::ranges::none_of(pieces, [=](const auto& piece) { return piece->occupiesSlot(slot); });
 }
 
 int Puzzle::getFreePosition() const {
@@ -170,10 +170,11 @@ void ShowHidenPieces::onButtonPressed() {
 // --- Correct positions
 
 bool Puzzle::isPositionAlreadyAssembled(Point place, float radius) const {
-    return std::ranges::any_of(assembled, [=](Point taken) { return taken.distance(place) <= radius; });
+    return std::ranges::any_of(occupiedPositions,
+                               [=](Point taken) { return taken.distance(place) <= radius; });
 }
 
-const Point* Puzzle::findPlace(const PuzzlePiece& piece, Point finger) const {
+const Point* Puzzle::findCorrectPosition(const PuzzlePiece& piece, Point finger) const {
     float radius = piece.getRadius();
     auto isNear = [&](Point place) { return piece.distanceTo(place, finger) <= radius; };
     const Points& others = piece.getAdditionalRightPositions();
@@ -184,33 +185,33 @@ const Point* Puzzle::findPlace(const PuzzlePiece& piece, Point finger) const {
     return free == others.end() ? nullptr : &*free;
 }
 
-bool Puzzle::settle(PuzzlePiece& piece, Point finger) {
-    const Point* place = findPlace(piece, finger);
+bool Puzzle::tryPlacePiece(PuzzlePiece& piece, Point finger) {
+    const Point* place = findCorrectPosition(piece, finger);
     if (!place || !piece.hasRightPlace()) return false;
-    assembled.push_back(*place);
+    occupiedPositions.push_back(*place);
     piece.positionAtAssembledPosition(piece.distanceTo(*place, finger), *place);
-    if (auto* next = searchNextPiece()) makeAvaliable(*next, piece.getSlot());
+    if (auto* next = searchNextPiece()) makeAvaliable(*next, piece.getSlotIndex());
     return true;
 }
 
 void Puzzle::onPieceDropped(PuzzlePiece& piece, Point finger) {
-    if (settle(piece, finger)) return;
-    if (findPlace(piece, finger)) runActionById(description->getActionWhenPieceIsInWrongPlace());
+    if (tryPlacePiece(piece, finger)) return;
+    if (findCorrectPosition(piece, finger)) runActionById(description->getActionWhenPieceIsInWrongPlace());
     if (!description->getReturnToPositionIfInWrongPlace()) return;
     runActionById(description->getActionWhenPieceReturnsToPosition());
-    makeAvaliable(piece, piece.getSlot());
+    makeAvaliable(piece, piece.getSlotIndex());
 }
 
 // --- Placed pieces
 
 void Puzzle::onPieceFinishedPositioning(PuzzlePiece& piece) {
-    ++settledCount;
+    ++placedPieceCount;
     piecePlacedSound.play();
     runActionById(description->getActionWhenPieceIsInRightPlace());
     executeActionWhenPieceIsFinished(piece);
     if (!puzzleHasFinished()) return;
     runActionById(description->getPuzzleFinishedActionId());
-    if (button) button->setVisible(false);
+    if (hiddenPiecesButton) hiddenPiecesButton->setVisible(false);
     doneSound.play();
 }
 
@@ -228,9 +229,9 @@ void Puzzle::executeActionWhenPieceIsFinished(PuzzlePiece& piece) {
 }
 
 bool Puzzle::puzzleHasFinished() const {
-    return settledCount > 0 && settledCount >= std::ranges::count_if(pieces, [](const auto& piece) {
-                                   return piece->hasRightPlace();
-                               });
+    return placedPieceCount > 0 && placedPieceCount >= std::ranges::count_if(pieces, [](const auto& piece) {
+                                       return piece->hasRightPlace();
+                                   });
 }
 
 // --- Queries of the page

@@ -22,7 +22,7 @@ public:
 
     bool getHasDisassembled() const { return disassembled; }
     bool wasDisassembledInThisFrame() const {
-        return disassembled && disassemblyFrame == engine::Scheduler::shared().getCause();
+        return disassembled && disassemblyFrame == engine::Scheduler::shared().getCauseFrame();
     }
     bool puzzleHasFinished() const;
     /// Breaks up the picture. Only the first call has an effect.
@@ -44,7 +44,7 @@ public:
     void onPieceDropped(PuzzlePiece& piece, Point finger);
     /// Moves a piece to a correct position if the piece or the finger is near it. Returns false if there is
     /// no such position.
-    bool settle(PuzzlePiece& piece, Point finger);
+    bool tryPlacePiece(PuzzlePiece& piece, Point finger);
     void onPieceFinishedPositioning(PuzzlePiece& piece);
 
     void update(float dt) override;
@@ -55,9 +55,9 @@ public:
     void runIdleAction() override;
 
 private:
-    void begin() override;
-    bool breaksByItself() const;
-    Point placeOfSlot(int slot, const PuzzlePiece& piece) const;
+    void startPlayback() override;
+    bool breaksUpWithoutTouch() const;
+    Point getSlotPosition(int slot, const PuzzlePiece& piece) const;
     void makeAvaliable(PuzzlePiece& piece, int slot);
     int countSlots() const { return int(description->getAvaliablePositions().size()); }
     bool isFree(int slot) const;
@@ -65,16 +65,16 @@ private:
     PuzzlePiece* searchNextPiece() const;
     /// Returns the correct position that is near the piece or the finger, or null. If a piece has several
     /// correct positions, those that are already occupied are skipped.
-    const Point* findPlace(const PuzzlePiece& piece, Point finger) const;
+    const Point* findCorrectPosition(const PuzzlePiece& piece, Point finger) const;
     bool isPositionAlreadyAssembled(Point place, float radius) const;
     void executeActionWhenPieceIsFinished(PuzzlePiece& piece);
 
     Ptr<DTOPuzzle> description;
     GameSound brokenGlassSound, doneSound, piecePlacedSound;
-    Ptr<ShowHidenPieces> button; ///< null if missing
-    Points assembled;            ///< the positions where a piece was placed, in the order of placement
-    int settledCount = 0;
-    int slotPage = 0;
+    Ptr<ShowHidenPieces> hiddenPiecesButton; ///< null if missing
+    Points occupiedPositions; ///< the positions where a piece was placed, in the order of placement
+    int placedPieceCount = 0;
+    int selectedPage = 0;
     bool disassembled = false;
     unsigned disassemblyFrame = 0; ///< `Scheduler::getCause` when the picture was broken apart
 };

@@ -19,7 +19,7 @@ PuzzlePiece::PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> descrip
         setAnchorPoint({0.5f, 0.5f});
         setPosition(getPosition() + toMiddle);
         for (Point place : description->getAdditionalRightPositions())
-            alternatives.push_back(place + toMiddle);
+            additionalRightPositions.push_back(place + toMiddle);
     }
     rightPosition = getPosition();
 }
@@ -29,7 +29,7 @@ float PuzzlePiece::distanceTo(Point place, Point finger) const {
     return std::min(there.distance(finger), there.distance(here));
 }
 
-bool PuzzlePiece::tellsOfDrags() const {
+bool PuzzlePiece::hasDragActions() const {
     auto description = getDTOAs<DTOPuzzlePiece>();
     return !description->getActionWhenDrag().empty() && !description->getActionWhenDragEnded().empty();
 }
@@ -37,40 +37,40 @@ bool PuzzlePiece::tellsOfDrags() const {
 // --- Movement
 
 void PuzzlePiece::scaleTo(float scale, float duration) {
-    stopAction(growth.get());
-    growth = runAction(engine::scaleTo(duration, scale, scale));
+    stopAction(scaleAction.get());
+    scaleAction = runAction(engine::scaleTo(duration, scale, scale));
 }
 
 void PuzzlePiece::makeAvaliable(int s, Point place) {
     constexpr float duration = 0.5f;
-    slot = s;
+    slotIndex = s;
     home = place;
-    comes = true;
-    if (auto* drag = getMotion<DragWithScale>()) drag->setWay(home, rightPosition);
-    flyTo(place, duration, [this] { setDesassembled(); });
+    movingToSlot = true;
+    if (auto* drag = getTouchBehaviour<DragWithScale>()) drag->setScalingRange(home, rightPosition);
+    animateTo(place, duration, [this] { setDesassembled(); });
     auto game = puzzle.getDTOAs<DTOPuzzle>();
     scaleTo(game->getDisassemblescale(), game->getDisassembletime());
-    dragArmed = dragEndedArmed = tellsOfDrags();
+    dragActionPending = dragEndedActionPending = hasDragActions();
 }
 
 void PuzzlePiece::setDesassembled() {
-    state = State::LaidOut;
-    comes = false;
+    state = State::InSlot;
+    movingToSlot = false;
 }
 
 void PuzzlePiece::makeHidden() {
     state = State::Hidden;
-    comes = false;
-    flyTo(puzzle.getDTOAs<DTOPuzzle>()->getHiddenPosition(), 1, [] {});
+    movingToSlot = false;
+    animateTo(puzzle.getDTOAs<DTOPuzzle>()->getHiddenPosition(), 1, [] {});
 }
 
 void PuzzlePiece::positionAtAssembledPosition(float distance, Point place) {
-    state = State::Settled;
-    comes = false;
+    state = State::Placed;
+    movingToSlot = false;
     if (getBehavior()) getBehavior()->setIsPhysicsOn(false);
     setRotation(0);
     setActive(false);
-    flyTo(place, getRadius() > 0 ? distance / getRadius() : 0, [this] { onFinishedPositioning(); });
+    animateTo(place, getRadius() > 0 ? distance / getRadius() : 0, [this] { onFinishedPositioning(); });
 }
 
 void PuzzlePiece::onFinishedPositioning() {
@@ -83,26 +83,26 @@ void PuzzlePiece::onFinishedPositioning() {
 bool PuzzlePiece::pageitemOnTouchBegan(Point point) {
     DraggedPiece::pageitemOnTouchBegan(point);
     clickSound.play();
-    if (state == State::Whole) puzzle.disassemble();
+    if (state == State::NotDisassembled) puzzle.disassemble();
     // The touch that breaks the picture apart also reaches the pieces below. It must not drag any piece.
     if (puzzle.wasDisassembledInThisFrame()) return false;
-    if (state != State::LaidOut && state != State::Hidden) return false;
+    if (state != State::InSlot && state != State::Hidden) return false;
     // The reader can also take a piece that is still moving.
-    stopAction(flight.get());
-    if (comes) setDesassembled();
-    if (state == State::LaidOut) setRotation(0);
+    stopAction(moveAction.get());
+    if (movingToSlot) setDesassembled();
+    if (state == State::InSlot) setRotation(0);
     if (getDTOAs<DTOPuzzlePiece>()->getScaleWhenPieceTouch()) {
         auto game = puzzle.getDTOAs<DTOPuzzle>();
         scaleTo(game->getAssemblescale(), game->getAssembletime());
     }
     puzzle.reorderChild(*this, 2);
-    dragArmed = true;
+    dragActionPending = true;
     return true;
 }
 
 void PuzzlePiece::onTouchMoved(Point) {
-    if (!dragArmed || !tellsOfDrags()) return;
-    dragArmed = false;
+    if (!dragActionPending || !hasDragActions()) return;
+    dragActionPending = false;
     executeActionWhenMovedFirstTime();
 }
 
@@ -118,20 +118,20 @@ void PuzzlePiece::executeActionWhenMove() {
 void PuzzlePiece::onTouchEnded(Point point) {
     DraggedPiece::onTouchEnded(point);
     // The piece that the reader takes next must be drawn in front of this one.
-    if (state == State::LaidOut || state == State::Hidden) puzzle.reorderChild(*this, 1);
-    if (state == State::LaidOut) puzzle.onPieceDropped(*this, point);
+    if (state == State::InSlot || state == State::Hidden) puzzle.reorderChild(*this, 1);
+    if (state == State::InSlot) puzzle.onPieceDropped(*this, point);
     if (state == State::Hidden) makeHidden();
 }
 
 void PuzzlePiece::update(float dt) {
     DraggedPiece::update(dt);
-    if (dragEndedArmed && getPosition() == home) {
-        dragEndedArmed = false;
+    if (dragEndedActionPending && getPosition() == home) {
+        dragEndedActionPending = false;
         executeActionWhenMove();
     }
-    if (state != State::LaidOut || !getDTOAs<DTOPuzzlePiece>()->getExecuteTouchEndedOnUpdate()) return;
-    if (puzzle.settle(*this, puzzle.convertToWorldSpace(getPosition())))
-        getInteractivityDelegate()->endFarAway();
+    if (state != State::InSlot || !getDTOAs<DTOPuzzlePiece>()->getExecuteTouchEndedOnUpdate()) return;
+    if (puzzle.tryPlacePiece(*this, puzzle.convertToWorldSpace(getPosition())))
+        getInteractivityDelegate()->endTouchWithoutTap();
 }
 
 } // namespace pagemoor

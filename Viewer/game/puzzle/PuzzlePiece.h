@@ -22,7 +22,7 @@ public:
     Point getHomePosition() const { return home; }
     const Point& getRightPosition() const { return rightPosition; }
     /// Returns other positions where the piece also fits.
-    const Points& getAdditionalRightPositions() const { return alternatives; }
+    const Points& getAdditionalRightPositions() const { return additionalRightPositions; }
     bool hasRightPlace() const { return getDTOAs<DTOPuzzlePiece>()->getHasRightPlace(); }
     float getRadius() const { return getDTOAs<DTOPuzzlePiece>()->getRightPlaceRadious(); }
     /// Returns the distance of a position from the piece or from the finger, whichever is shorter. The finger
@@ -30,15 +30,15 @@ public:
     float distanceTo(Point place, Point finger) const;
 
     // --- State
-    bool isShown() const { return state != State::Settled && state != State::Hidden; }
+    bool isAvailable() const { return state != State::Placed && state != State::Hidden; }
     bool isHidden() const { return state == State::Hidden; }
-    bool isSettled() const { return state == State::Settled; }
-    int getSlot() const { return slot; }
+    bool isPlaced() const { return state == State::Placed; }
+    int getSlotIndex() const { return slotIndex; }
     /// Returns whether the piece occupies a slot. This includes a piece that is still moving to the slot, and
     /// a piece that the reader has dragged away from it.
-    bool keepsSlot(int s) const { return slot == s && (comes || isShown()); }
-    bool isTouchMoveOfTypeDrag() const { return getMotion<Drag>() && !getMotion<Flick>(); }
-    void beginDisassemble() { state = State::Leaving; }
+    bool occupiesSlot(int s) const { return slotIndex == s && (movingToSlot || isAvailable()); }
+    bool isTouchMoveOfTypeDrag() const { return getTouchBehaviour<Drag>() && !getTouchBehaviour<Flick>(); }
+    void beginDisassemble() { state = State::Disassembling; }
     /// Moves the piece to a slot, where the reader can take it.
     void makeAvaliable(int slot, Point place);
     void makeHidden();
@@ -52,26 +52,26 @@ public:
     void update(float dt) override;
 
 private:
-    enum class State { Whole, Leaving, LaidOut, Settled, Hidden };
+    enum class State { NotDisassembled, Disassembling, InSlot, Placed, Hidden };
 
     void scaleTo(float scale, float duration);
     void setDesassembled();
     void onFinishedPositioning();
     /// Returns whether the book defines actions for both the beginning and the end of a drag. A single one of
     /// them has no effect.
-    bool tellsOfDrags() const;
+    bool hasDragActions() const;
     void executeActionWhenMovedFirstTime();
     void executeActionWhenMove();
 
     Puzzle& puzzle; ///< owns this piece
     Point home, rightPosition;
-    Points alternatives;
+    Points additionalRightPositions;
     GameSound clickSound;
-    State state = State::Whole;
-    int slot = -1;
-    bool comes = false; ///< whether the piece is moving to a slot
-    bool dragArmed = false, dragEndedArmed = false;
-    Ptr<engine::Action> growth;
+    State state = State::NotDisassembled;
+    int slotIndex = -1;
+    bool movingToSlot = false; ///< whether the piece is moving to a slot
+    bool dragActionPending = false, dragEndedActionPending = false;
+    Ptr<engine::Action> scaleAction;
 };
 
 } // namespace pagemoor

@@ -9,24 +9,24 @@ namespace pagemoor {
 /// gap.
 class SlideBoard {
 public:
-    static constexpr int none = -1, mostCells = 100;
+    static constexpr int noIndex = -1, maxCells = 100;
 
     SlideBoard() = default;
     /// Creates a board with all tiles in order. The board has no cells if it would need more than `maxCells`.
     SlideBoard(int rows, int columns);
 
-    int getCellCount() const { return int(cells.size()); }
+    int getCellCount() const { return int(tilesByCell.size()); }
     int getColumns() const { return columns; }
     int getColumnByIndex(int cell) const { return cell % columns; }
     int getLineByIndex(int cell) const { return cell / columns; }
     /// Returns the cell where a tile currently is, or `noIndex` if the tile was removed.
     int getPieceIndexOnMap(int tile) const;
-    int getFreePosition() const { return gap; }
+    int getFreePosition() const { return gapCell; }
     // --- Whether the gap is at an edge of the board
-    bool isBottomBorder() const { return getLineByIndex(gap) == 0; }
-    bool isTopBorder() const { return gap + columns >= getCellCount(); }
-    bool isLeftBorder() const { return getColumnByIndex(gap) == 0; }
-    bool isRightBorder() const { return getColumnByIndex(gap) == columns - 1; }
+    bool isBottomBorder() const { return getLineByIndex(gapCell) == 0; }
+    bool isTopBorder() const { return gapCell + columns >= getCellCount(); }
+    bool isLeftBorder() const { return getColumnByIndex(gapCell) == 0; }
+    bool isRightBorder() const { return getColumnByIndex(gapCell) == columns - 1; }
 
     /// Removes the tile in this cell. The cell becomes the gap.
     void setFreePosition(int cell);
@@ -41,8 +41,8 @@ private:
     std::vector<int> getNeighboursOfFreePosition() const;
     int getNumberOfDifferentPiecesFromOriginal() const;
 
-    int columns = 1, gap = none;
-    std::vector<int> cells;
+    int columns = 1, gapCell = noIndex;
+    std::vector<int> tilesByCell;
 };
 
 } // namespace pagemoor

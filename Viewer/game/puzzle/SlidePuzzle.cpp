@@ -8,14 +8,14 @@ namespace pagemoor {
 
 namespace {
 
-constexpr Point outOfTheGame{-300, -300};
+constexpr Point removedTilePosition{-300, -300};
 
 } // namespace
 
 // --- A tile
 
-void SlidePuzzlePiece::allowDrag(Point from, Point to) {
-    auto* drag = getMotion<Drag>();
+void SlidePuzzlePiece::allowDragBetween(Point from, Point to) {
+    auto* drag = getTouchBehaviour<Drag>();
     if (!drag) return;
     drag->setDoNotDragX(from.x == to.x);
     drag->setDoNotDragY(from.y == to.y);
@@ -42,30 +42,30 @@ SlidePuzzle::SlidePuzzle(Page& page, Ptr<DTOSlidePuzzle> dto)
       piecePlacedSound(dto->getPiecePlacedSound()) {
     for (const auto& piece : dto->getDtoPieces()) addPiece(make<SlidePuzzlePiece>(getPage(), *this, piece));
     kiv::util::Random::seedForGame();
-    measure();
+    calculateBoard();
     if (board.getCellCount() == 0) {
         kiv::util::log::Log::WriteError(
             "the tiles make no board of 2 to 100 cells: they need a picture and a place each");
         return;
     }
     // If the book has no tile for a cell, this cell is the gap. Otherwise the gap is random.
-    int gap = kiv::util::Random::below(board.getCellCount());
+    int gap = kiv::util::Random::drawBelow(board.getCellCount());
     for (int cell = 0; cell < board.getCellCount(); ++cell)
-        if (std::ranges::find(pieces, cell, &SlidePuzzlePiece::getNumber) == pieces.end()) gap = cell;
+        if (std::ranges::find(pieces, cell, &SlidePuzzlePiece::getCorrectCell) == pieces.end()) gap = cell;
     board.setFreePosition(gap);
     board.shuffle();
 }
 
 /// Calculates the number of rows and columns and the cell of each tile from the positions of the tiles in the
 /// book.
-void SlidePuzzle::measure() {
+void SlidePuzzle::calculateBoard() {
     if (pieces.empty()) return;
     Size tile = pieces.front()->boundingBox().size;
     if (tile.width < 1 || tile.height < 1) return;
     auto [left, right] = std::ranges::minmax(pieces, {}, [](auto& p) { return p->getPosition().x; });
     auto [low, high] = std::ranges::minmax(pieces, {}, [](auto& p) { return p->getPosition().y; });
-    origin = {left->getPosition().x, low->getPosition().y};
-    Point way = Point{right->getPosition().x, high->getPosition().y} - origin;
+    boardOrigin = {left->getPosition().x, low->getPosition().y};
+    Point way = Point{right->getPosition().x, high->getPosition().y} - boardOrigin;
     constexpr float tolerance = 10;
     int columns = int((way.x + tolerance) / tile.width) + 1,
         rows = int((way.y + tolerance) / tile.height) + 1;
@@ -76,26 +76,26 @@ void SlidePuzzle::measure() {
     cellSize = {columns > 1 ? way.x / float(columns - 1) : tile.width,
                 rows > 1 ? way.y / float(rows - 1) : tile.height};
     for (const auto& piece : pieces) {
-        Point p = piece->getPosition() - origin;
-        piece->setNumber(int(std::lround(p.y / cellSize.height)) * columns +
-                         int(std::lround(p.x / cellSize.width)));
+        Point p = piece->getPosition() - boardOrigin;
+        piece->setCorrectCell(int(std::lround(p.y / cellSize.height)) * columns +
+                              int(std::lround(p.x / cellSize.width)));
     }
 }
 
-Point SlidePuzzle::getPositionOf(int cell) const {
-    if (cell == SlideBoard::none) return outOfTheGame;
-    return origin + Point{float(board.getColumnByIndex(cell)) * cellSize.width,
-                          float(board.getLineByIndex(cell)) * cellSize.height};
+Point SlidePuzzle::getCellPosition(int cell) const {
+    if (cell == SlideBoard::noIndex) return removedTilePosition;
+    return boardOrigin + Point{float(board.getColumnByIndex(cell)) * cellSize.width,
+                               float(board.getLineByIndex(cell)) * cellSize.height};
 }
 
 void SlidePuzzle::disassemble() {
     if (disassembled || board.getCellCount() == 0) return;
     disassembled = true;
     for (const auto& piece : pieces) {
-        int cell = board.getPieceIndexOnMap(piece->getNumber());
-        bool stays = cell != SlideBoard::none;
+        int cell = board.getPieceIndexOnMap(piece->getCorrectCell());
+        bool stays = cell != SlideBoard::noIndex;
         piece->setActive(false);
-        piece->flyTo(getPositionOf(cell), 1, [=, tile = piece.get()] {
+        piece->animateTo(getCellPosition(cell), 1, [=, tile = piece.get()] {
             tile->setActive(stays);
             if (!stays) tile->setVisible(false); // the tile could be visible on a large screen
         });
@@ -106,34 +106,35 @@ void SlidePuzzle::disassemble() {
 }
 
 void SlidePuzzle::applyDragRules() {
-    Point gap = getPositionOf(board.getFreePosition());
+    Point gap = getCellPosition(board.getFreePosition());
     for (const auto& piece : pieces) {
-        int cell = board.getPieceIndexOnMap(piece->getNumber());
-        Point own = getPositionOf(cell);
-        piece->allowDrag(own, board.isNextToFreePosition(cell) ? gap : own);
+        int cell = board.getPieceIndexOnMap(piece->getCorrectCell());
+        Point own = getCellPosition(cell);
+        piece->allowDragBetween(own, board.isNextToFreePosition(cell) ? gap : own);
     }
 }
 
 void SlidePuzzle::onPieceDropped(SlidePuzzlePiece& piece) {
     if (!disassembled) return;
     constexpr float duration = 0.1f;
-    int cell = board.getPieceIndexOnMap(piece.getNumber());
-    Point now = piece.getPosition(), own = getPositionOf(cell), gap = getPositionOf(board.getFreePosition());
+    int cell = board.getPieceIndexOnMap(piece.getCorrectCell());
+    Point now = piece.getPosition(), own = getCellPosition(cell),
+          gap = getCellPosition(board.getFreePosition());
     piece.setRotation(0);
     if (!board.isNextToFreePosition(cell) || now.distance(gap) >= now.distance(own))
-        return piece.flyTo(own, duration, [] {});
+        return piece.animateTo(own, duration, [] {});
     // The board is changed before the tile arrives. Otherwise a second finger could move another tile to the
     // same gap.
     board.switchWithFreePosition(cell);
     applyDragRules();
-    piece.flyTo(gap, duration, [this] { onPieceFinishedPositioning(); });
+    piece.animateTo(gap, duration, [this] { onPieceFinishedPositioning(); });
 }
 
 void SlidePuzzle::onPieceFinishedPositioning() {
     piecePlacedSound.play();
     auto isAtHome = [&](const auto& piece) {
-        int cell = board.getPieceIndexOnMap(piece->getNumber());
-        return cell == SlideBoard::none || cell == piece->getNumber();
+        int cell = board.getPieceIndexOnMap(piece->getCorrectCell());
+        return cell == SlideBoard::noIndex || cell == piece->getCorrectCell();
     };
     if (!std::ranges::all_of(pieces, isAtHome)) return;
     runActionById(description->getPuzzleFinishedActionId());

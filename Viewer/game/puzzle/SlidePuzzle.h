@@ -18,11 +18,11 @@ public:
         : DraggedPiece(page, std::move(dto)), puzzle(puzzle) {}
 
     /// Returns the cell where the tile belongs.
-    int getNumber() const { return number; }
-    void setNumber(int n) { number = n; }
+    int getCorrectCell() const { return correctCell; }
+    void setCorrectCell(int n) { correctCell = n; }
     /// Allows the reader to drag the tile between two positions. If both are equal, the tile cannot be
     /// dragged.
-    void allowDrag(Point from, Point to);
+    void allowDragBetween(Point from, Point to);
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point) override {}
@@ -30,7 +30,7 @@ public:
 
 private:
     SlidePuzzle& puzzle; ///< owns this tile
-    int number = SlideBoard::none;
+    int correctCell = SlideBoard::noIndex;
 };
 
 /// A sliding puzzle: the reader slides the tiles through a gap until the picture is in order. The first touch
@@ -46,15 +46,15 @@ public:
     void onPieceDropped(SlidePuzzlePiece& piece);
 
 private:
-    void measure();
-    Point getPositionOf(int cell) const;
+    void calculateBoard();
+    Point getCellPosition(int cell) const;
     void applyDragRules();
     void onPieceFinishedPositioning();
 
     Ptr<DTOSlidePuzzle> description;
     GameSound brokenGlassSound, doneSound, piecePlacedSound;
     SlideBoard board;
-    Point origin;
+    Point boardOrigin;
     Size cellSize;
     bool disassembled = false;
 };

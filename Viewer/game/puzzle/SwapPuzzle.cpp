@@ -7,17 +7,17 @@ namespace pagemoor {
 // --- A piece
 
 SwapPuzzlePiece::SwapPuzzlePiece(Page& page, SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> dto)
-    : Sprite(page, std::move(dto)), puzzle(puzzle), rightPlace(getPosition()) {
+    : Sprite(page, std::move(dto)), puzzle(puzzle), rightPosition(getPosition()) {
     shapeWithoutDTO();
 }
 
 void SwapPuzzlePiece::movePieceToPosition(Point place) {
-    resting = false;
-    stopAction(motion.get());
-    motion = runToEnd(engine::sequence({engine::moveTo(0.5f, place), engine::call([this] {
-                                            resting = true;
-                                            puzzle.onFinishedMoving();
-                                        })}));
+    stationary = false;
+    stopAction(moveAction.get());
+    moveAction = runUnstoppableAction(engine::sequence({engine::moveTo(0.5f, place), engine::call([this] {
+                                                            stationary = true;
+                                                            puzzle.onFinishedMoving();
+                                                        })}));
 }
 
 void SwapPuzzlePiece::highLightPiece(Color4 color) {
@@ -44,15 +44,15 @@ SwapPuzzle::SwapPuzzle(Page& page, Ptr<DTOSwapPuzzle> dto)
 
 void SwapPuzzle::update(float dt) {
     PicturePuzzle::update(dt);
-    if (helpIndicator && !helpIndicator->getParent() && isSeen()) ShowHelpAnimation();
+    if (helpIndicator && !helpIndicator->getParent() && isVisibleToReader()) ShowHelpAnimation();
 }
 
 /// Moves the pointer to two random pieces and swaps them, to show the reader how to play.
 ///
 /// Compatibility: in existing books, this swap counts like a swap by the reader.
 void SwapPuzzle::ShowHelpAnimation() {
-    int count = int(pieces.size()), first = kiv::util::Random::below(count);
-    int second = (first + 1 + kiv::util::Random::below(count - 1)) % count;
+    int count = int(pieces.size()), first = kiv::util::Random::drawBelow(count);
+    int second = (first + 1 + kiv::util::Random::drawBelow(count - 1)) % count;
     auto middle = [](const Ptr<SwapPuzzlePiece>& piece) { return piece->boundingBox().centre(); };
     auto press = [this](const Ptr<SwapPuzzlePiece>& piece) {
         auto select =
@@ -77,16 +77,16 @@ void SwapPuzzle::HideHelpIndicator() {
 
 void SwapPuzzle::onTouchBegan(SwapPuzzlePiece& piece) {
     if (state == State::NotStarted) return disassemble();
-    if (state == State::Finished || !piece.isResting()) return;
+    if (state == State::Finished || !piece.isStationary()) return;
     selectPiece(piece);
-    if (selected.size() == 2) swapSelectedPieces();
+    if (selectedPieces.size() == 2) swapSelectedPieces();
 }
 
 void SwapPuzzle::disassemble() {
     HideHelpIndicator();
     deselectPieces();
     Points places;
-    for (const auto& piece : pieces) places.push_back(piece->getRightPlace());
+    for (const auto& piece : pieces) places.push_back(piece->getRightPosition());
     const Points inOrder = places;
     for (int tries = 0; tries < 100 && places == inOrder; ++tries) kiv::util::Random::shuffle(places);
     state = State::Playing;
@@ -96,18 +96,18 @@ void SwapPuzzle::disassemble() {
 }
 
 void SwapPuzzle::selectPiece(SwapPuzzlePiece& piece) {
-    selected.push_back(&piece);
+    selectedPieces.push_back(&piece);
     piece.highLightPiece(description->getHighLightColor());
     // Draw the selected pieces in front of the others, and the second one in front of the first.
-    reorderChild(piece, 49 + int(selected.size()));
+    reorderChild(piece, 49 + int(selectedPieces.size()));
 }
 
 void SwapPuzzle::deselectPieces() {
-    for (const auto& piece : std::exchange(selected, {})) piece->removePieceHighLight();
+    for (const auto& piece : std::exchange(selectedPieces, {})) piece->removePieceHighLight();
 }
 
 void SwapPuzzle::swapSelectedPieces() {
-    auto both = std::exchange(selected, {});
+    auto both = std::exchange(selectedPieces, {});
     Point first = both[0]->getPosition(), second = both[1]->getPosition();
     both[0]->movePieceToPosition(second);
     both[1]->movePieceToPosition(first);
@@ -115,7 +115,7 @@ void SwapPuzzle::swapSelectedPieces() {
         piece->removePieceHighLight();
         reorderChild(*piece, 0);
     }
-    swapped = true;
+    anyPiecesSwapped = true;
     swapSound.play();
 }
 
@@ -124,7 +124,7 @@ bool SwapPuzzle::isPuzzleFinished() const {
 }
 
 void SwapPuzzle::onFinishedMoving() {
-    if (state != State::Playing || !swapped || !isPuzzleFinished()) return;
+    if (state != State::Playing || !anyPiecesSwapped || !isPuzzleFinished()) return;
     state = State::Finished;
     deselectPieces();
     finishedSound.play();

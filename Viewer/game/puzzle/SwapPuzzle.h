@@ -14,10 +14,10 @@ class SwapPuzzlePiece : public Sprite {
 public:
     SwapPuzzlePiece(Page& page, SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> dto);
 
-    Point getRightPlace() const { return rightPlace; }
-    void setOriginalPosition(Point place) { rightPlace = place; }
-    bool isPieceInRightPlace() const { return resting && getPosition() == rightPlace; }
-    bool isResting() const { return resting; }
+    Point getRightPosition() const { return rightPosition; }
+    void setOriginalPosition(Point place) { rightPosition = place; }
+    bool isPieceInRightPlace() const { return stationary && getPosition() == rightPosition; }
+    bool isStationary() const { return stationary; }
     void movePieceToPosition(Point place);
     void highLightPiece(Color4 color);
     void removePieceHighLight();
@@ -26,9 +26,9 @@ public:
 
 private:
     SwapPuzzle& puzzle; ///< owns this piece
-    Point rightPlace;
-    bool resting = true;
-    Ptr<engine::Action> motion;
+    Point rightPosition;
+    bool stationary = true;
+    Ptr<engine::Action> moveAction;
 };
 
 /// A puzzle in which the reader touches two pieces to swap them. The first touch on the puzzle shuffles the
@@ -56,9 +56,9 @@ private:
     Ptr<DTOSwapPuzzle> description;
     GameSound brokenGlassSound, finishedSound, swapSound;
     Ptr<engine::Sprite> helpIndicator; ///< the animated pointer, or null if no help is shown
-    std::vector<Ptr<SwapPuzzlePiece>> selected;
+    std::vector<Ptr<SwapPuzzlePiece>> selectedPieces;
     State state = State::NotStarted;
-    bool swapped = false;
+    bool anyPiecesSwapped = false;
 };
 
 } // namespace pagemoor

@@ -31,15 +31,15 @@ Quiz::Quiz(Page& page, Ptr<DTOQuiz> dto)
     : SlideWindowContainer(page, dto), description(dto), rightSound(dto->getSoundOnRightAnswer(), 0.5f),
       wrongSound(dto->getSoundOnWrongAnswer(), 0.5f), questions(dto->getQuestions()) {
     if (auto text = dto->getTextWithNumberOfCorrectAnswers()) {
-        result = Text::textWithDTO(getPage(), text);
-        result->setVisible(false);
-        adopt(result);
+        resultText = Text::textWithDTO(getPage(), text);
+        resultText->setVisible(false);
+        addItem(resultText);
     }
     if (auto next = dto->getNextQuestionButton())
         nextButton = make<QuizButton>(getPage(), next, *this, &Quiz::onNextButtonPressed);
     if (auto start = dto->getStartQuizButton())
         startButton = make<QuizButton>(getPage(), start, *this, &Quiz::startQuiz);
-    adopt(startButton);
+    addItem(startButton);
     if (questions.empty())
         kiv::util::log::Log::WriteError("there is no question in \"Quiz Question Container\"");
     if (!startButton)
@@ -51,25 +51,25 @@ Quiz::Quiz(Page& page, Ptr<DTOQuiz> dto)
 // --- Questions
 
 void Quiz::startQuiz() {
-    if (questions.empty() || nextIndex > 0) return;
+    if (questions.empty() || nextQuestionIndex > 0) return;
     nextQuestion();
     forceRunActionById(description->getActionOnStartQuizId());
     if (startButton) removeItem(*startButton, false);
-    adopt(nextButton);
+    addItem(nextButton);
 }
 
 bool Quiz::nextQuestion() {
     unschedule("nextQuestion");
     closeQuestion();
-    if (nextIndex < questions.size()) {
-        setCurrentQuestion(nextIndex++);
+    if (nextQuestionIndex < questions.size()) {
+        setCurrentQuestion(nextQuestionIndex++);
         return true;
     }
-    finish();
+    showResult();
     return false;
 }
 
-void Quiz::nextQuestionSoon() {
+void Quiz::scheduleNextQuestion() {
     scheduleOnce("nextQuestion", 1.5f, [this](float) { nextQuestion(); });
 }
 
@@ -77,11 +77,11 @@ void Quiz::setCurrentQuestion(std::size_t index) {
     question = make<QuizQuestion>(getPage(), questions[index], *this);
     question->setQuestionNumber(int(index) + 1);
     question->setVisible(true);
-    adopt(question);
+    addItem(question);
     forceRunActionById(questions[index]->getActionOnDisplay());
     // Compatibility: on the last question, this button is invisible but still reacts to touches. In existing
     // books, the reader finishes the quiz with this invisible button.
-    if (nextButton && nextIndex == questions.size()) nextButton->setVisible(false);
+    if (nextButton && nextQuestionIndex == questions.size()) nextButton->setVisible(false);
 }
 
 void Quiz::closeQuestion() {
@@ -93,21 +93,21 @@ void Quiz::closeQuestion() {
     engine::TextureCache::shared().removeUnused();
 }
 
-void Quiz::finish() {
-    if (result) {
-        result->updateText(PMStringUtil::ReplaceAll(result->getWrittenText(), "%d",
-                                                    PMStringUtil::ConvertInt(correctAnswers)));
-        result->runBaseAction(engine::fadeIn(0.5f));
-        result->setVisible(true);
+void Quiz::showResult() {
+    if (resultText) {
+        resultText->updateText(PMStringUtil::ReplaceAll(resultText->getTextWithCodes(), "%d",
+                                                        PMStringUtil::ConvertInt(correctAnswerCount)));
+        resultText->runBaseAction(engine::fadeIn(0.5f));
+        resultText->setVisible(true);
     }
-    forceRunActionById(correctAnswers < description->getMinCorrect()
+    forceRunActionById(correctAnswerCount < description->getMinCorrect()
                            ? description->getActionLowerOnFinishId()
                            : description->getActionGreaterOnFinishId());
 }
 
 // --- Answers
 
-void Quiz::playVerdict(bool right) const { (right ? rightSound : wrongSound).play(); }
+void Quiz::playAnswerSound(bool right) const { (right ? rightSound : wrongSound).play(); }
 
 void Quiz::onNextButtonPressed() {
     if (!question || !question->getMarkedAnswer()) return;
@@ -124,7 +124,7 @@ void Quiz::applyConversion() {
     if (count > 1)
         schedule(
             "showAll", 0.1f, [this](float) { nextQuestion(); }, count - 1, 0);
-    scheduleOnce(PMProductConversion::timer, float(count) * 0.15f,
+    scheduleOnce(PMProductConversion::timerName, float(count) * 0.15f,
                  [this](float) { SlideWindowContainer::applyConversion(); });
 }
 

@@ -22,31 +22,31 @@ public:
     /// Shows the next question. After the last question, shows the result and returns false.
     bool nextQuestion();
     /// Calls `nextQuestion` after a delay, so that the reader has time to look at the answer.
-    void nextQuestionSoon();
-    bool isNextQuestionComing() const { return isScheduled("nextQuestion"); }
+    void scheduleNextQuestion();
+    bool isNextQuestionScheduled() const { return isScheduled("nextQuestion"); }
     /// Called when the reader presses the button for the next question.
     void onNextButtonPressed();
     QuizQuestion* getCurrentQuestion() const { return question.get(); }
 
-    bool judgesAtOnce() const { return !nextButton; }
-    bool waitsForRightAnswer() const { return description->getNextQuestionOnlyWhenCorrectAnswer(); }
-    void countCorrectAnswer() { ++correctAnswers; }
-    void playVerdict(bool right) const;
+    bool checksAnswersOnTouch() const { return !nextButton; }
+    bool requiresRightAnswer() const { return description->getNextQuestionOnlyWhenCorrectAnswer(); }
+    void countCorrectAnswer() { ++correctAnswerCount; }
+    void playAnswerSound(bool right) const;
 
     void applyConversion() override;
 
 private:
     void setCurrentQuestion(std::size_t index);
     void closeQuestion();
-    void finish();
+    void showResult();
 
     Ptr<DTOQuiz> description;
     GameSound rightSound, wrongSound;
     std::vector<Ptr<DTOQuizQuestion>> questions; ///< in the order in which they are asked
-    std::size_t nextIndex = 0;
-    int correctAnswers = 0;
+    std::size_t nextQuestionIndex = 0;
+    int correctAnswerCount = 0;
     Ptr<QuizQuestion> question; ///< the current question; null before the first and after the last question
-    Ptr<Text> result;           ///< the text with the number of correct answers, or null
+    Ptr<Text> resultText;       ///< the text with the number of correct answers, or null
     /// null if missing
     Ptr<BaseButton> startButton, nextButton;
 };

@@ -1,6 +1,6 @@
 #include "Viewer/game/quiz/QuizQuestion.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/game/quiz/Quiz.h"
 #include "Viewer/item/Shape.h"
@@ -19,22 +19,22 @@ QuizQuestionAnswer::QuizQuestionAnswer(Page& page, Ptr<DTOQuizQuestionAnswer> dt
     }
     auto text = dto->getText();
     if (!text || text->getFontForText().empty()) return;
-    words = TextWithNarration::textWithDTO(getPage(), text, page.getBook().getPageOptions().narration);
-    addChild(words, words->getDepth());
+    answerText = TextWithNarration::textWithDTO(getPage(), text, page.getBook().getPageOptions().narration);
+    addChild(answerText, answerText->getDepth());
 }
 
 void QuizQuestionAnswer::onEnter() {
     BaseButton::onEnter();
     auto* box = dynamic_cast<ShapeBoundingBox*>(getShape());
-    if (!box || !words || !getContentSize().isEmpty()) return;
+    if (!box || !answerText || !getContentSize().isEmpty()) return;
     // If an answer has no image, the reader touches its text.
-    Rect read = words->boundingBox();
+    Rect read = answerText->boundingBox();
     box->setBox(read.size, read.centre());
 }
 
 void QuizQuestionAnswer::setMarkedSprite(bool marked) { marked ? showPressed() : showReleased(); }
 
-void QuizQuestionAnswer::showVerdict(bool right) {
+void QuizQuestionAnswer::showRightOrWrongImage(bool right) {
     const auto& verdict = right ? correctImage : wrongImage;
     if (!verdict) return showReleased();
     for (const auto& image : {pressedImage, releasedImage, correctImage, wrongImage})
@@ -56,22 +56,22 @@ QuizQuestion::QuizQuestion(Page& page, Ptr<DTOQuizQuestion> dto, Quiz& quiz)
     if (auto question = dto->getQuestion()) {
         // The number is a copy of the question text, but without its actions. Both have the same id, which
         // refers to the item that is created last. Therefore the number is created first.
-        const BookPlace place(*question);
+        const ErrorContext place(*question);
         auto look = cast<DTOText>(question->backup());
         look->setInitializeActions(false);
-        number = Text::textWithDTO(getPage(), look);
+        numberText = Text::textWithDTO(getPage(), look);
         text = TextWithNarration::textWithDTO(getPage(), question, page.getBook().getPageOptions().narration);
-        adopt(text);
-        adopt(number);
+        addItem(text);
+        addItem(numberText);
     }
     std::vector<Ptr<QuizQuestionAnswer>> answers;
     for (const auto& description : dto->getAnswers()) {
         answers.push_back(make<QuizQuestionAnswer>(getPage(), description, *this));
-        adopt(answers.back());
+        addItem(answers.back());
     }
     const auto right = std::size_t(dto->getRightAnswer());
-    const BookPlace place(*dto);
-    if (right >= answers.size()) complainOfIndex("answer", dto->getRightAnswer(), answers.size());
+    const ErrorContext place(*dto);
+    if (right >= answers.size()) reportInvalidIndex("answer", dto->getRightAnswer(), answers.size());
     if (!answers.empty()) rightAnswer = answers[std::min(right, answers.size() - 1)];
 }
 
@@ -85,29 +85,29 @@ void QuizQuestion::addVideo(const Ptr<DTOVideoContainer>& description) {
         window->close();
     };
     video->getVideo()->setPlayerPlaybackDidFinish(end);
-    adopt(video);
+    addItem(video);
 }
 
 void QuizQuestion::setQuestionNumber(int n) {
     if (!text) return;
-    number->updateText(std::to_string(n) + ")");
+    numberText->updateText(std::to_string(n) + ")");
     const float room = n <= 9 ? 42 : 57;
-    numberOffset = {-room, text->getContainerInit() - number->getContainerHeight()};
+    numberOffset = {-room, text->getContainerInit() - numberText->getContainerHeight()};
     text->setPositionX(text->getPosition().x + room);
-    letNumberFollow();
+    alignNumberWithText();
 }
 
 /// Gives the number the same visibility and opacity as the question text, and moves it with the text.
-void QuizQuestion::letNumberFollow() {
-    number->setPosition(text->getPosition() + numberOffset);
-    number->setVisible(text->isVisible());
-    number->setOpacity(text->getOpacity());
+void QuizQuestion::alignNumberWithText() {
+    numberText->setPosition(text->getPosition() + numberOffset);
+    numberText->setVisible(text->isVisible());
+    numberText->setOpacity(text->getOpacity());
 }
 
-bool QuizQuestion::canAnswer() const { return !answered && !quiz.isNextQuestionComing(); }
+bool QuizQuestion::canAnswer() const { return !answeredCorrectly && !quiz.isNextQuestionScheduled(); }
 
 void QuizQuestion::onAnswerTouched(QuizQuestionAnswer& answer) {
-    quiz.judgesAtOnce() ? checkIfCorrectWhenMarked(answer) : radioButtonSystem(answer);
+    quiz.checksAnswersOnTouch() ? checkIfCorrectWhenMarked(answer) : radioButtonSystem(answer);
 }
 
 void QuizQuestion::radioButtonSystem(QuizQuestionAnswer& answer) {
@@ -117,24 +117,24 @@ void QuizQuestion::radioButtonSystem(QuizQuestionAnswer& answer) {
 }
 
 void QuizQuestion::checkIfCorrectWhenMarked(QuizQuestionAnswer& answer) {
-    answered = isRight(answer);
-    if (answered) forceRunActionById(getDTOAs<DTOQuizQuestion>()->getActionOnRightMarked());
-    quiz.playVerdict(answered);
-    answer.showVerdict(answered);
-    if (answered && firstTry) quiz.countCorrectAnswer();
+    answeredCorrectly = isRight(answer);
+    if (answeredCorrectly) forceRunActionById(getDTOAs<DTOQuizQuestion>()->getActionOnRightMarked());
+    quiz.playAnswerSound(answeredCorrectly);
+    answer.showRightOrWrongImage(answeredCorrectly);
+    if (answeredCorrectly && firstTry) quiz.countCorrectAnswer();
     firstTry = false;
-    if (answered || quiz.waitsForRightAnswer()) answer.setActive(false);
-    waitsForVideo = answered && quiz.waitsForRightAnswer() && video;
+    if (answeredCorrectly || quiz.requiresRightAnswer()) answer.setActive(false);
+    waitsForVideo = answeredCorrectly && quiz.requiresRightAnswer() && video;
     if (waitsForVideo) return video->open(true, 0);
-    if (answered || !quiz.waitsForRightAnswer()) quiz.nextQuestionSoon();
+    if (answeredCorrectly || !quiz.requiresRightAnswer()) quiz.scheduleNextQuestion();
 }
 
 void QuizQuestion::update(float dt) {
     PageItemContainer::update(dt);
-    if (text) letNumberFollow();
+    if (text) alignNumberWithText();
     if (!waitsForVideo || !video->isClosed()) return;
     waitsForVideo = false;
-    quiz.nextQuestionSoon();
+    quiz.scheduleNextQuestion();
 }
 
 } // namespace pagemoor

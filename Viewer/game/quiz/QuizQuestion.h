@@ -19,10 +19,10 @@ public:
     QuizQuestionAnswer(Page& page, Ptr<DTOQuizQuestionAnswer> dto, QuizQuestion& question);
 
     void setMarkedSprite(bool marked);
-    void showVerdict(bool right);
+    void showRightOrWrongImage(bool right);
 
     void onEnter() override;
-    Looks getLooks() override { return BaseButton::getLooks().add(words.get()); }
+    DrawnNodes getDrawnNodes() override { return BaseButton::getDrawnNodes().add(answerText.get()); }
     bool pageitemOnTouchBegan(Point point) override;
     /// Does nothing, because the answer was already processed when the touch began.
     void onTouchEnded(Point) override {}
@@ -30,7 +30,7 @@ public:
 private:
     QuizQuestion& question;                       ///< owns this answer
     Ptr<engine::Sprite> correctImage, wrongImage; ///< null if missing
-    Ptr<TextWithNarration> words;                 ///< null if missing
+    Ptr<TextWithNarration> answerText;            ///< null if missing
 };
 
 /// A question with its number and its answers.
@@ -48,7 +48,7 @@ public:
     void update(float dt) override;
 
 private:
-    void letNumberFollow();
+    void alignNumberWithText();
     void addVideo(const Ptr<DTOVideoContainer>& description);
     /// Marks this answer and unmarks the previous one.
     void radioButtonSystem(QuizQuestionAnswer& answer);
@@ -57,10 +57,10 @@ private:
     Quiz& quiz;                  ///< owns this question
     Ptr<VideoContainer> video;   ///< is played after the right answer; null if missing
     Ptr<TextWithNarration> text; ///< null if missing; then `numberText` is null too
-    Ptr<Text> number;
+    Ptr<Text> numberText;
     Point numberOffset;
     Ptr<QuizQuestionAnswer> rightAnswer, markedAnswer;
-    bool answered = false, firstTry = true, waitsForVideo = false;
+    bool answeredCorrectly = false, firstTry = true, waitsForVideo = false;
 };
 
 } // namespace pagemoor

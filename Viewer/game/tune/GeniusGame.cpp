@@ -1,6 +1,6 @@
 #include "Viewer/game/tune/GeniusGame.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 #include "services/shared/PMResourceManager.h"
 #include "utility/Log.h"
 
@@ -11,7 +11,7 @@ using kiv::util::log::Log;
 // --- Keys
 
 GeniusNote::GeniusNote(Page& page, Ptr<DTOGeniusNote> description)
-    : LitKey(page, description), releasedImage(addImage(description->getImageReleased())),
+    : InstrumentKey(page, description), releasedImage(addImage(description->getImageReleased())),
       pressedImage(addImage(description->getImagePressed())) {
     if (getContentSize().isEmpty() && releasedImage) setContentSize(releasedImage->getContentSize());
     Point centre{getContentSize().width / 2, getContentSize().height / 2};
@@ -19,7 +19,7 @@ GeniusNote::GeniusNote(Page& page, Ptr<DTOGeniusNote> description)
         if (image) image->setPosition(centre);
     showPressed(false);
     if (description->getImageReleased().empty()) {
-        BookPlace place(*description);
+        ErrorContext place(*description);
         Log::WriteError("A note is seen by its \"Image Released\". Its \"Image Path\" is the light on it");
     }
     if (auto* light = getBaseImage()) {
@@ -51,37 +51,38 @@ void GeniusNote::play(bool withLight) {
 void GeniusNote::lightUp(const LightTimes& times) {
     if (!getBaseImage()) return;
     getBaseImage()->setVisible(true);
-    shine(engine::sequence({engine::fadeIn(times.up), engine::delay(times.on), engine::fadeOut(times.out)}));
+    runLightAction(engine::sequence(
+        {engine::fadeIn(times.fadeIn), engine::delay(times.on), engine::fadeOut(times.fadeOut)}));
 }
 
 bool GeniusNote::pageitemOnTouchBegan(Point point) {
     auto* game = findParent<GeniusGame>();
-    if (!game || game->refusesTouches()) return false;
+    if (!game || game->ignoresTouches()) return false;
     auto description = getDTOAs<DTOGeniusNote>();
     lightUp({description->getLightUpDuration(), description->getLightOnDuration(),
              description->getLightOutDuration()});
     showPressed(true);
     game->onKeyPressed(index);
-    return LitKey::pageitemOnTouchBegan(point);
+    return InstrumentKey::pageitemOnTouchBegan(point);
 }
 
 void GeniusNote::onTouchEnded(Point point) {
-    LitKey::onTouchEnded(point);
+    InstrumentKey::onTouchEnded(point);
     showPressed(false);
 }
 
 // --- The game
 
 GeniusGame::GeniusGame(Page& page, Ptr<DTOGeniusGame> description)
-    : PageItemContainer(page, description), roundText(addCountingText(*this, description->getRoundText())),
-      scoreText(addCountingText(*this, description->getScoreText())),
+    : PageItemContainer(page, description), roundText(addCounterText(*this, description->getRoundText())),
+      scoreText(addCounterText(*this, description->getScoreText())),
       song(description->getGeniusSong(), int(description->getNotes().size())),
-      lockTimer(song.getWholeDuration()) {
+      lockTimer(song.getCompleteDuration()) {
     for (const auto& noteDescription : description->getNotes()) {
         auto note = make<GeniusNote>(getPage(), noteDescription);
         note->setIndex(int(notes.size()));
         notes.push_back(note);
-        adopt(note);
+        addItem(note);
     }
     if (song.getFirstNoteIndex() < 0)
         Log::WriteError(
@@ -94,7 +95,7 @@ LightTimes GeniusGame::getLightTimes() const {
             description().getLightOutDuration()};
 }
 
-bool GeniusGame::refusesTouches() const {
+bool GeniusGame::ignoresTouches() const {
     return ended ? !description().getAllowPianoAfterEnd() : isPlaying() || lockTimer > 0;
 }
 
@@ -102,8 +103,8 @@ void GeniusGame::update(float dt) {
     PageItemContainer::update(dt);
     // Stop the melody while the game is invisible, for example in a closed popup. The melody begins again
     // when the game becomes visible.
-    if ((unheard || isPlaying()) && !isSeen()) return breakOff();
-    if (std::exchange(unheard, false)) playSong(pause);
+    if ((interrupted || isPlaying()) && !isVisibleToReader()) return interruptMelody();
+    if (std::exchange(interrupted, false)) playSong(pause);
     lockTimer = std::max(0.0f, lockTimer - dt);
 }
 
@@ -113,25 +114,27 @@ void GeniusGame::playSong(float wait) {
     pause = wait;
     lockTimer = wait + song.getDuration();
     song.reset();
-    stopAction(step.get());
+    stopAction(nextNoteAction.get());
     scheduleOnce("playSong", wait, [this](float) { playNote(0); });
 }
 
-bool GeniusGame::isPlaying() const { return isScheduled("playSong") || (step && step->isScheduled()); }
+bool GeniusGame::isPlaying() const {
+    return isScheduled("playSong") || (nextNoteAction && nextNoteAction->isScheduled());
+}
 
-void GeniusGame::breakOff() {
-    unheard = true;
+void GeniusGame::interruptMelody() {
+    interrupted = true;
     unschedule("playSong");
-    stopAction(step.get());
+    stopAction(nextNoteAction.get());
 }
 
 void GeniusGame::playNote(int index) {
-    const auto next = song.at(index);
-    if (next.note < 0) return;
-    step = runAction(engine::sequence({engine::delay(next.delay), engine::call([this, next, index] {
-                                           notes[next.note]->play(true);
-                                           playNote(index + 1);
-                                       })}));
+    const auto next = song.getNoteAt(index);
+    if (next.noteIndex < 0) return;
+    nextNoteAction = runAction(engine::sequence({engine::delay(next.delay), engine::call([this, next, index] {
+                                                     notes[next.noteIndex]->play(true);
+                                                     playNote(index + 1);
+                                                 })}));
 }
 
 // --- The reader repeats the melody
@@ -139,17 +142,17 @@ void GeniusGame::playNote(int index) {
 void GeniusGame::onKeyPressed(int note) {
     if (ended || song.getFirstNoteIndex() < 0) return;
     setTouched(true);
-    if (song.getNextNote().note != note) return failSequence();
+    if (song.getNextNote().noteIndex != note) return restartAfterMistake();
     if (!song.isAtLastNote()) return;
     addRound(1);
     if (count >= score) addScore(1);
     addCount(1);
-    song.grow() ? playSong(description().getTimeToRestart()) : finishGame();
+    song.addOneNote() ? playSong(description().getTimeToRestart()) : finishGame();
 }
 
-void GeniusGame::failSequence() {
+void GeniusGame::restartAfterMistake() {
     ++failures;
-    song.shrink();
+    song.shortenToOneNote();
     runActionById(description().getOnFailSequence());
     playSong(description().getTimeToResetGame());
     addRound(-round);
@@ -159,7 +162,7 @@ void GeniusGame::failSequence() {
 void GeniusGame::finishGame() {
     ended = true;
     runActionById(description().getOnFinishGame());
-    forceRunActionById(resultAction(description(), failures));
+    forceRunActionById(getResultAction(description(), failures));
 }
 
 void GeniusGame::addRound(int rounds) {

@@ -2,20 +2,20 @@
 
 #include "DTO/game/DTOGeniusGame.h"
 #include "DTO/game/DTOGeniusNote.h"
-#include "Viewer/game/Counting.h"
-#include "Viewer/game/tune/LitKey.h"
+#include "Viewer/game/GameCounter.h"
+#include "Viewer/game/tune/InstrumentKey.h"
 #include "Viewer/game/tune/Song.h"
 
 namespace pagemoor {
 
 /// The durations of the light on a key, in seconds: fading in, staying on and fading out.
 struct LightTimes {
-    float up, on, out;
+    float fadeIn, on, fadeOut;
 };
 
 /// A key that plays a note. Besides the light, it has one image for the released key and one for the pressed
 /// key.
-class GeniusNote : public LitKey {
+class GeniusNote : public InstrumentKey {
 public:
     GeniusNote(Page& page, Ptr<DTOGeniusNote> dto);
 
@@ -25,7 +25,7 @@ public:
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
-    Looks getLooks() override { return {releasedImage.get()}; }
+    DrawnNodes getDrawnNodes() override { return {releasedImage.get()}; }
     /// Returns the opacity of the light, which shows whether the key is lit.
     std::uint8_t getOpacity() override { return getBaseImage() ? getBaseImage()->getOpacity() : 0; }
 
@@ -48,7 +48,7 @@ public:
     void startGeniusGame() { playSong(description().getTimeToStartGame()); }
     virtual void onKeyPressed(int note);
     /// Returns whether the keys ignore touches, for example while the game plays the melody.
-    bool refusesTouches() const;
+    bool ignoresTouches() const;
     LightTimes getLightTimes() const;
 
     /// Adds to the number of rounds since the last mistake.
@@ -62,22 +62,22 @@ public:
 private:
     const DTOGeniusGame& description() const { return static_cast<DTOGeniusGame&>(*dto); }
     void playSong(float wait);
-    void breakOff();
+    void interruptMelody();
     void playNote(int index);
     /// Returns whether the game is playing the melody. If an action of the book stops the melody, the reader
     /// can use the keys again.
     bool isPlaying() const;
-    void failSequence();
+    void restartAfterMistake();
     void finishGame();
 
     std::vector<Ptr<GeniusNote>> notes;
     Ptr<Text> roundText, scoreText; ///< null if missing
     GeniusSong song;
-    Ptr<engine::Action> step; ///< the action that plays the next note of the melody
-    float pause = 0;          ///< the seconds of silence before the melody begins
+    Ptr<engine::Action> nextNoteAction; ///< the action that plays the next note of the melody
+    float pause = 0;                    ///< the seconds of silence before the melody begins
     /// the remaining seconds in which the keys ignore touches, because the melody begins or is being played
     float lockTimer = 0;
-    bool unheard = false; ///< whether the melody was stopped because the game became invisible
+    bool interrupted = false; ///< whether the melody was stopped because the game became invisible
     bool ended = false;
     int failures = 0, round = 0, count = 0, score = 0;
 };

@@ -1,6 +1,6 @@
 #include "Viewer/game/tune/Piano.h"
 
-#include "DTO/book/BookPlace.h"
+#include "DTO/book/ErrorContext.h"
 
 namespace pagemoor {
 
@@ -11,60 +11,60 @@ using kiv::util::log::Log;
 void PianoKey::play(bool withFlash) {
     constexpr float half = 0.3f;
     runMainAction();
-    soundsAtEnd = false;
+    playsOnRelease = false;
     if (!withFlash) return;
     setVisible(true);
-    shine(engine::sequence({engine::fadeIn(half), engine::fadeOut(half)}));
+    runLightAction(engine::sequence({engine::fadeIn(half), engine::fadeOut(half)}));
 }
 
 void PianoKey::lightUp(float seconds) {
     setVisible(true);
-    shine(engine::fadeIn(seconds));
+    runLightAction(engine::fadeIn(seconds));
 }
 
 bool PianoKey::pageitemOnTouchBegan(Point point) {
-    soundsAtEnd = true;
+    playsOnRelease = true;
     if (auto* piano = findParent<Piano>()) piano->onKeyPressed(getNoteIndex());
-    return LitKey::pageitemOnTouchBegan(point);
+    return InstrumentKey::pageitemOnTouchBegan(point);
 }
 
 /// Plays the note when the key is released, unless the piano has already played it when the key was pressed.
 void PianoKey::onTouchEnded(Point point) {
-    if (soundsAtEnd) LitKey::onTouchEnded(point);
+    if (playsOnRelease) InstrumentKey::onTouchEnded(point);
 }
 
 // --- The piano
 
 Piano::Piano(Page& page, Ptr<DTOPiano> description)
-    : PageItemContainer(page, description, Children::Leave), song(description->getPianoSong()) {
+    : PageItemContainer(page, description, ItemCreation::Later), song(description->getPianoSong()) {
     for (const auto& item : description->getItems()) {
         auto keyDescription = cast<DTOPianoKey>(item);
         if (!keyDescription) {
-            BookPlace place(*item);
-            complainOfValue("Class", {"Piano Key"}, item->getType());
+            ErrorContext place(*item);
+            reportInvalidValue("Class", {"Piano Key"}, item->getType());
             continue;
         }
         auto key = make<PianoKey>(getPage(), keyDescription);
         keys[key->getNoteIndex()] = key;
-        adopt(key);
+        addItem(key);
     }
-    for (const auto& note : song.getSteps())
-        if (!keyOf(note.note))
-            Log::WriteError("the song has the note " + std::to_string(note.note) +
+    for (const auto& note : song.getAllNotes())
+        if (!findKey(note.noteIndex))
+            Log::WriteError("the song has the note " + std::to_string(note.noteIndex) +
                             ", but no key has it as its \"Note Index\"");
 }
 
-PianoKey* Piano::keyOf(int note) const {
+PianoKey* Piano::findKey(int note) const {
     auto key = keys.find(note);
     return key == keys.end() ? nullptr : key->second.get();
 }
 
 void Piano::lightUpNextNote() {
     auto description = getDTOAs<DTOPiano>();
-    do litNote = song.getNextNote().note; // skips notes that have no key
-    while (litNote >= 0 && !keyOf(litNote));
-    if (auto* key = keyOf(previousLitNote)) key->lightOut(description->getLightOutDuration());
-    if (auto* key = keyOf(litNote)) key->lightUp(description->getLightUpDuration());
+    do litNote = song.getNextNote().noteIndex; // skips notes that have no key
+    while (litNote >= 0 && !findKey(litNote));
+    if (auto* key = findKey(previousLitNote)) key->lightOut(description->getLightOutDuration());
+    if (auto* key = findKey(litNote)) key->lightUp(description->getLightUpDuration());
     if (litNote >= 0) previousLitNote = litNote;
     if (!song.hasFinishedSong()) return;
     runActionById(description->getOnFinishSong());
@@ -74,25 +74,25 @@ void Piano::lightUpNextNote() {
 }
 
 void Piano::playNextNote() {
-    nextNote = nullptr;
+    nextNoteAction = nullptr;
     if (song.hasFinishedSong()) return;
     auto next = song.getNextNote();
-    if (next.note < 0) playingBack = false;
-    nextNote = runAction(engine::sequence({engine::delay(std::max(0.0f, next.delay)), engine::call([this] {
-                                               if (auto* key = keyOf(song.getCurrentNoteIndex()))
-                                                   key->play(true);
-                                               playNextNote();
-                                           })}));
+    if (next.noteIndex < 0) playingBack = false;
+    nextNoteAction =
+        runAction(engine::sequence({engine::delay(std::max(0.0f, next.delay)), engine::call([this] {
+                                        if (auto* key = findKey(song.getCurrentNoteIndex())) key->play(true);
+                                        playNextNote();
+                                    })}));
 }
 
 void Piano::update(float dt) {
     PageItemContainer::update(dt);
-    if (nextNote && !isSeen()) stopAction(std::exchange(nextNote, nullptr).get());
+    if (nextNoteAction && !isVisibleToReader()) stopAction(std::exchange(nextNoteAction, nullptr).get());
 }
 
 void Piano::onKeyPressed(int note) {
     setTouched(true);
-    auto* key = keyOf(note);
+    auto* key = findKey(note);
     if (playingBack || song.hasFinishedSong()) {
         if (key) key->play(true);
         return;

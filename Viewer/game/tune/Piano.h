@@ -2,7 +2,7 @@
 
 #include "DTO/game/DTOPiano.h"
 #include "DTO/game/DTOPianoKey.h"
-#include "Viewer/game/tune/LitKey.h"
+#include "Viewer/game/tune/InstrumentKey.h"
 #include "Viewer/game/tune/Song.h"
 #include "Viewer/plain/PageItemContainer.h"
 
@@ -10,22 +10,22 @@
 
 namespace pagemoor {
 
-class PianoKey : public LitKey {
+class PianoKey : public InstrumentKey {
 public:
-    PianoKey(Page& page, Ptr<DTOPianoKey> dto) : LitKey(page, std::move(dto)) {}
+    PianoKey(Page& page, Ptr<DTOPianoKey> dto) : InstrumentKey(page, std::move(dto)) {}
 
     int getNoteIndex() const { return getDTOAs<DTOPianoKey>()->getNoteIndex(); }
     /// Plays the note by running the touch action of the key. `withFlash` also lights up the key for a
     /// moment.
     void play(bool withFlash);
     void lightUp(float seconds);
-    void lightOut(float seconds) { shine(engine::fadeOut(seconds)); }
+    void lightOut(float seconds) { runLightAction(engine::fadeOut(seconds)); }
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
 
 private:
-    bool soundsAtEnd = true;
+    bool playsOnRelease = true;
 };
 
 /// A piano that teaches a song. The next key of the song lights up until the reader presses it. After a wrong
@@ -40,16 +40,16 @@ public:
     void update(float dt) override;
 
 private:
-    void begin() override { lightUpNextNote(); }
+    void startPlayback() override { lightUpNextNote(); }
     void lightUpNextNote();
     void playNextNote();
     /// Returns the key that plays a note, or null.
-    PianoKey* keyOf(int note) const;
+    PianoKey* findKey(int note) const;
 
     PianoSong song;
     std::map<int, Ptr<PianoKey>> keys; ///< the keys by their "Note Index"
     /// the action that plays the next note, while the piano plays the song itself
-    Ptr<engine::Action> nextNote;
+    Ptr<engine::Action> nextNoteAction;
     int litNote = -1, previousLitNote = -1;
     bool playingBack = false;
 };

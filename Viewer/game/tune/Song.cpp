@@ -1,6 +1,6 @@
 #include "Viewer/game/tune/Song.h"
 
-#include "DTO/util/AssertBox.h"
+#include "DTO/util/AssertError.h"
 #include "utility/Log.h"
 #include "utility/Random.h"
 
@@ -13,14 +13,14 @@ using kiv::util::Ptr;
 using kiv::util::Random;
 using kiv::util::log::Log;
 
-static constexpr int mostNotes = 10'000; // prevents huge songs if the number in the book file is wrong
+static constexpr int maxNotes = 10'000; // prevents huge songs if the number in the book file is wrong
 
 TSongNote Song::getNextNote() {
     position = std::min(position + 1, length);
-    return at(position);
+    return getNoteAt(position);
 }
 
-float Song::durationOf(std::size_t count) const {
+float Song::getDurationOfNotes(std::size_t count) const {
     return std::accumulate(notes.begin(), notes.begin() + count, 0.0f,
                            [](float sum, const TSongNote& note) { return sum + note.delay; });
 }
@@ -31,20 +31,20 @@ GeniusSong::GeniusSong(const Ptr<DTOGeniusSong>& description, int numberOfKeys) 
     Random::seedForGame();
     if (!description || numberOfKeys < 2) return;
     std::vector<int> pool;
-    for (int i = 0; i < std::min(description->getNumberOfSequences(), mostNotes); ++i) {
+    for (int i = 0; i < std::min(description->getNumberOfSequences(), maxNotes); ++i) {
         int note;
         if (description->getAllowRepeatingNotes()) {
-            do note = Random::below(numberOfKeys);
-            while (!notes.empty() && note == notes.back().note);
+            do note = Random::drawBelow(numberOfKeys);
+            while (!notes.empty() && note == notes.back().noteIndex);
         } else {
             if (pool.empty()) pool = getNotes();
-            auto drawn = pool.begin() + Random::below(int(pool.size()));
+            auto drawn = pool.begin() + Random::drawBelow(int(pool.size()));
             note = *drawn;
             pool.erase(drawn);
         }
         notes.push_back({note, description->getDelayToAleatoryNotes()});
     }
-    shrink();
+    shortenToOneNote();
 }
 
 std::vector<int> GeniusSong::getNotes() const {
@@ -53,13 +53,13 @@ std::vector<int> GeniusSong::getNotes() const {
     return keys;
 }
 
-bool GeniusSong::grow() {
+bool GeniusSong::addOneNote() {
     if (length >= int(notes.size())) return false;
     ++length;
     return true;
 }
 
-void GeniusSong::shrink() { length = std::min(1, int(notes.size())); }
+void GeniusSong::shortenToOneNote() { length = std::min(1, int(notes.size())); }
 
 // --- The song of a piano
 
@@ -75,9 +75,9 @@ void PianoSong::draw(const DTOPianoSong& description) {
     // Compatibility: existing books are made for delays in whole seconds, and for a pause before the first
     // note in which the reader can get ready.
     constexpr float beforeFirst = 4;
-    for (int i = 0; i < std::min(description.getNumberOfSequences(), mostNotes); ++i) {
+    for (int i = 0; i < std::min(description.getNumberOfSequences(), maxNotes); ++i) {
         float delay = description.getDelayToAleatoryNotes() + (i == 0 ? beforeFirst : 0);
-        notes.push_back({Random::below(description.getMaximumIndex()), float(int(delay))});
+        notes.push_back({Random::drawBelow(description.getMaximumIndex()), float(int(delay))});
     }
 }
 
@@ -86,7 +86,7 @@ void PianoSong::read(const DTOPianoSong& description) {
     const auto& delays = description.getNotesTimeIntervals();
     if (keys.size() != delays.size()) {
         Log::WriteError("\"Notes Sequence\" and \"Notes Time Intervals\" must be equally long");
-        assertBox("piano/PianoSong", "PianoSong", 86);
+        showAssertError("piano/PianoSong", "PianoSong", 86);
     }
     for (std::size_t i = 0; i < std::min(keys.size(), delays.size()); ++i)
         notes.push_back({keys[i], delays[i]});

@@ -11,7 +11,7 @@ namespace pagemoor {
 /// A note of a song: the index of its key, and the delay before the note in seconds. In an empty note, both
 /// are -1.
 struct TSongNote {
-    int note = -1;
+    int noteIndex = -1;
     float delay = -1;
 };
 
@@ -21,21 +21,21 @@ public:
     /// Moves to the next note and returns it. Returns an empty note after the last one.
     TSongNote getNextNote();
     /// Returns an empty note if `index` is negative or not less than `length`.
-    TSongNote at(int index) const { return index >= 0 && index < length ? notes[index] : TSongNote(); }
+    TSongNote getNoteAt(int index) const { return index >= 0 && index < length ? notes[index] : TSongNote(); }
     /// Returns the key of the current note, or -1 if there is no current note.
-    int getCurrentNoteIndex() const { return at(position).note; }
-    int getFirstNoteIndex() const { return at(0).note; }
+    int getCurrentNoteIndex() const { return getNoteAt(position).noteIndex; }
+    int getFirstNoteIndex() const { return getNoteAt(0).noteIndex; }
     bool isAtLastNote() const { return position >= length - 1; }
     bool hasFinishedSong() const { return position >= length; }
     void reset() { position = -1; }
-    const std::vector<TSongNote>& getSteps() const { return notes; }
+    const std::vector<TSongNote>& getAllNotes() const { return notes; }
     /// Returns the time until the last of the first `length` notes, in seconds.
-    float getDuration() const { return durationOf(length); }
+    float getDuration() const { return getDurationOfNotes(length); }
     /// Returns the time until the last note of the whole song, in seconds.
-    float getWholeDuration() const { return durationOf(notes.size()); }
+    float getCompleteDuration() const { return getDurationOfNotes(notes.size()); }
 
 protected:
-    float durationOf(std::size_t count) const;
+    float getDurationOfNotes(std::size_t count) const;
 
     std::vector<TSongNote> notes;
     int length = 0; ///< the number of notes that are played; a genius game increases it in each round
@@ -52,8 +52,8 @@ public:
     std::vector<int> getNotes() const;
 
     /// Makes the melody one note longer. Returns false if it is already complete.
-    bool grow();
-    void shrink();
+    bool addOneNote();
+    void shortenToOneNote();
 
 private:
     int numberOfKeys;

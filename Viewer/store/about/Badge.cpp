@@ -8,15 +8,15 @@
 namespace pagemoor {
 
 Badge::Badge(Page& page, Ptr<DTOBadge> description) : ItemGroup(page, description) {
-    if (description->getImage()) earned = make<Sprite>(getPage(), description->getImage());
+    if (description->getImage()) earnedSprite = make<Sprite>(getPage(), description->getImage());
     if (description->getNotEarnedImage())
-        notEarned = make<Sprite>(getPage(), description->getNotEarnedImage());
-    adopt(earned);
-    adopt(notEarned);
-    if (earned) earned->showInTurn(false);
+        notEarnedSprite = make<Sprite>(getPage(), description->getNotEarnedImage());
+    addItem(earnedSprite);
+    addItem(notEarnedSprite);
+    if (earnedSprite) earnedSprite->setVisibleAndTouchable(false);
     if (auto style = description->getTextStyle()) {
         auto text = Text::textWithDTO(getPage(), style);
-        adopt(text);
+        addItem(text);
         auto name = description->getBadgeName(getBook().getLanguage());
         if (!name.empty()) text->updateText(name);
     }
@@ -31,12 +31,12 @@ void Badge::checkIfOwned() {
 
 void Badge::show(bool owned) {
     // If the book defines no image for the earned badge, the other image is always shown.
-    if (!earned) return;
-    earned->showInTurn(owned);
-    earned->setActive(owned);
-    if (!notEarned) return;
-    notEarned->showInTurn(!owned);
-    notEarned->setActive(!owned);
+    if (!earnedSprite) return;
+    earnedSprite->setVisibleAndTouchable(owned);
+    earnedSprite->setActive(owned);
+    if (!notEarnedSprite) return;
+    notEarnedSprite->setVisibleAndTouchable(!owned);
+    notEarnedSprite->setActive(!owned);
 }
 
 void Badge::onBadgeEarned(const std::string&, const std::string& badgeId) {
@@ -44,7 +44,7 @@ void Badge::onBadgeEarned(const std::string&, const std::string& badgeId) {
 }
 
 void Badge::onSingleProductListRequestSuccess(const BSProducts&, bool fromCache) {
-    if (!fromCache && earned && !earned->isVisible()) checkIfOwned();
+    if (!fromCache && earnedSprite && !earnedSprite->isVisible()) checkIfOwned();
 }
 
 } // namespace pagemoor

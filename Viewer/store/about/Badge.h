@@ -23,7 +23,7 @@ private:
     void checkIfOwned();
     void show(bool owned);
 
-    Ptr<Sprite> earned, notEarned; ///< null if the book does not define the image
+    Ptr<Sprite> earnedSprite, notEarnedSprite; ///< null if the book does not define the image
 };
 
 } // namespace pagemoor

@@ -4,7 +4,7 @@
 #include "Viewer/book/Page.h"
 #include "Viewer/popup/PMPopup.h"
 #include "Viewer/popup/PMPopupWindow.h"
-#include "Viewer/store/StoreSigns.h"
+#include "Viewer/store/StoreNotices.h"
 #include "Viewer/text/Text.h"
 #include "engine/scene/SpriteFrameCache.h"
 #include "platform/android/jni/StoreJni.h"
@@ -15,12 +15,12 @@ namespace pagemoor {
 
 namespace {
 
-constexpr float pageWidth = 1024, iconX = 50, iconPart = 0.7f, badgePart = 0.5f, textGap = 5;
-constexpr Color3 notYet{166, 166, 166};
+constexpr float pageWidth = 1024, iconX = 50, iconSizeInCell = 0.7f, badgeSizeInCell = 0.5f, textGap = 5;
+constexpr Color3 notEarnedTint{166, 166, 166};
 
 /// Returns the item of the popup to which the list of badges is added: the first container in the first
 /// window, or the window itself.
-PageItemContainer* placeForList(PMPopup* popup) {
+PageItemContainer* findListContainer(PMPopup* popup) {
     if (!popup || popup->getWindows().empty()) return nullptr;
     auto& window = popup->getWindows().front();
     for (const auto& item : window->getItems())
@@ -32,15 +32,16 @@ PageItemContainer* placeForList(PMPopup* popup) {
 
 BadgePopup::BadgePopup(Page& page, Ptr<DTOBadgePopup> description)
     : SinglePMPopupDelegate(page, description) {
-    auto* place = placeForList(getPopup());
+    auto* place = findListContainer(getPopup());
     if (!place || !description->getScrollTemplate()) return;
     scroll = make<PMScrollContainer>(getPage(), description->getScrollTemplate());
-    place->adopt(scroll);
+    place->addItem(scroll);
     scheduleOnce("populate", 0, [this](float) { populate(); });
 }
 
 BadgePopup::~BadgePopup() {
-    for (const auto& sheet : sheets) PMSpriteSheetReader::sharedInstance().unloadSpriteSheet(sheet);
+    for (const auto& sheet : loadedSpriteSheets)
+        PMSpriteSheetReader::sharedInstance().unloadSpriteSheet(sheet);
 }
 
 // --- The list
@@ -54,11 +55,11 @@ void BadgePopup::populate() {
         if (product && !product->details) product->details = store.getProductDetails(productId, language);
         if (product && product->details) addProductBadges(*product, badges);
     }
-    if (looks.empty()) addEmptySign();
+    if (badgeSprites.empty()) addEmptyListSprite();
     scroll->resizeScrollAreaIfNecessary();
 }
 
-void BadgePopup::addEmptySign() {
+void BadgePopup::addEmptyListSprite() {
     auto description = getDTOAs<DTOBadgePopup>();
     if (!description->getSpriteForEmptyPopup()) return;
     auto sign = make<Sprite>(getPage(), description->getSpriteForEmptyPopup());
@@ -68,27 +69,27 @@ void BadgePopup::addEmptySign() {
 
 void BadgePopup::addProductBadges(const DTOBSProduct& product, const std::vector<Ptr<DTOBadge>>& badges) {
     loadSpriteSheets(BadgesPersistenceInterface::getFolder(product.productId));
-    column = 0;
+    nextColumn = 0;
     addAppIcon(product);
     for (const auto& badge : badges) addBadge(*badge, product.productId);
-    if (column > 1) nextLine();
+    if (nextColumn > 1) beginNextRow();
 }
 
 void BadgePopup::loadSpriteSheets(const std::string& folder) {
     const std::string path = PMResourceManager::getFilePath(folder);
     if (path.empty()) return;
     for (const auto& name : listFilesInFolderWithExtensionJni(path, ".plist")) {
-        sheets.push_back(path + '/' + name);
-        PMSpriteSheetReader::sharedInstance().loadSpriteSheet(sheets.back());
+        loadedSpriteSheets.push_back(path + '/' + name);
+        PMSpriteSheetReader::sharedInstance().loadSpriteSheet(loadedSpriteSheets.back());
     }
 }
 
 void BadgePopup::addAppIcon(const DTOBSProduct& product) {
     const std::string icon = product.bundleName + "/Icon.png";
     if (PMResourceManager::fileAlreadyInDevice(icon))
-        if (auto sprite = addSprite(PMResourceManager::getFilePath(icon), iconX, iconPart))
+        if (auto sprite = addSprite(PMResourceManager::getFilePath(icon), iconX, iconSizeInCell))
             addText(product.details->title, *sprite);
-    ++column; // the first column contains only icons
+    ++nextColumn; // the first column contains only icons
 }
 
 void BadgePopup::addBadge(const DTOBadge& badge, const std::string& productId) {
@@ -98,14 +99,14 @@ void BadgePopup::addBadge(const DTOBadge& badge, const std::string& productId) {
         if (engine::SpriteFrameCache::shared().find(name)) return name;
         return PMResourceManager::getFilePath(BadgesPersistenceInterface::getFolder(productId) + '/' + name);
     };
-    const float x = float(column) * getCellSize();
-    Look look{productId, addSprite(find(badge.getImage()), x, badgePart),
-              addSprite(find(badge.getNotEarnedImage()), x, badgePart)};
+    const float x = float(nextColumn) * getCellSize();
+    BadgeSprites look{productId, addSprite(find(badge.getImage()), x, badgeSizeInCell),
+                      addSprite(find(badge.getNotEarnedImage()), x, badgeSizeInCell)};
     if (!look.earned) return;
     look.show(BadgesPersistenceInterface::userOwnsBadge(productId, badge.getId()));
     addText(badge.getBadgeName(getBook().getLanguage()), *look.earned);
-    looks[badge.getId()] = look;
-    if (++column >= getDTOAs<DTOBadgePopup>()->getBadgesPerLine()) nextLine();
+    badgeSprites[badge.getId()] = look;
+    if (++nextColumn >= getDTOAs<DTOBadgePopup>()->getBadgesPerLine()) beginNextRow();
 }
 
 // --- Layout
@@ -114,14 +115,14 @@ float BadgePopup::getCellSize() const {
     return pageWidth / float(std::max(1, getDTOAs<DTOBadgePopup>()->getBadgesPerLine()));
 }
 
-void BadgePopup::nextLine() {
-    column = 1;
+void BadgePopup::beginNextRow() {
+    nextColumn = 1;
     rowTop -= getCellSize() + std::exchange(textHeight, 0.0f) +
               float(getDTOAs<DTOBadgePopup>()->getSpaceBetweenLines());
 }
 
 Ptr<Sprite> BadgePopup::addSprite(const std::string& image, float x, float part) {
-    auto sprite = spriteWithImage(getPage(), getDTOAs<DTOBadgePopup>()->getBadgeTemplate(), image);
+    auto sprite = createSpriteWithImage(getPage(), getDTOAs<DTOBadgePopup>()->getBadgeTemplate(), image);
     if (!sprite) return nullptr;
     Size size = sprite->getContentSize();
     sprite->setSpriteScale(part * getCellSize() / std::max(size.width, size.height));
@@ -130,34 +131,34 @@ Ptr<Sprite> BadgePopup::addSprite(const std::string& image, float x, float part)
     return sprite;
 }
 
-void BadgePopup::addText(const std::string& text, const Sprite& above) {
+void BadgePopup::addText(const std::string& text, const Sprite& sprite) {
     auto look = getDTOAs<DTOBadgePopup>()->getTextTemplate();
     if (!look) return;
     look = look->backup();
-    look->setWidth(int(above.boundingBox().size.width));
+    look->setWidth(int(sprite.boundingBox().size.width));
     auto item = Text::textWithDTO(getPage(), look);
     item->updateText(text + ' ');
-    item->setPosition(above.getPosition() - Point{0, item->getContainerHeight() + textGap});
+    item->setPosition(sprite.getPosition() - Point{0, item->getContainerHeight() + textGap});
     scroll->addPageItem(item);
     textHeight = std::max(textHeight, item->getContainerHeight() + textGap);
 }
 
 // --- Changes while the popup exists
 
-void BadgePopup::Look::show(bool owned) const {
+void BadgePopup::BadgeSprites::show(bool owned) const {
     if (notEarned) {
         earned->runBaseAction(engine::fadeTo(0, owned ? 255 : 0));
         notEarned->runBaseAction(engine::fadeTo(0, owned ? 0 : 255));
     } else {
-        earned->runBaseAction(engine::tintTo(0, owned ? Color3{255, 255, 255} : notYet));
+        earned->runBaseAction(engine::tintTo(0, owned ? Color3{255, 255, 255} : notEarnedTint));
     }
 }
 
 void BadgePopup::onBadgeEarned(const std::string&, const std::string& badgeId) {
-    if (auto look = looks.find(badgeId); look != looks.end()) look->second.show(true);
+    if (auto look = badgeSprites.find(badgeId); look != badgeSprites.end()) look->second.show(true);
 }
 void BadgePopup::onBadgesReset() {
-    for (const auto& [id, look] : looks)
+    for (const auto& [id, look] : badgeSprites)
         look.show(BadgesPersistenceInterface::userOwnsBadge(look.productId, id));
 }
 

@@ -19,7 +19,7 @@ public:
     void onBadgesReset() override;
 
 private:
-    struct Look {
+    struct BadgeSprites {
         std::string productId;
         Ptr<Sprite> earned, notEarned; ///< `notEarned` may be null
         void show(bool owned) const;
@@ -29,19 +29,19 @@ private:
     void addProductBadges(const DTOBSProduct& product, const std::vector<Ptr<DTOBadge>>& badges);
     void addAppIcon(const DTOBSProduct& product);
     void addBadge(const DTOBadge& badge, const std::string& productId);
-    void addEmptySign();
-    void addText(const std::string& text, const Sprite& below);
+    void addEmptyListSprite();
+    void addText(const std::string& text, const Sprite& sprite);
     /// Adds an image to the current row. The size of the image is `part` of the size of a cell, for example
     /// 0.5.
     Ptr<Sprite> addSprite(const std::string& image, float x, float part);
     void loadSpriteSheets(const std::string& folder);
-    void nextLine();
+    void beginNextRow();
     float getCellSize() const;
 
     Ptr<PMScrollContainer> scroll; ///< null if the book defines no "Scroll Template"
-    std::map<std::string, Look> looks;
-    std::vector<std::string> sheets;
-    int column = 0;
+    std::map<std::string, BadgeSprites> badgeSprites;
+    std::vector<std::string> loadedSpriteSheets;
+    int nextColumn = 0;
     /// the upper edge of the current row, and the height of the texts below its images
     float rowTop = 0, textHeight = 0;
 };

@@ -12,49 +12,51 @@ namespace pagemoor {
 
 namespace {
 
-constexpr float moveTime = 0.5f, settled = 0.54f;
+constexpr float moveTime = 0.5f, timeUntilMoved = 0.54f;
 constexpr float columnWidth = 100;
-constexpr int behind = -1;
+constexpr int backDepth = -1;
 
 } // namespace
 
 // --- Banner
 
 Banner::Banner(Page& page, Ptr<DTOBanner> description)
-    : PageItemContainer(page, description, Children::Leave) {
+    : PageItemContainer(page, description, ItemCreation::Later) {
     auto small = description->getBannerThumbnail();
     auto big = description->getLargeBanner();
     for (const auto& item : description->getItems())
         if (item != small && item != big)
-            adopt(ItemFactory::sharedInstance().factoryPageItem(getPage(), item));
+            addItem(ItemFactory::sharedInstance().factoryPageItem(getPage(), item));
     if (small) {
-        thumbnail = make<Picture>(getPage(), small, *this);
+        thumbnail = make<BannerImage>(getPage(), small, *this);
         thumbnail->setPosition({0, 0});
-        adopt(thumbnail);
+        addItem(thumbnail);
     }
     if (big) {
-        large = make<Picture>(getPage(), big, *this);
-        large->setPosition({description->getBannerPositionX(), description->getBannerPositionY()});
-        adopt(large);
+        largeImage = make<BannerImage>(getPage(), big, *this);
+        largeImage->setPosition({description->getBannerPositionX(), description->getBannerPositionY()});
+        addItem(largeImage);
         setCurrent(false, 0);
     }
 }
 
-void Banner::setCurrent(bool isCurrent, float seconds) {
-    if (large) {
-        large->runBaseAction(engine::fadeTo(seconds, isCurrent ? 255 : 0));
-        large->shown = isCurrent;
+void Banner::setCurrent(bool isCurrent, float fadeTime) {
+    if (largeImage) {
+        largeImage->runBaseAction(engine::fadeTo(fadeTime, isCurrent ? 255 : 0));
+        largeImage->isFadedIn = isCurrent;
     }
     if (thumbnail && isCurrent) thumbnail->setActive(false);
 }
 
-void Banner::Picture::onTouchEnded(Point point) {
+void Banner::BannerImage::onTouchEnded(Point point) {
     Ptr<Banner> held = banner.lock();
     if (held && isTap(point)) held->sendToURL();
     Sprite::onTouchEnded(point);
 }
 
-bool Banner::isTouched() const { return (thumbnail && thumbnail->isHeld()) || (large && large->isHeld()); }
+bool Banner::isTouched() const {
+    return (thumbnail && thumbnail->isBeingTouched()) || (largeImage && largeImage->isBeingTouched());
+}
 
 void Banner::sendToURL() const {
     std::string url = getDTOAs<DTOBanner>()->getUrl();
@@ -70,20 +72,20 @@ void Banner::sendToURL() const {
 
 BannerContainer::BannerContainer(Page& page, Ptr<DTOBannerContainer> description)
     : PageItemContainer(page, description), vertical(description->getContainerType() != "Horizontal"),
-      current(description->getCurrentBanner()), countdown(description->getDeltaTimeToMove()) {
+      current(description->getCurrentBanner()), timeUntilMove(description->getDeltaTimeToMove()) {
     for (const auto& banner : description->getBanners()) addBanner(banner);
-    arrange();
+    arrangeBanners();
 }
 
 Banner& BannerContainer::addBanner(const Ptr<DTOBanner>& description) {
     auto banner = make<Banner>(getPage(), description);
     banner->setPosition({0, 0});
-    adopt(banner);
+    addItem(banner);
     banners.push_back(banner);
     return *banner;
 }
 
-void BannerContainer::arrange() {
+void BannerContainer::arrangeBanners() {
     if (banners.empty()) return;
     current = std::clamp(current, 0, int(banners.size()) - 1);
     if (vertical) setThumbnailBannersOnVertical();
@@ -97,17 +99,17 @@ void BannerContainer::onEnter() {
 void BannerContainer::setThumbnailBannersOnVertical() {
     const int rows = std::max(1, getDTOAs<DTOBannerContainer>()->getRowsNumber());
     Point place;
-    lowest = 0;
+    yOfLast = 0;
     for (int i = 0; i < int(banners.size()); ++i) {
         if (i > 0 && i % rows == 0) place = {place.x + columnWidth, 0};
         auto* thumbnail = banners[std::size_t(i)]->getThumbnail();
         if (!thumbnail) continue;
         thumbnail->setPosition(place);
-        lowest = std::min(lowest, place.y);
+        yOfLast = std::min(yOfLast, place.y);
         bannerHeight = thumbnail->boundingBox().size.height;
         place.y -= bannerHeight;
     }
-    top = bannerHeight;
+    yAboveFirst = bannerHeight;
     banners[std::size_t(current)]->setCurrent(true, 0);
 }
 
@@ -128,28 +130,28 @@ void BannerContainer::update(float dt) {
     PageItemContainer::update(dt);
     constexpr float still = -1;
     // Banners do not move while a finger is on one of them.
-    if (countdown == still || !vertical || banners.empty() ||
+    if (timeUntilMove == still || !vertical || banners.empty() ||
         std::ranges::any_of(banners, &Banner::isTouched))
         return;
-    if (dt < countdown) {
-        countdown -= dt;
+    if (dt < timeUntilMove) {
+        timeUntilMove -= dt;
         return;
     }
-    countdown = std::max(settled, getDTOAs<DTOBannerContainer>()->getDeltaTimeToMove());
-    moveDown();
+    timeUntilMove = std::max(timeUntilMoved, getDTOAs<DTOBannerContainer>()->getDeltaTimeToMove());
+    moveBannersDown();
 }
 
-void BannerContainer::moveDown() {
-    const float span = top - lowest;
+void BannerContainer::moveBannersDown() {
+    const float span = yAboveFirst - yOfLast;
     for (const auto& banner : banners) {
         auto* thumbnail = banner->getThumbnail();
         if (!thumbnail) continue;
         Point place = thumbnail->getPosition() - Point{0, bannerHeight};
-        if (place.y < lowest) {
+        if (place.y < yOfLast) {
             // The image is drawn behind the others while it returns to the top.
             place.y += span;
-            reorderChild(*banner, behind);
-            banner->scheduleOnce("reorder", settled, [this, banner = banner.get()](float) {
+            reorderChild(*banner, backDepth);
+            banner->scheduleOnce("reorder", timeUntilMoved, [this, banner = banner.get()](float) {
                 reorderChild(*banner, banner->getDepth());
             });
         }
@@ -158,7 +160,7 @@ void BannerContainer::moveDown() {
     banners[std::size_t(current)]->setCurrent(false, moveTime);
     current = getNext();
     banners[std::size_t(current)]->setCurrent(true, moveTime);
-    scheduleOnce("setActiveBanners", settled, [this](float) { setActiveBanners(); });
+    scheduleOnce("setActiveBanners", timeUntilMoved, [this](float) { setActiveBanners(); });
 }
 
 // --- Banners from the store
@@ -170,24 +172,24 @@ BannerContainerFromDB::BannerContainerFromDB(Page& page, Ptr<DTOBannerContainerF
 }
 
 void BannerContainerFromDB::populateBannerFromDB() {
-    waiting.clear();
+    bannersWithoutImage.clear();
     for (const auto& banner :
          DBInterface::sharedInstance().getBannerList(RunningBook::shared().getLanguage())) {
         if (PMResourceManager::fileAlreadyInDevice(banner->getS3Path())) {
             addBannerFromStore(*banner);
         } else {
-            waiting.push_back(banner);
+            bannersWithoutImage.push_back(banner);
             DownloadManager::sharedInstance().downloadFile(banner->getS3Path(), "", true);
         }
     }
 }
 
 void BannerContainerFromDB::onDownloadFinished(const DTOProgress& progress) {
-    auto found = std::ranges::find(waiting, progress.download->downloadFile,
+    auto found = std::ranges::find(bannersWithoutImage, progress.download->downloadFile,
                                    [](const auto& banner) { return banner->getS3Path(); });
-    if (found == waiting.end()) return;
+    if (found == bannersWithoutImage.end()) return;
     auto banner = *found;
-    waiting.erase(found);
+    bannersWithoutImage.erase(found);
     addBannerFromStore(*banner);
 }
 
@@ -198,9 +200,9 @@ void BannerContainerFromDB::addBannerFromStore(const DTOBannerFromDB& banner) {
     look->setUrl(banner.getUrl());
     if (look->getLargeBanner())
         look->getLargeBanner()->setImagePath(PMResourceManager::getFilePath(banner.getS3Path()));
-    const StorePictures reach;
+    const WritableFolderAccess reach;
     addBanner(look);
-    arrange();
+    arrangeBanners();
     setActiveBanners();
     hasBanners = true;
     NetworkStatusInterface::sharedInstance().unregisterForNotification(this);

@@ -18,7 +18,7 @@ public:
     Banner(Page& page, Ptr<DTOBanner> dto);
 
     Sprite* getThumbnail() const { return thumbnail.get(); }
-    void setCurrent(bool current, float seconds);
+    void setCurrent(bool current, float fadeTime);
     void sendToURL() const;
     /// Returns whether a finger is on one of the two images.
     bool isTouched() const;
@@ -27,15 +27,15 @@ private:
     /// An image that opens the web page of its banner. An image that is faded out ignores touches.
     /// `setActive(false)` would not be enough for this, because a popup activates all its items when it
     /// opens.
-    struct Picture : Sprite {
-        Picture(Page& page, Ptr<DTOSprite> dto, Banner& banner)
+    struct BannerImage : Sprite {
+        BannerImage(Page& page, Ptr<DTOSprite> dto, Banner& banner)
             : Sprite(page, std::move(dto)), banner(&banner) {}
-        bool getActive() override { return shown && Sprite::getActive(); }
+        bool getActive() override { return isFadedIn && Sprite::getActive(); }
         void onTouchEnded(Point point) override;
         WeakPtr<Banner> banner;
-        bool shown = true;
+        bool isFadedIn = true;
     };
-    Ptr<Picture> thumbnail, large; ///< null if the book does not define the image
+    Ptr<BannerImage> thumbnail, largeImage; ///< null if the book does not define the image
 };
 
 /// A list of banners. In a vertical list, all small images move down by one position every few seconds, and
@@ -49,23 +49,23 @@ public:
 
 protected:
     Banner& addBanner(const Ptr<DTOBanner>& description);
-    void arrange();
+    void arrangeBanners();
     /// Activates the banners in the visible part of the list, and deactivates the others.
     void setActiveBanners();
 
 private:
     /// Arranges the small images in columns.
     void setThumbnailBannersOnVertical();
-    void moveDown();
+    void moveBannersDown();
     int getNext() const { return current > 0 ? current - 1 : int(banners.size()) - 1; }
 
     std::vector<Ptr<Banner>> banners;
     const bool vertical;
     int current;
-    float countdown;
+    float timeUntilMove;
     float bannerHeight = 0;
     /// the y position above the first banner, and the y position of the last banner
-    float top = 0, lowest = 0;
+    float yAboveFirst = 0, yOfLast = 0;
 };
 
 /// A list of banners that come from the store. Their images are downloaded if necessary.
@@ -80,7 +80,8 @@ private:
     void populateBannerFromDB();
     void addBannerFromStore(const DTOBannerFromDB& banner);
 
-    std::vector<Ptr<DTOBannerFromDB>> waiting; ///< banners whose images are still being downloaded
+    std::vector<Ptr<DTOBannerFromDB>>
+        bannersWithoutImage; ///< banners whose images are still being downloaded
     bool hasBanners = false;
 };
 

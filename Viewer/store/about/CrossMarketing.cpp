@@ -21,12 +21,12 @@ namespace {
 
 constexpr float pageWidth = 1024;
 
-const DBInterface& store() { return DBInterface::sharedInstance(); }
+const DBInterface& getDatabase() { return DBInterface::sharedInstance(); }
 std::string language() { return RunningBook::shared().getLanguage(); }
 
 /// Returns the path of a file that belongs to a title, relative to the writable folder.
-std::string fileOf(const std::string& productId, const std::string& name) {
-    std::string folder = store().getResourcesFolder(productId);
+std::string getTitleFilePath(const std::string& productId, const std::string& name) {
+    std::string folder = getDatabase().getResourcesFolder(productId);
     return folder + (folder.ends_with('/') ? "" : "/") + name;
 }
 
@@ -42,15 +42,15 @@ CrossMarketingController::CrossMarketingController(Page& page, Ptr<DTOCrossMarke
 
 void CrossMarketingController::getCampaignInfo() {
     PMTimeMonitor time("[TIME_MONITOR] getCampaignList");
-    auto campaigns = store().getCampaignList();
+    auto campaigns = getDatabase().getCampaignList();
     kiv::util::log::Log::WriteInfo("Data found for " + std::to_string(campaigns.size()) + " campaigns. ");
     while (!campaigns.empty() && !campaign) {
-        auto drawn = campaigns.begin() + Random::below(int(campaigns.size()));
+        auto drawn = campaigns.begin() + Random::drawBelow(int(campaigns.size()));
         if ((*drawn)->details && !(*drawn)->details->mainProductId.empty()) campaign = (*drawn)->details;
         campaigns.erase(drawn);
     }
-    if (!campaign || !store().getProductByProductId(campaign->mainProductId, language())) return;
-    const std::string icon = fileOf(campaign->mainProductId, "Cross Marketing/Main Icon.png");
+    if (!campaign || !getDatabase().getProductByProductId(campaign->mainProductId, language())) return;
+    const std::string icon = getTitleFilePath(campaign->mainProductId, "Cross Marketing/Main Icon.png");
     if (!PMResourceManager::fileAlreadyInDevice(icon))
         return DownloadManager::sharedInstance().downloadFile(icon, getId(), true);
     addPopup(icon);
@@ -69,7 +69,7 @@ void CrossMarketingController::addPopup(const std::string& icon) {
     if (looks.empty()) return;
     auto look = looks.front()->backup();
     look->setImageReleasedFilePath(PMResourceManager::getFilePath(icon));
-    const StorePictures reach;
+    const WritableFolderAccess reach;
     popup = make<CrossMarketingPopup>(getPage(), look, *campaign);
     setContentSize(popup->getContentSize());
     addChild(popup, popup->getDepth());
@@ -84,17 +84,18 @@ CrossMarketingPopup::CrossMarketingPopup(Page& page, Ptr<DTOCrossMarketingPopup>
     : SinglePMPopupDelegate(page, look) {
     if (!getPopup() || getPopup()->getWindows().empty() || !look->getScrollTemplate()) return;
     scroll = make<PMScrollContainer>(getPage(), look->getScrollTemplate());
-    getPopup()->getWindows().front()->adopt(scroll);
+    getPopup()->getWindows().front()->addItem(scroll);
 
     const std::string banner = "Cross Marketing/" + language() + "/Banner.png";
-    links.push_back({fileOf(campaign.mainProductId, banner), "", "", {0, scroll->getViewSize().height}});
+    linkedImages.push_back(
+        {getTitleFilePath(campaign.mainProductId, banner), "", "", {0, scroll->getViewSize().height}});
     auto ids = campaign.productIds;
     if (campaign.shuffle) Random::shuffle(ids);
     if (look->getUseMainIcon()) ids.insert(ids.begin(), campaign.mainProductId);
-    scheduleOnce("addProducts", 0, [this, ids](float) { addProducts(ids); });
+    scheduleOnce("addProducts", 0, [this, ids](float) { addProductImages(ids); });
 }
 
-void CrossMarketingPopup::addProducts(std::vector<std::string> ids) {
+void CrossMarketingPopup::addProductImages(std::vector<std::string> ids) {
     auto look = getDTOAs<DTOCrossMarketingPopup>();
     const int columns = std::max(1, look->getIconsPerLine());
     const float cell = (pageWidth - float(look->getIconOffsetX())) / float(columns);
@@ -102,16 +103,16 @@ void CrossMarketingPopup::addProducts(std::vector<std::string> ids) {
                         float(look->getVerticalOffset());
     int index = 0;
     for (const auto& id : ids) {
-        auto product = store().getProductByProductId(id, language());
+        auto product = getDatabase().getProductByProductId(id, language());
         if (!product) continue;
         const int line = index / columns, column = index++ % columns;
-        links.push_back({fileOf(id, "Icon.png"),
-                         product->storeUrl,
-                         product->details ? product->details->title : "",
-                         {float(look->getIconOffsetX()) + float(column) * cell,
-                          first - float(line + 1) * (cell + float(look->getSpaceBetweenLines()))}});
+        linkedImages.push_back({getTitleFilePath(id, "Icon.png"),
+                                product->storeUrl,
+                                product->details ? product->details->title : "",
+                                {float(look->getIconOffsetX()) + float(column) * cell,
+                                 first - float(line + 1) * (cell + float(look->getSpaceBetweenLines()))}});
     }
-    for (auto& link : links)
+    for (auto& link : linkedImages)
         if (PMResourceManager::fileAlreadyInDevice(link.file))
             show(link);
         else
@@ -120,22 +121,22 @@ void CrossMarketingPopup::addProducts(std::vector<std::string> ids) {
 
 void CrossMarketingPopup::onDownloadFinished(const DTOProgress& progress) {
     if (progress.download->downloadId != getId()) return;
-    for (auto& link : links)
+    for (auto& link : linkedImages)
         if (link.file == progress.download->downloadFile && !link.shown) show(link);
 }
 
-void CrossMarketingPopup::show(Link& link) {
+void CrossMarketingPopup::show(LinkedImage& link) {
     link.shown = true;
     auto look = getDTOAs<DTOCrossMarketingPopup>();
     const std::string path = PMResourceManager::getFilePath(link.file);
-    const StorePictures reach;
+    const WritableFolderAccess reach;
     Ptr<PageItem> item;
-    if (&link == &links.front() && look->getBannerTemplate()) {
+    if (&link == &linkedImages.front() && look->getBannerTemplate()) {
         auto banner = look->getBannerTemplate()->backup();
         banner->setImagePath(path);
         item = make<Sprite>(getPage(), banner);
         // The position of a banner refers to its upper edge.
-        link.place.y -= item->boundingBox().size.height;
+        link.position.y -= item->boundingBox().size.height;
     } else if (look->getIconTemplate()) {
         auto icon = look->getIconTemplate()->copy();
         icon->setImageReleasedFilePath(path);
@@ -143,17 +144,17 @@ void CrossMarketingPopup::show(Link& link) {
         item = make<UrlButton>(getPage(), icon);
     }
     if (!item) return;
-    item->setPosition(link.place);
+    item->setPosition(link.position);
     scroll->addPageItem(item);
     if (!look->getTextTemplate() || link.title.empty()) return;
     auto text = Text::textWithDTO(getPage(), look->getTextTemplate());
     text->updateText(link.title);
-    text->setPosition(link.place - Point{0, text->getContainerHeight()});
+    text->setPosition(link.position - Point{0, text->getContainerHeight()});
     scroll->addPageItem(text);
 }
 
 void CrossMarketingPopup::onButtonPressed() {
-    if (std::ranges::all_of(links, &Link::shown)) SinglePMPopupDelegate::onButtonPressed();
+    if (std::ranges::all_of(linkedImages, &LinkedImage::shown)) SinglePMPopupDelegate::onButtonPressed();
 }
 
 } // namespace pagemoor

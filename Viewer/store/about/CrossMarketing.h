@@ -40,16 +40,16 @@ public:
 
 private:
     /// An image in the popup, and the web page that it opens.
-    struct Link {
+    struct LinkedImage {
         std::string file, url, title;
-        Point place;
+        Point position;
         bool shown = false;
     };
-    void addProducts(std::vector<std::string> ids);
-    void show(Link& link);
+    void addProductImages(std::vector<std::string> ids);
+    void show(LinkedImage& link);
 
     Ptr<PMScrollContainer> scroll; ///< null if the book defines no "Scroll Template"
-    std::vector<Link> links;
+    std::vector<LinkedImage> linkedImages;
 };
 
 } // namespace pagemoor

@@ -20,7 +20,7 @@ namespace {
 constexpr int textDepth = 100;
 /// The time in seconds in which a popup opens. Scrolling items are hidden during this time, because their
 /// clipping area does not move with the popup.
-constexpr float popupTime = 0.3f;
+constexpr float popupOpeningTime = 0.3f;
 
 } // namespace
 
@@ -44,14 +44,14 @@ BookshelfProductDetails::BookshelfProductDetails(Page& page, Ptr<DTOBookshelfPro
     scheduleOnce("addIcon", 0, [this](float) { addIcon(); });
 }
 
-std::string BookshelfProductDetails::findIcon() const {
+std::string BookshelfProductDetails::findIconPath() const {
     bool isOlder = false;
     return PMResourceManager::getFilePath(Vuruzuzor::getExistentIconPathForProduct(*product, isOlder));
 }
 
 void BookshelfProductDetails::addIcon() {
     auto look = getDTOAs<DTOBookshelfProductDetails>();
-    icon = spriteWithImage(getPage(), look->getIconSprite(), findIcon());
+    icon = createSpriteWithImage(getPage(), look->getIconSprite(), findIconPath());
     if (!icon) return;
     icon->setScaleX(float(look->getIconWidth()) / float(icon->getWidth()));
     icon->setScaleY(float(look->getIconHeight()) / float(icon->getHeight()));
@@ -78,7 +78,7 @@ BookshelfProductDescription::BookshelfProductDescription(Page& page, Ptr<DTOBook
     : PageItemContainer(page, look) {
     if (!look->getTextContainer()) return;
     textContainer = make<PMScrollContainer>(getPage(), look->getTextContainer());
-    adopt(textContainer);
+    addItem(textContainer);
     if (product->details) addText(*product->details);
 }
 
@@ -105,7 +105,7 @@ BookshelfScreenshotScroll::BookshelfScreenshotScroll(Page& page, Ptr<DTOBookshel
     addChild(scroll, scroll->getDepth());
     hide();
     if (product->details)
-        scheduleOnce("requestScreenshots", popupTime, [this](float) { requestScreenshots(); });
+        scheduleOnce("requestScreenshots", popupOpeningTime, [this](float) { requestScreenshots(); });
 }
 
 void BookshelfScreenshotScroll::requestScreenshots() {
@@ -113,7 +113,7 @@ void BookshelfScreenshotScroll::requestScreenshots() {
                                                            product->details->screenshotsFolder);
 }
 
-std::string BookshelfScreenshotScroll::findScreenshot(const std::string& file) const {
+std::string BookshelfScreenshotScroll::findScreenshotPath(const std::string& file) const {
     return PMResourceManager::fileAlreadyInDevice(file) ? PMResourceManager::getFilePath(file) : "";
 }
 
@@ -140,16 +140,16 @@ void BookshelfScreenshotScroll::onDownloadFinished(const DTOProgress& progress) 
 }
 
 void BookshelfScreenshotScroll::onDownloadError(const DTOProgress& progress) {
-    if (progress.download->downloadId == getRequestId()) hasFailed = true;
+    if (progress.download->downloadId == getRequestId()) hasDownloadFailed = true;
 }
 
 void BookshelfScreenshotScroll::onDownloadListError(const std::string& id) {
-    if (id == getRequestId()) hasFailed = true;
+    if (id == getRequestId()) hasDownloadFailed = true;
 }
 
 void BookshelfScreenshotScroll::onPopupOpened() {
-    showSoon();
-    if (!std::exchange(hasFailed, false)) return;
+    showAfterOpening();
+    if (!std::exchange(hasDownloadFailed, false)) return;
     if (screenshots.empty())
         requestScreenshots();
     else
@@ -159,7 +159,7 @@ void BookshelfScreenshotScroll::onPopupOpened() {
 void BookshelfScreenshotScroll::addScreenshot(Screenshot& screenshot) {
     if (screenshot.sprite) return;
     auto look = getDTOAs<DTOBookshelfScreenshotScroll>()->getScreenshotSprite();
-    screenshot.sprite = spriteWithImage(getPage(), look, findScreenshot(screenshot.file));
+    screenshot.sprite = createSpriteWithImage(getPage(), look, findScreenshotPath(screenshot.file));
     if (!screenshot.sprite) return;
     screenshot.sprite->setAntiAliasTexture();
     scroll->addChild(screenshot.sprite, Point());
@@ -173,16 +173,16 @@ void BookshelfScreenshotScroll::hide() {
     if (scroll) scroll->hide();
 }
 
-void BookshelfScreenshotScroll::showSoon() {
-    if (scroll) scheduleOnce("show", popupTime, [this](float) { scroll->show(); });
+void BookshelfScreenshotScroll::showAfterOpening() {
+    if (scroll) scheduleOnce("show", popupOpeningTime, [this](float) { scroll->show(); });
 }
 
 void OfflineBookshelfScreenshotScroll::requestScreenshots() {
     BSDownloads files;
     // Do not use `screenshotsFolder` of the details. It is empty if the store does not know the title.
     const std::string folder =
-        TitlePaths(getProduct().bundleName).getScreenshots(getProduct().details->language);
-    for (const auto& file : listFilesInFolderJNI(bookPath(bucket + '/' + folder)))
+        TitlePaths(getProduct().bundleName).getScreenshotsFolder(getProduct().details->language);
+    for (const auto& file : listFilesInFolderJNI(resolveBookPath(bucket + '/' + folder)))
         files.push_back(make<DTOBSDownload>(file));
     onDownloadListSuccessfullyRequested(getRequestId(), {}, files);
 }
@@ -197,19 +197,20 @@ AppFeaturesView::AppFeaturesView(Page& page, Ptr<DTOAppFeaturesView> look, Ptr<D
             addFeature(file);
             continue;
         }
-        missing.push_back(file);
+        missingFiles.push_back(file);
         DownloadManager::sharedInstance().downloadFile(file, getId(), true);
     }
 }
 
 void AppFeaturesView::onDownloadFinished(const DTOProgress& progress) {
-    if (std::erase(missing, progress.download->downloadFile)) addFeature(progress.download->downloadFile);
+    if (std::erase(missingFiles, progress.download->downloadFile))
+        addFeature(progress.download->downloadFile);
 }
 
 void AppFeaturesView::addFeature(const std::string& file) {
     constexpr int gap = 25;
-    auto sprite = spriteWithImage(getPage(), getDTOAs<DTOAppFeaturesView>()->getFeatureSprite(),
-                                  PMResourceManager::getFilePath(file));
+    auto sprite = createSpriteWithImage(getPage(), getDTOAs<DTOAppFeaturesView>()->getFeatureSprite(),
+                                        PMResourceManager::getFilePath(file));
     if (!sprite) return;
     sprite->setPositionX(sprite->getPosition().x + float(nextX));
     addChild(sprite, sprite->getDepth());

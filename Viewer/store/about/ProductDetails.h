@@ -7,7 +7,7 @@
 #include "DTO/util/PMEventController.h"
 #include "Viewer/scroll/ItemScroll.h"
 #include "Viewer/scroll/PMScrollContainer.h"
-#include "Viewer/store/StoreSigns.h"
+#include "Viewer/store/StoreNotices.h"
 #include "Viewer/text/Text.h"
 #include "services/catalogue/PMRequestController.h"
 #include "services/download/PMDownloadController.h"
@@ -29,7 +29,7 @@ public:
 
 protected:
     /// Returns the full path of the icon, or an empty text if there is none.
-    virtual std::string findIcon() const;
+    virtual std::string findIconPath() const;
     const DTOBSProduct& getProduct() const { return *product; }
 
 private:
@@ -49,7 +49,7 @@ public:
         : BookshelfProductDetails(page, std::move(look), std::move(product)), bucket(std::move(bucket)) {}
 
 protected:
-    std::string findIcon() const override { return pathInBucket(bucket, getProduct().iconPath); }
+    std::string findIconPath() const override { return getPathInBucket(bucket, getProduct().iconPath); }
 
 private:
     std::string bucket;
@@ -85,14 +85,14 @@ public:
     void onPopupClosed() override { hide(); }
     /// Called when the popup has opened. Shows the screenshots, and repeats a failed download.
     void onPopupOpened() override;
-    void onPopupChanged() override { showSoon(); }
+    void onPopupChanged() override { showAfterOpening(); }
     void restoreToOriginal() override { hide(); }
 
 protected:
     /// Requests the list of the screenshots.
     virtual void requestScreenshots();
     /// Returns the full path of a screenshot, or an empty text if it is not on the device yet.
-    virtual std::string findScreenshot(const std::string& file) const;
+    virtual std::string findScreenshotPath(const std::string& file) const;
     const DTOBSProduct& getProduct() const { return *product; }
     std::string getRequestId() const { return "ss_" + product->productId; }
 
@@ -104,12 +104,12 @@ private:
     void addScreenshots();
     void addScreenshot(Screenshot& screenshot);
     void hide();
-    void showSoon();
+    void showAfterOpening();
 
     Ptr<DTOBSProduct> product;
     Ptr<ItemScroll> scroll; ///< null if the book does not define it
     std::vector<Screenshot> screenshots;
-    bool hasFailed = false; ///< whether the list or a screenshot could not be downloaded
+    bool hasDownloadFailed = false; ///< whether the list or a screenshot could not be downloaded
 };
 
 class OfflineBookshelfScreenshotScroll : public BookshelfScreenshotScroll {
@@ -120,7 +120,7 @@ public:
 
 protected:
     void requestScreenshots() override;
-    std::string findScreenshot(const std::string& file) const override { return file; }
+    std::string findScreenshotPath(const std::string& file) const override { return file; }
 
 private:
     std::string bucket;
@@ -135,7 +135,7 @@ public:
 private:
     void addFeature(const std::string& file);
 
-    std::vector<std::string> missing;
+    std::vector<std::string> missingFiles;
     int nextX = 0;
 };
 

@@ -1,7 +1,7 @@
 #include "Viewer/store/about/ProductViews.h"
 
-#include "DTO/util/AssertBox.h"
-#include "Viewer/store/StoreSigns.h"
+#include "DTO/util/AssertError.h"
+#include "Viewer/store/StoreNotices.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "services/catalogue/DBInterface.h"
 #include "services/catalogue/DBResponseManager.h"
@@ -18,12 +18,12 @@ namespace {
 
 /// Creates the icon of a title with its lower left corner as anchor point. Returns null if the icon is not on
 /// the device.
-Ptr<Sprite> iconOf(Page& page, const DTOBSProduct& product) {
+Ptr<Sprite> createIcon(Page& page, const DTOBSProduct& product) {
     auto look = make<DTOSprite>();
     look->setAnchorX(0);
     look->setAnchorY(0);
     return PMResourceManager::fileAlreadyInDevice(product.iconPath)
-               ? spriteWithImage(page, look, PMResourceManager::getFilePath(product.iconPath))
+               ? createSpriteWithImage(page, look, PMResourceManager::getFilePath(product.iconPath))
                : nullptr;
 }
 
@@ -32,8 +32,8 @@ Ptr<Sprite> iconOf(Page& page, const DTOBSProduct& product) {
 BaseProductView::BaseProductView(Page& page, Ptr<DTOBaseProductView> description)
     : PageItem(page, description) {
     if (!description->getItemContainer()) {
-        assertBox("Viewer/pm/book/page/item/Vuruzuzor/BaseProductView", "addItemContainer", 92,
-                  "It shows nothing without an \"Item Container\"");
+        showAssertError("Viewer/pm/book/page/item/Vuruzuzor/BaseProductView", "addItemContainer", 92,
+                        "It shows nothing without an \"Item Container\"");
         return;
     }
     itemContainer = make<PMScrollContainer>(getPage(), description->getItemContainer());
@@ -50,7 +50,7 @@ void BaseProductView::showIcons(const BSProducts& products, float y) {
     std::vector<Ptr<PageItem>> icons;
     float x = 0;
     for (const auto& product : products) {
-        auto icon = iconOf(getPage(), *product);
+        auto icon = createIcon(getPage(), *product);
         if (!icon) continue;
         icon->setPosition({x, y});
         x += float(icon->getWidth());
@@ -59,12 +59,12 @@ void BaseProductView::showIcons(const BSProducts& products, float y) {
     itemContainer->addItemList(icons);
 }
 
-void BaseProductView::offer(const DTOBaseProduct& product, bool isInAppPurchase) {
+void BaseProductView::offerProduct(const DTOBaseProduct& product, bool isInAppPurchase) {
     auto look = getDTOAs<DTOBaseProductView>()->getPurchaseButton();
     inAppId = product.inAppId;
     // Keep the existing button, because it may be in the middle of a purchase.
     if (purchaseButton) {
-        purchaseButton->sell(product);
+        purchaseButton->setProduct(product);
     } else if (look) {
         purchaseButton = PurchaseButton::create(getPage(), look, product, isInAppPurchase);
         if (!purchaseButton) return; // the reader has already bought the product
@@ -92,7 +92,7 @@ void BaseProductView::onInAppPurchaseSuccesfullyRequested(const std::string& sku
 
 void SingleProductView::populate() {
     showIcons({product}, 0);
-    offer(*product, product->isInAppPurchase);
+    offerProduct(*product, product->isInAppPurchase);
     const std::string& sku = product->standaloneId.empty() ? product->inAppId : product->standaloneId;
     if (!product->isInAppPurchase && !sku.empty()) WSProductInterface::getPriceFromItunes(sku);
 }
@@ -111,7 +111,7 @@ void PackProductsView::populate() {
     if (!pack) return;
     constexpr float iconY = 50;
     showIcons(pack->products, iconY);
-    offer(*pack, true);
+    offerProduct(*pack, true);
     scheduleOnce("loaded", 0.5f,
                  [this](float) { runActionById(getDTOAs<DTOBaseProductView>()->getActionAfterLoad()); });
 }
@@ -145,7 +145,7 @@ void SubscriptionProductsView::addIcons() {
     for (const auto& product :
          DBInterface::sharedInstance().getSingleProductList(RunningBook::shared().getLanguage())) {
         if (shown == look->getIconsToShow()) break;
-        auto icon = iconOf(getPage(), *product);
+        auto icon = createIcon(getPage(), *product);
         if (!icon) continue;
         ++shown;
         icon->setScaleX(float(look->getIconWidth()) / float(icon->getWidth()));
@@ -175,7 +175,7 @@ float SubscriptionProductsView::addSubscription(const DTOSubscriptionProduct& su
     auto button = make<InAppPurchaseButton>(getPage(), look->getSubscriptionButton(), subscription.inAppId);
     add(button);
     if (look->getSprite()) add(make<Sprite>(getPage(), look->getSprite()));
-    prices[subscription.inAppId] = addText(look->getPriceText(), "$ " + subscription.price);
+    priceTexts[subscription.inAppId] = addText(look->getPriceText(), "$ " + subscription.price);
     addText(look->getMonthsText(),
             subscription.monthsNumber == "1" ? look->getSingleMonth() : look->getManyMonths());
     addText(look->getMonthsNumberText(), subscription.monthsNumber);
@@ -183,13 +183,13 @@ float SubscriptionProductsView::addSubscription(const DTOSubscriptionProduct& su
 }
 
 void SubscriptionProductsView::onInAppPurchaseSuccesfullyRequested(const std::string& sku, float price) {
-    auto text = prices.find(sku);
-    if (text == prices.end()) return;
+    auto text = priceTexts.find(sku);
+    if (text == priceTexts.end()) return;
     char amount[32];
     std::snprintf(amount, sizeof amount, "$ %.2f", double(price));
     text->second->updateText(amount);
 }
 
-std::vector<PageItem*> SubscriptionProductsView::getOrderedItems() { return pointersTo(items); }
+std::vector<PageItem*> SubscriptionProductsView::getOrderedItems() { return getPointers(items); }
 
 } // namespace pagemoor

@@ -29,7 +29,7 @@ protected:
     void showIcons(const BSProducts& products, float y);
     /// Sets the product that the panel sells. The price from the store's list is shown until the billing
     /// service reports the current price.
-    void offer(const DTOBaseProduct& product, bool isInAppPurchase);
+    void offerProduct(const DTOBaseProduct& product, bool isInAppPurchase);
     void showPrice(const std::string& text);
 
     std::string inAppId; ///< the in-app id of the product that the panel sells
@@ -84,7 +84,7 @@ private:
 
     bool populated = false;
     std::vector<Ptr<PageItem>> items;
-    std::map<std::string, Ptr<Text>> prices; ///< the key is the in-app id of the subscription
+    std::map<std::string, Ptr<Text>> priceTexts; ///< the key is the in-app id of the subscription
 };
 
 } // namespace pagemoor

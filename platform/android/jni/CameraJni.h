@@ -10,8 +10,8 @@ namespace pagemoor {
 inline constexpr JavaClass cameraJava{"org/pagemoor/lib/PMHelper", "libPMCamera"};
 /// The same Java class, but for values that are read in every frame. These calls are not reported to
 /// observers, because there are too many of them.
-inline constexpr JavaClass stateJava{
-    .path = "org/pagemoor/lib/PMHelper", .tag = "libPMCamera", .watched = false};
+inline constexpr JavaClass unobservedCameraJava{
+    .path = "org/pagemoor/lib/PMHelper", .tag = "libPMCamera", .isObserved = false};
 
 // --- Camera, gallery, documents
 inline void showBehindCurrentViewJni(float x, float y) { cameraJava.call("showBehindCurrentView", x, y); }
@@ -39,21 +39,22 @@ inline void stopRecordingJni() { cameraJava.call("stopRecording"); }
 inline void playRecordingJni() { cameraJava.call("playRecording"); }
 inline void quitRecordingJni() { cameraJava.call("quitRecording"); }
 inline void releaseRecorderJni() { cameraJava.call("releaseRecorder"); }
-inline float getAvgPowerJni() { return stateJava.call<float>("getAvgPower"); }
+inline float getAvgPowerJni() { return unobservedCameraJava.call<float>("getAvgPower"); }
 inline float getPeakPowerJni() { return cameraJava.call<float>("getPeakPower"); }
 inline void prepareRecorderJni() { cameraJava.call("prepareRecorder"); }
 
 // --- Video. The Java side passes `controller` to the native functions of the video view.
 
 /// Converts seconds to milliseconds. Java methods expect times in milliseconds, but return times in seconds.
-inline float toThousandths(float seconds) { return std::round(seconds * 1000); }
+inline float toMilliseconds(float seconds) { return std::round(seconds * 1000); }
 
 inline void setVideoFilePathJni(const std::string& path) { cameraJava.call("setVideoFilePath", path); }
-inline void loadViewJni(bool defaultScale, float seconds, bool hold, std::int64_t controller) {
-    cameraJava.call("loadVideoView", true, defaultScale, toThousandths(seconds), hold, controller);
+inline void loadViewJni(bool defaultScale, float seconds, bool startPaused, std::int64_t controller) {
+    cameraJava.call("loadVideoView", true, defaultScale, toMilliseconds(seconds), startPaused, controller);
 }
-inline void loadViewFrontJni(bool defaultScale, float seconds, bool hold, std::int64_t controller) {
-    cameraJava.call("loadVideoViewFront", true, defaultScale, toThousandths(seconds), hold, controller);
+inline void loadViewFrontJni(bool defaultScale, float seconds, bool startPaused, std::int64_t controller) {
+    cameraJava.call("loadVideoViewFront", true, defaultScale, toMilliseconds(seconds), startPaused,
+                    controller);
 }
 inline void setCurrentVideoViewJni(std::int64_t view) { cameraJava.call("setCurrentVideoView", view); }
 inline void setDefaultScaleModeJni(bool on) { cameraJava.call("setDefaultScaleMode", on); }
@@ -74,12 +75,12 @@ inline void pauseVideoJni() { cameraJava.call("pauseVideo"); }
 inline void resumeVideoJni() { cameraJava.call("resumeVideo"); }
 inline void pauseOrResumeVideoJni(bool pause) { cameraJava.call("pauseOrResumeVideo", pause); }
 inline void stopVideoJni() { cameraJava.call("stopVideo"); }
-inline bool isPausedVideoJni() { return stateJava.call<bool>("isPausedVideo"); }
-inline bool isPlayingVideoJni() { return stateJava.call<bool>("isPlayingVideo"); }
-inline float getVideoDurationJni() { return stateJava.call<float>("getVideoDuration"); }
-inline float getVideoCurrentTimeJni() { return stateJava.call<float>("getCurrentTime"); }
-inline void setVideoCurrentTimeJni(float seconds, bool hold) {
-    cameraJava.call("setVideoCurrentTime", toThousandths(seconds), hold);
+inline bool isPausedVideoJni() { return unobservedCameraJava.call<bool>("isPausedVideo"); }
+inline bool isPlayingVideoJni() { return unobservedCameraJava.call<bool>("isPlayingVideo"); }
+inline float getVideoDurationJni() { return unobservedCameraJava.call<float>("getVideoDuration"); }
+inline float getVideoCurrentTimeJni() { return unobservedCameraJava.call<float>("getCurrentTime"); }
+inline void setVideoCurrentTimeJni(float seconds, bool pause) {
+    cameraJava.call("setVideoCurrentTime", toMilliseconds(seconds), pause);
 }
 inline float getVolumeJni() { return cameraJava.call<float>("getVolume"); }
 inline void setVolumeJni(float volume) { cameraJava.call("setVolume", volume); }

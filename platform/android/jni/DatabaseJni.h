@@ -19,37 +19,39 @@ inline constexpr JavaClass databaseJava{"org/pagemoor/lib/jni/PMDBInterfaceJni",
 inline constexpr JavaClass conversionJava{"org/pagemoor/lib/jni/PMDBInterfaceJni", "libPMDBInterface"};
 inline constexpr JavaClass databaseCacheJava{"org/pagemoor/lib/jni/PMDBCacheJni", "libPMDBCache"};
 
-inline void databaseLog(const std::string& text) { deviceLog(LogPriority::Debug, databaseJava.tag, text); }
-inline void databaseCacheLog(const std::string& text) {
-    deviceLog(LogPriority::Debug, databaseCacheJava.tag, text);
+inline void writeDatabaseLog(const std::string& text) {
+    writeDeviceLog(LogPriority::Debug, databaseJava.tag, text);
+}
+inline void writeDatabaseCacheLog(const std::string& text) {
+    writeDeviceLog(LogPriority::Debug, databaseCacheJava.tag, text);
 }
 
 inline JsonObject getProductListJNI(const std::string& text) {
-    databaseLog("get product list jni called: " + text);
+    writeDatabaseLog("get product list jni called: " + text);
     return databaseJava.call<JsonObject>("getProductList", text);
 }
 inline JsonObject getPackListJNI() {
-    databaseLog("get pack list jni called");
+    writeDatabaseLog("get pack list jni called");
     return databaseJava.call<JsonObject>("getPackList");
 }
 inline JsonObject getSubscriptionListJNI() {
-    databaseLog("get subscription list jni called");
+    writeDatabaseLog("get subscription list jni called");
     return databaseJava.call<JsonObject>("getSubscriptionList");
 }
 inline void updateCachedProductResources(const std::string& productId) {
-    databaseLog("updateCachedProductResources(" + productId + ") called.");
+    writeDatabaseLog("updateCachedProductResources(" + productId + ") called.");
     databaseJava.call("updateCachedProductResources", productId);
 }
 inline JsonObject getProductResourcesJNI(const std::string& productId) {
-    databaseLog("getProductResourcesJNI(" + productId + "): before calling java method.");
+    writeDatabaseLog("getProductResourcesJNI(" + productId + "): before calling java method.");
     auto resources = databaseJava.call<JsonObject>("getProductResources", productId);
-    databaseLog("getProductResourcesJNI(" + productId + "): after calling java method.");
+    writeDatabaseLog("getProductResourcesJNI(" + productId + "): after calling java method.");
     return resources;
 }
 inline JsonObject getProductResourcesBypassCacheJNI(const std::string& productId) {
-    databaseLog("getProductResourcesBypassCacheJNI(" + productId + "): before calling java method.");
+    writeDatabaseLog("getProductResourcesBypassCacheJNI(" + productId + "): before calling java method.");
     auto resources = databaseJava.call<JsonObject>("getProductResourcesBypassCache", productId);
-    databaseLog("getProductResourcesBypassCacheJNI(" + productId + "): after calling java method.");
+    writeDatabaseLog("getProductResourcesBypassCacheJNI(" + productId + "): after calling java method.");
     return resources;
 }
 inline JsonObject getCampaignListJNI() { return databaseJava.call<JsonObject>("getCampaignList"); }
@@ -70,18 +72,18 @@ inline std::string getJsonObjectStringJNI(const JsonObject& object, const std::s
     return databaseJava.tryCallOn<std::string>(object, "optString", member, fallback).value_or(fallback);
 }
 inline JsonObject toJsonObjectJNI(const std::string& json) {
-    databaseLog("called toJsonObject method");
+    writeDatabaseLog("called toJsonObject method");
     return conversionJava.call<JsonObject>("toJsonObject", json);
 }
 inline JsonObject getResponseContentJNI(const JsonObject& reply) {
     return toJsonObjectJNI(getJsonObjectStringJNI(reply, "content", ""));
 }
 inline JsonArray getJsonArrayJNI(const JsonObject& object, const std::string& member) {
-    databaseLog("called toJsonArray method");
+    writeDatabaseLog("called toJsonArray method");
     return conversionJava.call<JsonArray>("toJsonArray", getJsonObjectStringJNI(object, member, ""));
 }
 inline int getJsonArrayLengthJNI(const JsonArray& array) {
-    databaseLog("get json array length called");
+    writeDatabaseLog("get json array length called");
     return array ? databaseJava.tryCallOn<int>(array, "length").value_or(0) : 0;
 }
 inline std::string getStringAtIndexOfJsonArrayJNI(const JsonArray& array, int index) {
@@ -89,34 +91,34 @@ inline std::string getStringAtIndexOfJsonArrayJNI(const JsonArray& array, int in
 }
 inline bool isSuccessful(const JsonObject& reply) {
     std::string success = getJsonObjectStringJNI(reply, "success", "");
-    if (reply) databaseLog("success: " + success);
+    if (reply) writeDatabaseLog("success: " + success);
     return success == "true";
 }
 inline std::string getErrorDetails(const JsonObject& reply) {
     std::string message = getJsonObjectStringJNI(reply, "message", "");
-    if (reply) databaseLog("Error message: " + message);
+    if (reply) writeDatabaseLog("Error message: " + message);
     return message;
 }
 
 // --- Cache
 inline JsonObject getGetResponseFromCacheJNI(const std::string& a, const std::string& b, const std::string& c,
                                              const std::string& d, const std::string& e) {
-    databaseCacheLog("getGetResponseFromCache JNI called.");
+    writeDatabaseCacheLog("getGetResponseFromCache JNI called.");
     return databaseCacheJava.call<JsonObject>("getGetResponseFromCache", a, b, c, d, e);
 }
 inline JsonArray getScanResponseFromCacheJNI(const std::string& text) {
-    databaseCacheLog("getScanResponseFromCache JNI called.");
+    writeDatabaseCacheLog("getScanResponseFromCache JNI called.");
     return databaseCacheJava.call<JsonArray>("getScanResponseFromCache", text);
 }
 inline void cacheGetResponseJNI(const JsonObject& response, const std::string& a, const std::string& b,
                                 const std::string& c) {
-    databaseCacheLog("called cacheGetResponse method");
+    writeDatabaseCacheLog("called cacheGetResponse method");
     databaseCacheJava.call("cacheGetResponse", response, a, b, c);
 }
 inline void cacheScanResponseJNI(const JsonObject& response, const std::string& text) {
     // Compatibility: the log shows the name of the Java method. The previous function calls a method with the
     // same name.
-    databaseCacheLog("called cacheGetResponse method");
+    writeDatabaseCacheLog("called cacheGetResponse method");
     databaseCacheJava.call("cacheGetResponse", response, text);
 }
 

@@ -15,12 +15,14 @@ inline constexpr JavaClass resourceJava{"org/pagemoor/lib/jni/PMResourceManagerJ
 inline void downloadContentJni(const std::string& file, const std::string& destination, bool queued,
                                const std::string& id, bool update, float part, int parts, int resourceVersion,
                                const std::string& etag) {
-    deviceLog(LogPriority::Debug, resourceJava.tag, "downloadContentJNI(Id=" + id + "; File=" + file + ")");
+    writeDeviceLog(LogPriority::Debug, resourceJava.tag,
+                   "downloadContentJNI(Id=" + id + "; File=" + file + ")");
     resourceJava.call("downloadContent", file, destination, queued, id, update, part, parts, resourceVersion,
                       etag);
 }
 inline void listFilesInS3FolderAsyncJni(const std::string& id, const std::string& folder) {
-    if (folder.empty()) return deviceLog(LogPriority::Error, resourceJava.tag, "Tried to list empty folder.");
+    if (folder.empty())
+        return writeDeviceLog(LogPriority::Error, resourceJava.tag, "Tried to list empty folder.");
     resourceJava.call("listFilesInFolderAsync", id, folder);
 }
 inline void deleteContentJni(const std::string& path) { resourceJava.call("deleteContent", path); }
@@ -44,12 +46,12 @@ inline constexpr JavaClass productJava{"org/pagemoor/lib/jni/PMWSProductJni", "l
 
 inline void getPriceFromStoreJni(const std::string& sku) { productJava.call("getPriceFromStore", sku); }
 /// The Java side returns both flags unchanged, together with the response.
-inline void getSingleProductListJNI(const std::string& language, bool first, bool second) {
+inline void getSingleProductListJNI(const std::string& language, bool tellListeners, bool fromServer) {
     productJava.call("getSingleProductList", "google", PMStringUtil::ToUpperCase(getCurrentLocationJni()),
-                     language, first, second);
+                     language, tellListeners, fromServer);
 }
-inline void getProductDetailsJNI(const std::string& productId, bool first, bool second) {
-    productJava.call("getProductDetails", productId, first, second);
+inline void getProductDetailsJNI(const std::string& productId, bool tellListeners, bool fromServer) {
+    productJava.call("getProductDetails", productId, tellListeners, fromServer);
 }
 
 // --- Accounts
@@ -85,9 +87,9 @@ inline constexpr JavaClass transactionJava{"org/pagemoor/lib/jni/PMWSTransaction
 inline constexpr JavaClass versionJava{"org/pagemoor/lib/jni/PMWSVersionJni", "libPMWSVersion",
                                        "Failed to find class of %s", nullptr};
 
-inline void registerPackJNI(const std::string& email, const std::string& second, const std::string& third,
-                            const std::string& products) {
-    transactionJava.call("registerPack", email, second, third, products);
+inline void registerPackJNI(const std::string& email, const std::string& packId,
+                            const std::string& transaction, const std::string& products) {
+    transactionJava.call("registerPack", email, packId, transaction, products);
 }
 inline void validateVersionJNI(const std::string& language) { versionJava.call("validateVersion", language); }
 
@@ -97,7 +99,7 @@ inline constexpr JavaClass billingJava{"org/pagemoor/lib/jni/PMInAppPurchaseJni"
 inline void setSKUListJNI(const std::vector<std::string>& skus) { billingJava.call("setSKUList", skus); }
 inline void queryInventoryAsyncJNI() { billingJava.call("queryInventoryAsync"); }
 inline void launchPurchaseJNI(const std::string& sku, int requestCode, const std::string& payload) {
-    deviceLog(LogPriority::Info, billingJava.tag, "launchPurchaseJNI: " + sku);
+    writeDeviceLog(LogPriority::Info, billingJava.tag, "launchPurchaseJNI: " + sku);
     billingJava.call("launchPurchase", sku, requestCode, payload);
 }
 /// The Java method expects the message before the title.

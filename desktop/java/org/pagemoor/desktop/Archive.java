@@ -71,19 +71,19 @@ final class Archive {
      * Returns the name of a file outside of "assets/", where no book can find it. Returns null if there is
      * none. Files that operating systems and archive programs create automatically are ignored.
      */
-    static String findStray(Path archive) throws IOException {
+    static String findMisplacedFile(Path archive) throws IOException {
         if (Files.isDirectory(archive))
             try (Stream<Path> all = Files.list(archive)) {
-                return findStray(all.map(path -> path.getFileName().toString()));
+                return findMisplacedFile(all.map(path -> path.getFileName().toString()));
             }
         try (ZipFile zip = new ZipFile(archive.toFile())) {
-            return findStray(zip.stream().filter(entry -> !entry.isDirectory()).map(ZipEntry::getName));
+            return findMisplacedFile(zip.stream().filter(entry -> !entry.isDirectory()).map(ZipEntry::getName));
         } catch (ZipException e) {
             return null; // a damaged archive is reported when it is downloaded
         }
     }
 
-    private static String findStray(Stream<String> names) {
+    private static String findMisplacedFile(Stream<String> names) {
         String harmless = "(assets|META-INF|__MACOSX|(.*/)?([.][^/]*|Thumbs[.]db|desktop[.]ini))/.*";
         return names.filter(name -> !(name + "/").matches(harmless)).findFirst().orElse(null);
     }
@@ -106,7 +106,7 @@ final class Archive {
         Desktop.delete(beside);
         try (ZipFile zip = new ZipFile(archive.toFile())) {
             List<? extends ZipEntry> entries = zip.stream().filter(entry -> !entry.isDirectory()).toList();
-            Desktop.needSpace(archive.getParent(), entries.stream().mapToLong(ZipEntry::getSize).sum());
+            Desktop.requireSpace(archive.getParent(), entries.stream().mapToLong(ZipEntry::getSize).sum());
             for (ZipEntry entry : entries) {
                 Path file = Desktop.below(beside, entry.getName());
                 if (file == null || Desktop.below(folder, entry.getName()) == null)
@@ -114,7 +114,7 @@ final class Archive {
                 Files.createDirectories(file.getParent());
                 extract(zip, entry, file);
             }
-            moveAll(beside, folder);
+            moveFiles(beside, folder);
         } finally {
             Desktop.delete(beside);
         }
@@ -132,7 +132,7 @@ final class Archive {
         if (left != 0 || sum.getValue() != entry.getCrc()) throw new ZipException(entry.getName() + " is damaged");
     }
 
-    static void moveAll(Path from, Path to) throws IOException {
+    static void moveFiles(Path from, Path to) throws IOException {
         try (Stream<Path> all = Files.walk(from)) {
             for (Path file : (Iterable<Path>) all.filter(Files::isRegularFile)::iterator) {
                 Path target = to.resolve(from.relativize(file));

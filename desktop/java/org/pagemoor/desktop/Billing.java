@@ -39,7 +39,7 @@ public final class Billing {
 
     private static boolean charge(String sku, String payload) {
         try {
-            Desktop.needSpace(Desktop.data(), 1 << 16); // otherwise the purchase could not be saved
+            Desktop.requireSpace(Desktop.data(), 1 << 16); // otherwise the purchase could not be saved
         } catch (IOException e) {
             System.err.println(sku + " is not sold: " + e.getMessage());
             return false;
@@ -68,7 +68,7 @@ public final class Billing {
      * Sends the responses to all purchases that the app has missed. This happens if the app ends or the
      * network fails after a purchase.
      */
-    static void tellWhatWasMissed() {
+    static void sendMissedResponses() {
         if (!Network.isOnline()) return;
         List.copyOf(purchases().get("untold", new JSONObject()).members().keySet()).stream()
                 .filter(sku -> purchases().get("untold", sku, false))

@@ -35,7 +35,7 @@ public final class Catalogue {
     }
 
     /** The path of the product list that the app has requested last. */
-    private static volatile String readersList = "";
+    private static volatile String currentListPath = "";
     private static final Set<String> told = ConcurrentHashMap.newKeySet();
 
     private Catalogue() {}
@@ -44,8 +44,8 @@ public final class Catalogue {
      * Returns the list of titles for a country and a language. Returns the fallback if the store has no list.
      */
     public static String products(String fallback, String location, String language) {
-        readersList = "products/" + location + "_" + language + ".json";
-        return reply(fallback, readersList, "products/default.json");
+        currentListPath = "products/" + location + "_" + language + ".json";
+        return reply(fallback, currentListPath, "products/default.json");
     }
 
     /** Returns the description of a title. */
@@ -127,7 +127,7 @@ public final class Catalogue {
      */
     public static Listed[] list(String name) {
         Path folder = Desktop.below(bucket(), name);
-        if (isWithheld(name) || name.contains("/obb/") && !canBeRead(name)) return null;
+        if (isPurchaseMissing(name) || name.contains("/obb/") && !hasCompletePackages(name)) return null;
         if (folder == null || !Files.isDirectory(folder)) return null;
         String start = name.endsWith("/") ? name : name + "/";
         try (Stream<Path> all = Files.list(folder)) {
@@ -148,14 +148,14 @@ public final class Catalogue {
      * Returns whether the packages in a folder contain a complete title or a complete update. If not, prints
      * the reason.
      */
-    private static boolean canBeRead(String name) {
+    private static boolean hasCompletePackages(String name) {
         Path folder = Desktop.below(bucket(), name);
         if (folder == null) return false;
         String needed = name.contains("/patch") ? "assets/" : "assets/book.plist";
         try (Stream<Path> all = Files.list(folder)) {
             List<Path> packages = all.filter(path -> Transfer.isPackage(path.getFileName().toString())).toList();
             for (Path each : packages) {
-                String stray = Archive.findStray(each);
+                String stray = Archive.findMisplacedFile(each);
                 if (stray == null) continue;
                 tell("Nobody gets this title, for " + stray + " lies beside assets/ and would be lost: " + each);
                 return false;
@@ -174,7 +174,7 @@ public final class Catalogue {
      */
     static boolean canDeliver(String sku) {
         Stream<JSONObject> sold = isCollection(sku) ? missing() : titles().stream().filter(title -> id(title).equals(sku));
-        return sold.allMatch(title -> canBeRead(title.optString("bundleName", "") + "/Resources/"
+        return sold.allMatch(title -> hasCompletePackages(title.optString("bundleName", "") + "/Resources/"
                 + title.optString("resourcesVersion", "") + "/obb/full"));
     }
 
@@ -182,7 +182,7 @@ public final class Catalogue {
      * Returns whether a download is refused, because the title has a price and the reader has not bought it.
      * The price is taken from the first list that contains the title.
      */
-    static boolean isWithheld(String name) {
+    static boolean isPurchaseMissing(String name) {
         Path path = Desktop.below(bucket(), name);
         if (path == null || !name.contains("/obb/")) return false;
         String bundle = bucket().relativize(path).getName(0).toString();
@@ -236,7 +236,7 @@ public final class Catalogue {
 
     /** Returns the paths of all lists of titles, beginning with the list that was requested last. */
     private static List<String> lists() {
-        List<String> names = new ArrayList<>(List.of(readersList, "products/default.json"));
+        List<String> names = new ArrayList<>(List.of(currentListPath, "products/default.json"));
         try (Stream<Path> files = Files.list(catalogue().resolve("products"))) {
             files.map(file -> "products/" + file.getFileName()).sorted().forEach(names::add);
         } catch (IOException e) {
@@ -268,7 +268,7 @@ public final class Catalogue {
 
     /** Returns all titles in the current list that have a price and that the reader has not bought yet. */
     private static Stream<JSONObject> missing() {
-        return read(readersList, "products/default.json").stream().filter(title -> price(title) > 0
+        return read(currentListPath, "products/default.json").stream().filter(title -> price(title) > 0
                 && title.opt("available") == Boolean.TRUE && !Billing.isOwned(id(title)));
     }
 

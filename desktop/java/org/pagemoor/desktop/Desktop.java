@@ -30,7 +30,7 @@ public final class Desktop {
     private static final Queue<Runnable> answers = new ConcurrentLinkedQueue<>();
     private static Path data;
     private static boolean window;
-    private static boolean keepsNothing;
+    private static boolean isReadOnly;
     private static final Map<String, Store> stores = new HashMap<>();
     /**
      * Settings that are only valid for this run. Other threads read this object, so it is replaced but never
@@ -49,14 +49,14 @@ public final class Desktop {
         data = Path.of(folder);
         window = hasWindow;
         answers.clear();
-        keepsNothing = !Files.isWritable(data);
-        if (keepsNothing) System.err.println("Nothing will be kept: " + data + " cannot be written. A copy of it elsewhere can");
+        isReadOnly = !Files.isWritable(data);
+        if (isReadOnly) System.err.println("Nothing will be kept: " + data + " cannot be written. A copy of it elsewhere can");
         try {
             Files.createDirectories(files());
         } catch (IOException e) {
-            tellUnwritten(files(), e);
+            reportWriteError(files(), e);
         }
-        finishRemoval();
+        deleteRemovedFiles();
         Transfer.finishInstallations();
         save();
         stores.clear();
@@ -68,15 +68,15 @@ public final class Desktop {
         Video.clear();
         PMHelper.nativeSetApkPath(packaged().toString());
         PMHelper.nativeSetWritablePath(files().toString());
-        post(Billing::tellWhatWasMissed);
+        post(Billing::sendMissedResponses);
     }
 
     /**
      * Prints that a file cannot be written. Prints nothing if the whole data folder is read-only, because
      * this was already reported at the start.
      */
-    static void tellUnwritten(Path file, IOException e) {
-        if (!keepsNothing) System.err.println(file + " cannot be written: " + e);
+    static void reportWriteError(Path file, IOException e) {
+        if (!isReadOnly) System.err.println(file + " cannot be written: " + e);
     }
 
     /** Waits until all data of the app is saved. */
@@ -221,7 +221,7 @@ public final class Desktop {
             Files.copy(from, to, StandardCopyOption.REPLACE_EXISTING);
             return true;
         } catch (IOException e) {
-            tellUnwritten(to, e);
+            reportWriteError(to, e);
             return false;
         }
     }
@@ -240,16 +240,16 @@ public final class Desktop {
      * meanwhile.
      */
     public static void remove(Path path) throws IOException {
-        finishRemoval();
+        deleteRemovedFiles();
         if (Files.exists(path)) Files.move(path, removed(), StandardCopyOption.ATOMIC_MOVE);
-        finishRemoval();
+        deleteRemovedFiles();
     }
 
     private static Path removed() {
         return files().resolve(".removed");
     }
 
-    private static void finishRemoval() {
+    private static void deleteRemovedFiles() {
         try {
             delete(removed());
         } catch (IOException e) {
@@ -265,7 +265,7 @@ public final class Desktop {
         return bytes <= Math.min(Files.getFileStore(folder).getUsableSpace(), setting("space", Float.MAX_VALUE) * 1e6);
     }
 
-    static void needSpace(Path folder, long bytes) throws IOException {
+    static void requireSpace(Path folder, long bytes) throws IOException {
         if (!hasSpace(folder, bytes)) throw new IOException("the disk has no room for " + bytes + " bytes");
     }
 }

@@ -20,7 +20,7 @@ public final class Dialogs {
     }
 
     /** Shows a message that the reader cannot close. */
-    public static void tellForGood(String title, String text) {
+    public static void showPermanentMessage(String title, String text) {
         if (Desktop.hasWindow()) ask(title, text, "", "", confirmed -> {});
     }
 

@@ -70,7 +70,7 @@ public final class Downloads {
     public static void add(Download download, boolean queued) {
         Desktop.post(() -> {
             PMDownloadControllerJni.doEmitDownloadWaitingInQueueToStart(download);
-            if (queue.stream().noneMatch(download::isSame)) queue.add(findPlace(download, queued), download);
+            if (queue.stream().noneMatch(download::isSame)) queue.add(findQueuePosition(download, queued), download);
         });
     }
 
@@ -78,7 +78,7 @@ public final class Downloads {
      * Returns the position of a new download in the queue. The first download is already running. Packages of
      * titles come before other files, for example cover images.
      */
-    private static int findPlace(Download download, boolean queued) {
+    private static int findQueuePosition(Download download, boolean queued) {
         if (queued && !Transfer.isPackage(download.m_downloadFile)) return queue.size();
         int place = Math.min(1, queue.size());
         while (queued && place < queue.size() && Transfer.isPackage(queue.get(place).m_downloadFile)) place++;
@@ -112,7 +112,7 @@ public final class Downloads {
         download.m_isInQueue = false;
         // A file that belongs to no title is complete without other files.
         transfer = new Transfer(download.m_downloadFile, download.m_destinationPath, download.m_resourceVersion,
-                download.m_downloadPart >= 1 || download.m_downloadId.isEmpty(), isAlone(download),
+                download.m_downloadPart >= 1 || download.m_downloadId.isEmpty(), isOnlyTitle(download),
                 Math.min(1024, Math.max(1, Desktop.setting("speed", 1024))) * 1024);
         if (!Network.isOnline()) fail(download, "there is no network");
         else if (!Network.trouble(download.m_downloadFile).isEmpty()) fail(download, "the store does not have it");
@@ -120,7 +120,7 @@ public final class Downloads {
     }
 
     /** Returns whether no other title is in the queue. */
-    private static boolean isAlone(Download download) {
+    private static boolean isOnlyTitle(Download download) {
         return queue.stream().filter(other -> Transfer.isPackage(other.m_downloadFile))
                 .allMatch(download::isPartOfSameTitle);
     }

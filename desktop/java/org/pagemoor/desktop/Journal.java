@@ -21,7 +21,7 @@ public final class Journal {
             Files.writeString(path, line + "\n", StandardOpenOption.CREATE, StandardOpenOption.APPEND);
             return true;
         } catch (IOException e) {
-            Desktop.tellUnwritten(path, e);
+            Desktop.reportWriteError(path, e);
             return false;
         }
     }

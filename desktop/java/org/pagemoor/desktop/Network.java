@@ -22,7 +22,7 @@ public final class Network {
     private static final ExecutorService servers = Desktop.worker("servers");
     private static final Deque<Answer> answers = new ArrayDeque<>();
     private static boolean reachable = true;
-    private static boolean refusalTold = false;
+    private static boolean refusalReported = false;
 
     private Network() {}
 
@@ -31,7 +31,7 @@ public final class Network {
         answers.clear();
         // The app assumes that there is a network until it is notified.
         reachable = true;
-        refusalTold = false;
+        refusalReported = false;
     }
 
     /**
@@ -81,11 +81,11 @@ public final class Network {
     private static boolean isRefused() {
         String refusal = Desktop.setting("refusal", "");
         // Notify the app only once, because it may repeat its request immediately.
-        if (!refusal.isEmpty() && !refusalTold)
+        if (!refusal.isEmpty() && !refusalReported)
             Desktop.post(refusal.equals("outdated") ? WebServiceController::callbackOnBSVersionInvalid
                     : WebServiceController::callbackOnSSLPeerUnverifiedException);
-        refusalTold = !refusal.isEmpty();
-        return refusalTold;
+        refusalReported = !refusal.isEmpty();
+        return refusalReported;
     }
 
     static void step() {
@@ -105,6 +105,6 @@ public final class Network {
         reachable = now;
         PMNetworkStatusJni.nativeReachabilityChanged(now);
         PMDownloadControllerJni.doEmitInternetConnectivityChanged(now);
-        Billing.tellWhatWasMissed();
+        Billing.sendMissedResponses();
     }
 }

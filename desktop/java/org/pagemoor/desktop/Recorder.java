@@ -56,7 +56,7 @@ public final class Recorder {
      * Adds the sound that the microphone has recorded since the last call. If the microphone was unplugged,
      * nothing is added.
      */
-    private static void hearLive() {
+    private static void readMicrophone() {
         byte[] latest = hear();
         live.writeBytes(latest);
         if (latest.length > 0) liveLevel = loudest(latest, 0, latest.length / 2);
@@ -83,7 +83,7 @@ public final class Recorder {
     /** Ends the recording. The file is complete when this method returns. */
     public static void stop() {
         if (startedAt < 0) return;
-        byte[] recorded = live != null ? liveUntilNow() : fileUntilNow();
+        byte[] recorded = live != null ? finishMicrophoneRecording() : createFileRecording();
         startedAt = -1;
         // Keep the old file if the reader has only tapped the button.
         if (output == null || recorded.length == 0) return;
@@ -94,17 +94,17 @@ public final class Recorder {
                     AudioFileFormat.Type.WAVE, part.toFile());
             Files.move(part, output, StandardCopyOption.REPLACE_EXISTING);
         } catch (IOException e) {
-            Desktop.tellUnwritten(output, e);
+            Desktop.reportWriteError(output, e);
         }
     }
 
-    private static byte[] liveUntilNow() {
-        hearLive();
+    private static byte[] finishMicrophoneRecording() {
+        readMicrophone();
         closeMicrophone();
         return live.toByteArray();
     }
 
-    private static byte[] fileUntilNow() {
+    private static byte[] createFileRecording() {
         byte[] recorded = new byte[samplesSinceStart() * 2];
         for (int i = 0; i < recorded.length; i++) recorded[i] = heard[i % (heard.length & ~1)];
         return recorded;
@@ -123,7 +123,7 @@ public final class Recorder {
     public static float level() {
         if (startedAt < 0) return 0;
         if (live == null) return loudest(heard, Math.max(0, samplesSinceStart() - 1100), samplesSinceStart() + 1);
-        hearLive();
+        readMicrophone();
         return liveLevel;
     }
 

@@ -162,7 +162,7 @@ public final class Store {
                 show(all, edition());
             }
         } catch (IOException e) {
-            Desktop.tellUnwritten(file, e);
+            Desktop.reportWriteError(file, e);
         }
     }
 }

@@ -85,7 +85,7 @@ final class Transfer {
     }
 
     private Stage begin() throws IOException {
-        Path source = Catalogue.isWithheld(file) ? null : Catalogue.find(file);
+        Path source = Catalogue.isPurchaseMissing(file) ? null : Catalogue.find(file);
         target = Desktop.below(Desktop.files(), destination);
         if (source == null) throw new IOException("the store does not have it");
         if (target == null) throw new IOException("it does not belong to " + destination);
@@ -97,7 +97,7 @@ final class Transfer {
         received = Files.exists(part) ? Files.size(part) : 0;
         // The archive and its unpacked files need space at the same time.
         if (alone && !Desktop.hasSpace(target.getParent(), 2 * size - received)) deleteOtherPackages();
-        Desktop.needSpace(target.getParent(), size - received);
+        Desktop.requireSpace(target.getParent(), size - received);
         to = Files.newOutputStream(part, StandardOpenOption.CREATE, StandardOpenOption.APPEND);
         from = Files.newInputStream(source);
         from.skipNBytes(received);
@@ -147,12 +147,12 @@ final class Transfer {
         Path whole = target.resolveSibling(WHOLE);
         Desktop.delete(whole); // left over from a failed installation
         Files.move(waiting, whole, StandardCopyOption.ATOMIC_MOVE);
-        putInPlace(whole);
+        moveToTarget(whole);
         deletePackages();
     }
 
-    private static void putInPlace(Path whole) throws IOException {
-        Archive.moveAll(whole, whole.getParent());
+    private static void moveToTarget(Path whole) throws IOException {
+        Archive.moveFiles(whole, whole.getParent());
         Desktop.delete(whole);
     }
 
@@ -164,7 +164,7 @@ final class Transfer {
         try {
             for (Path whole : find(WHOLE))
                 try (FileChannel claim = claim(whole.getParent())) {
-                    if (claim != null) putInPlace(whole);
+                    if (claim != null) moveToTarget(whole);
                 }
         } catch (IOException e) {
             System.err.println("A title is not whole: " + e);

@@ -193,7 +193,7 @@ public final class PMHelper {
     }
 
     public static void showUncancelableDialog(String title, String text) {
-        Dialogs.tellForGood(title, text);
+        Dialogs.showPermanentMessage(title, text);
     }
 
     /** Does nothing, because on a desktop the text field receives the typed text directly. */

@@ -1,0 +1,202 @@
+#include "DTO/kinds/recordTypes.h"
+
+#include "DTO/records.h"
+#include "utility/CharEncode.h"
+#include "utility/Log.h"
+#include "utility/PMStringUtil.h"
+
+#include <algorithm>
+#include <numeric>
+#include <unordered_map>
+#include <unordered_set>
+
+namespace pagemoor {
+
+using kiv::util::CharEncode;
+using kiv::util::log::quoted;
+
+namespace {
+
+#define TYPE_OF(Class) {Class::typeName, &Class::recordClass},
+const RecordType allRecordTypes[] = {RECORD_CLASSES(TYPE_OF)};
+
+/// Names that older books use for some classes. Many of them are keys of records for which old books did not
+/// store the name of the class.
+const RecordType oldTypeNames[] = {
+    {"Page Item Container", &DTOItemGroup::recordClass},
+    {"Sliding Tool Bar", &DTOCoverToolBar::recordClass},
+    {"Animate Button", &DTOAnimateButton::recordClass},
+    {"Answers", &DTOQuizQuestionAnswer::recordClass},
+    {"Button Show Hide", &DTOBaseButton::recordClass},
+    {"Cancel Button", &DTOBaseButton::recordClass},
+    {"Change Pencil Button", &DTOChangePencilButton::recordClass},
+    {"Close Button", &DTOClosePopupButton::recordClass},
+    {"Close Window Button", &DTOClosePopupButton::recordClass},
+    {"Color By Line Region", &DTOColorByLineRegion::recordClass},
+    {"Dots List", &DTODot::recordClass},
+    {"Eraser Button", &DTOEraserButton::recordClass},
+    {"Finding Game Region", &DTOFindingGameRegion::recordClass},
+    {"Finding Game Target", &DTOFindingGameTarget::recordClass},
+    {"Lite Item", &DTOBookshelfItem::recordClass},
+    {"Markers", &DTOSprite::recordClass},
+    {"Memory Cards Container", &DTOMemoryCard::recordClass},
+    {"Normal Button", &DTOSimpleButton::recordClass},
+    {"Number Colors", &DTONumberColorPencil::recordClass},
+    {"Options", &DTOMenuOptionItem::recordClass},
+    {"Pages", &DTOPageSelectorItem::recordClass},
+    {"Question", &DTOTextWithNarration::recordClass},
+    {"Quiz Question Container", &DTOQuizQuestion::recordClass},
+    {"Region", &DTOSprite::recordClass},
+    {"Right Sprites", &DTORightWrongSprite::recordClass},
+    {"RightWrong Sprite", &DTORightWrongSprite::recordClass},
+    {"RightWrong Sprite List", &DTORightWrongSprite::recordClass},
+    {"Slide Window", &DTOSlideWindow::recordClass},
+    {"Song", &DTOGeniusSong::recordClass},
+    {"Sprite Behind", &DTOSprite3D::recordClass},
+    {"Sprite Front", &DTOSprite3D::recordClass},
+    {"Sprite Highlight", &DTOSprite::recordClass},
+    {"Sprite Sheets", &DTOSpriteSheet::recordClass},
+    {"Sprite With Physics", &DTOSprite::recordClass},
+    {"Sprite With Physics And Thrust", &DTOSprite::recordClass},
+    {"Text Style", &DTOText::recordClass},
+    {"Video To Load", &DTOVideo::recordClass},
+    {"Volume Window", &DTOPopupWindow::recordClass},
+    {"Walls", &DTOWall::recordClass},
+    {"Window", &DTOPopupWindow::recordClass},
+    {"Window Button", &DTOWindowButton::recordClass},
+    {"Window Sprite", &DTOSprite::recordClass},
+    {"World Ambients", &DTOAmbient::recordClass},
+    {"Wrong Sprites", &DTORightWrongSprite::recordClass},
+};
+
+/// Items that only have their full function inside one class of container, or in one action. Other containers
+/// accept them too.
+constexpr std::pair<const RecordClass& (*)(), const RecordClass& (*)()> itemOwners[] = {
+    {&DTOBlockItem::recordClass, &DTOPageItemBlock::recordClass},
+    {&DTOCameraFrame::recordClass, &DTOCamera::recordClass},
+    {&DTOImageWord::recordClass, &DTOImageWordList::recordClass},
+    {&DTOPhotoPageNavigationItem::recordClass, &DTOPhotoPage::recordClass},
+    {&DTOPianoKey::recordClass, &DTOPiano::recordClass},
+    {&DTOSerialetBlockItem::recordClass, &DTOSerialetItem::recordClass},
+    {&DTOSerialetNavigationItem::recordClass, &DTOSerialetNavigation::recordClass},
+    {&DTOSpriteBubble::recordClass, &DTOActionNewSprite::recordClass},
+    {&DTOSpriteFadeOut::recordClass, &DTOActionNewSprite::recordClass},
+};
+
+/// Returns how many letters must be added, removed or changed to turn one text into the other.
+int distance(std::string_view a, std::string_view b) {
+    std::vector<int> row(b.size() + 1);
+    std::iota(row.begin(), row.end(), 0);
+    for (std::size_t i = 0; i < a.size(); ++i) {
+        int before = std::exchange(row[0], int(i) + 1);
+        for (std::size_t j = 0; j < b.size(); ++j) {
+            int changed = before + (a[i] != b[j]);
+            before = row[j + 1];
+            row[j + 1] = std::min({changed, before + 1, row[j] + 1});
+        }
+    }
+    return row.back();
+}
+
+/// Returns whether each word in `words` is the beginning of a word in `name`. A plural "s" in `words` is
+/// ignored.
+bool containsWords(const std::string& name, const std::string& words) {
+    return std::ranges::all_of(PMStringUtil::Split(words, ' '), [&](const std::string& word) {
+        const bool isMany = word.size() > 3 && word.ends_with('s');
+        return (' ' + name).find(' ' + word.substr(0, word.size() - isMany)) != name.npos;
+    });
+}
+
+/// Finds the name that a book author probably meant by a mistyped or incomplete name.
+class SimilarNameFinder {
+public:
+    explicit SimilarNameFinder(std::string_view typed)
+        : searchedName(CharEncode::toLower(typed)), smallestDistance(std::min(2, int(typed.size()) / 3) + 1) {
+    }
+    void addCandidate(std::string_view name) {
+        const std::string other = CharEncode::toLower(name);
+        if (int slips = distance(searchedName, other); slips < smallestDistance)
+            smallestDistance = slips, mostSimilarName = name;
+        const bool isPart = searchedName.size() > 3 && containsWords(other, searchedName);
+        if (isPart && (shortestCompletion.empty() || name.size() < shortestCompletion.size()))
+            shortestCompletion = name;
+    }
+    /// Returns an empty text if no name is similar.
+    std::string_view get() const { return mostSimilarName.empty() ? shortestCompletion : mostSimilarName; }
+
+private:
+    std::string searchedName;
+    int smallestDistance;
+    std::string_view mostSimilarName, shortestCompletion;
+};
+
+} // namespace
+
+std::span<const RecordType> getRecordTypes() { return allRecordTypes; }
+
+const RecordClass* findRecordClass(std::string_view type) {
+    static const auto table = [] {
+        std::unordered_map<std::string_view, const RecordClass& (*)()> table;
+        for (const auto& [type, recordClass] : oldTypeNames) table.emplace(type, recordClass);
+        for (const auto& [type, recordClass] : allRecordTypes) table.emplace(type, recordClass);
+        table.erase("");
+        return table;
+    }();
+    auto found = table.find(type);
+    return found == table.end() ? nullptr : &found->second();
+}
+
+std::string_view findSimilarType(std::string_view type, const RecordClass& held) {
+    SimilarNameFinder nearest(type);
+    for (const auto& entry : allRecordTypes)
+        if (entry.recordClass().isA(held)) nearest.addCandidate(entry.type);
+    return nearest.get();
+}
+
+std::string_view findSimilarKey(std::string_view key, const RecordClass& recordClass) {
+    SimilarNameFinder nearest(key);
+    for (const Field* field : recordClass.getFields()) nearest.addCandidate(field->key);
+    return nearest.get();
+}
+
+std::string_view findTypeWithKey(std::string_view key, const RecordClass& base) {
+    const RecordClass* plainest = nullptr;
+    for (const auto& entry : allRecordTypes) {
+        const RecordClass& kind = entry.recordClass();
+        if (!kind.isA(base) || (plainest && plainest->getFields().size() <= kind.getFields().size()))
+            continue;
+        if (kind.hasKey(key)) plainest = &kind;
+    }
+    return plainest ? std::string_view(plainest->type) : "";
+}
+
+std::string describeOwner(const RecordClass& part) {
+    for (const auto& [item, owner] : itemOwners)
+        if (&item() == &part) return "a " + quoted(owner().type);
+    // If several classes can contain the part, the class with the fewest fields is chosen, because the others
+    // are usually derived from it.
+    const RecordClass* plainest = nullptr;
+    std::string_view key;
+    for (const auto& entry : allRecordTypes) {
+        const RecordClass& owner = entry.recordClass();
+        if (plainest && plainest->getFields().size() <= owner.getFields().size()) continue;
+        for (const Field* field : owner.getFields())
+            if ((std::holds_alternative<Slot<Ptr<DTO>>>(field->slot) ||
+                 std::holds_alternative<Slot<Records>>(field->slot)) &&
+                &field->referencedClass() == &part)
+                plainest = &owner, key = field->key;
+    }
+    return plainest ? quoted(key) + " of a " + quoted(plainest->type) : "";
+}
+
+bool isKnownKey(std::string_view key) {
+    static const auto keys = [] {
+        std::unordered_set<std::string_view> keys;
+        for (const auto& entry : allRecordTypes)
+            for (const Field* field : entry.recordClass().getFields()) keys.insert(field->key);
+        return keys;
+    }();
+    return keys.contains(key);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,72 @@
+#include "DTO/kinds/soundAndCamera.h"
+
+#include "DTO/records.h"
+
+#include <algorithm>
+#include <unordered_set>
+
+namespace pagemoor {
+
+namespace {
+
+template <class... Kinds>
+bool isOneOf(const DTOAction& action) {
+    return (action.is<Kinds>() || ...);
+}
+
+bool playsSoundOrMovesCamera(const DTOAction& action) {
+    return !action.getSoundEffect().empty() ||
+           isOneOf<DTOActionChangeBackgroundMusic, DTOActionFadeToBackgroundMusic, DTOStopSoundEffect,
+                   DTOActionStartNarration, DTOActionStopNarration, DTOActionStartMovie, DTOActionStopVideo,
+                   DTOActionPauseVideo, DTOActionResumeVideo, DTOActionResumeSerialet, DTOActionToggleVideo,
+                   DTOActionVideoGoToTime, DTOActionMaximizeMinimizeVideo, DTOActionFadeToVideoSound,
+                   DTOActionGoToKeyFrame, DTOActionTriggerCameraFrameTransition, DTOActionZoomTo,
+                   DTOActionPanTo>(action);
+}
+
+/// Returns the action with this id that is nearest to `record` in the tree. Several blocks of a page may
+/// contain actions with the same id.
+DTOAction* findNearestAction(DTO& record, const std::string& id) {
+    if (id.empty()) return nullptr;
+    for (DTO* above = record.getParentDTO(); above; above = above->getParentDTO()) {
+        for (auto* action : above->findByType<DTOAction>())
+            if (action->getId() == id) return action;
+        if (above->is<DTOPage>()) break;
+    }
+    return nullptr;
+}
+
+/// Returns the ids of all actions that start together with an action or after it. "Next Action For Next
+/// Touch" is left out, because that action starts later.
+Strings getStartedActionIds(DTOAction& action) {
+    Strings ids;
+    auto records = action.getAllChildren();
+    records.push_back(&action);
+    for (const DTO* record : records)
+        for (const Field* field : record->getClass().getFields()) {
+            if (!field->containsActionIds) continue;
+            if (auto* one = std::get_if<Slot<std::string>>(&field->slot)) ids.push_back(record->*one->member);
+            if (auto* list = std::get_if<Slot<Strings>>(&field->slot))
+                std::ranges::copy(record->*list->member, std::back_inserter(ids));
+        }
+    std::erase(ids, action.getNextActionForNextTouch());
+    return ids;
+}
+
+bool needsAudience(DTOAction& action, std::unordered_set<const DTOAction*>& asked) {
+    if (!asked.insert(&action).second) return false; // actions can start each other in a circle
+    if (playsSoundOrMovesCamera(action)) return true;
+    return std::ranges::any_of(getStartedActionIds(action), [&](const auto& id) {
+        auto* next = findNearestAction(action, id);
+        return next && needsAudience(*next, asked);
+    });
+}
+
+} // namespace
+
+bool startsSoundOrCameraMove(DTOAction& action) {
+    std::unordered_set<const DTOAction*> asked;
+    return needsAudience(action, asked);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,59 @@
+#include "Viewer/action/Appearance.h"
+
+#include "Viewer/assets/AnimationHelper.h"
+#include "Viewer/body/PhysicsBody.h"
+
+namespace pagemoor {
+
+static void show(PageItem& item) { item.setVisible(true); }
+
+Ptr<engine::Action> ActionFadeIn::getBaseAction() {
+    float time = dto().getDuration();
+    return engine::sequence({callWithTarget(show), dto().getIgnoreTheCurrentOpacity()
+                                                       ? engine::fadeIn(time)
+                                                       : engine::fadeTo(time, 255)});
+}
+
+Ptr<engine::Action> ActionFadeOut::getBaseAction() {
+    auto hide = [](PageItem& target) { target.setVisible(false); };
+    return engine::sequence(
+        {engine::fadeOut(dto().getDuration()), callWithTarget(hide, engine::Aspect::Opacity)});
+}
+
+Ptr<engine::Action> ActionFadeTo::getBaseAction() {
+    int opacity = int(std::clamp(dto().getOpacity(), -1e6f, 1e6f));
+    auto fade = engine::fadeTo(dto().getDuration(), std::uint8_t(opacity));
+    if (opacity < 1 || !getTarget()) return fade;
+    show(*getTarget());
+    // An older fade may make the item invisible during the delay of this action.
+    return engine::sequence({callWithTarget(show), fade});
+}
+
+Ptr<engine::Action> ActionToggleFadeInFadeOut::getBaseAction() {
+    auto* target = getTarget();
+    if (!target) return nullptr;
+    bool fadesIn = nextIsFadeIn.value_or(!target->isVisible());
+    nextIsFadeIn = !fadesIn;
+    if (!fadesIn) return engine::fadeOut(dto().getFadeOutDuration());
+    show(*target);
+    return engine::sequence({callWithTarget(show), engine::fadeIn(dto().getFadeInDuration())});
+}
+
+ActionAnimation::ActionAnimation(PageItem& owner, const Ptr<DTOActionAnimation>& dto)
+    : ActionOnDrawnNodes(owner, dto) {
+    auto frames = AnimationHelper::arrayOfFramesWithNameFormat(dto->getImagesNameFormat());
+    if (dto->getInverseAnimation()) std::ranges::reverse(frames);
+    animation = make<engine::Animation>(frames, dto->getFrameDelay(), 1, dto->getRestoreOriginalFrame());
+}
+
+void ActionActivate::setActive(PageItem& target, bool active) {
+    target.setActive(active);
+    setActiveItems(target.getChildren(), active);
+}
+
+void ActionChangeShape::callback(PageItem& target) {
+    target.setShape(dto().getDtoNewShape());
+    if (auto* body = PhysicsBody::findFor(target)) body->renewShape();
+}
+
+} // namespace pagemoor

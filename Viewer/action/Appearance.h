@@ -1,0 +1,152 @@
+#pragma once
+
+#include "DTO/action/DTOActionActivate.h"
+#include "DTO/action/DTOActionAnimation.h"
+#include "DTO/action/DTOActionBlink.h"
+#include "DTO/action/DTOActionChangeBaseSprite.h"
+#include "DTO/action/DTOActionChangeShape.h"
+#include "DTO/action/DTOActionDeactivate.h"
+#include "DTO/action/DTOActionFadeTo.h"
+#include "DTO/action/DTOActionGoToKeyFrame.h"
+#include "DTO/action/DTOActionSetNotVisible.h"
+#include "DTO/action/DTOActionSetTouched.h"
+#include "DTO/action/DTOActionTint.h"
+#include "DTO/action/DTOActionToggleFadeInFadeOut.h"
+#include "DTO/action/DTOActionTriggerCameraFrameTransition.h"
+#include "DTO/action/DTOFadeIn.h"
+#include "DTO/action/DTOFadeOut.h"
+#include "Viewer/action/ActionOf.h"
+#include "Viewer/plain/Camera.h"
+#include "Viewer/plain/Sprite.h"
+#include "engine/action/Animation.h"
+
+#include <optional>
+
+/// Actions that change the appearance of items, their reaction to touches, or the camera.
+namespace pagemoor {
+
+// --- Fading. An opaque item can still be invisible, so these actions also make the item visible when they
+// fade it in.
+
+struct ActionFadeIn : ActionOnDrawnNodes<DTOFadeIn> {
+    using ActionOnDrawnNodes::ActionOnDrawnNodes;
+    Ptr<engine::Action> getBaseAction() override;
+    bool isFade() const override { return true; }
+};
+
+/// Fades the item out, and then makes it invisible. The items inside it can then no longer be touched, but
+/// their sounds continue.
+struct ActionFadeOut : ActionOnDrawnNodes<DTOFadeOut> {
+    using ActionOnDrawnNodes::ActionOnDrawnNodes;
+    Ptr<engine::Action> getBaseAction() override;
+    bool isFade() const override { return true; }
+};
+
+struct ActionFadeTo : ActionOnDrawnNodes<DTOActionFadeTo> {
+    using ActionOnDrawnNodes::ActionOnDrawnNodes;
+    Ptr<engine::Action> getBaseAction() override;
+    bool isFade() const override { return true; }
+};
+
+/// Fades the item in if it is invisible, otherwise out. After that, each run has the opposite effect of the
+/// last run.
+class ActionToggleFadeInFadeOut : public ActionOnDrawnNodes<DTOActionToggleFadeInFadeOut> {
+public:
+    using ActionOnDrawnNodes::ActionOnDrawnNodes;
+    Ptr<engine::Action> getBaseAction() override;
+    bool isFade() const override { return true; }
+
+private:
+    std::optional<bool> nextIsFadeIn;
+};
+
+// --- Colours
+
+struct ActionTint : ActionOnDrawnNodes<DTOActionTint> {
+    using ActionOnDrawnNodes::ActionOnDrawnNodes;
+    Ptr<engine::Action> getBaseAction() override {
+        Color4 c = dto().getColor();
+        return dto().getFunctionBy() ? engine::tintBy(dto().getDuration(), c.r, c.g, c.b)
+                                     : engine::tintTo(dto().getDuration(), {c.r, c.g, c.b});
+    }
+};
+
+/// Tints the item and restores its colour, twice.
+struct ActionBlink : ActionOnDrawnNodes<DTOActionBlink> {
+    using ActionOnDrawnNodes::ActionOnDrawnNodes;
+    Ptr<engine::Action> getBaseAction() override {
+        Color4 c = dto().getColor();
+        auto there = engine::tintTo(dto().getDuration() / 2, {c.r, c.g, c.b});
+        auto back = engine::tintToOwnColor(dto().getDuration() / 2);
+        return engine::sequence({there, back, engine::delay(0.5f), there->copy(), back->copy()});
+    }
+};
+
+// --- Images
+
+class ActionAnimation : public ActionOnDrawnNodes<DTOActionAnimation> {
+public:
+    ActionAnimation(PageItem& owner, const Ptr<DTOActionAnimation>& dto);
+    Ptr<engine::Action> getBaseAction() override { return engine::animate(animation); }
+
+private:
+    Ptr<engine::Animation> animation;
+};
+
+struct ActionChangeBaseSprite : ActionCall<DTOActionChangeBaseSprite, Sprite> {
+    ActionChangeBaseSprite(PageItem& owner, const Ptr<DTOActionChangeBaseSprite>& dto)
+        : ActionCall(owner, dto) {
+        setOwner(owner);
+    }
+    bool runsOnDrawnNodes() const override { return true; }
+    void callback(Sprite& target) override {
+        if (!dto().getImagePath().empty()) target.changeSprite(dto().getImagePath());
+    }
+};
+
+// --- Visibility, touches and shapes
+
+struct ActionSetNotVisible : ActionCall<DTOActionSetNotVisible> {
+    using ActionCall::ActionCall;
+    void callback(PageItem& target) override { target.setVisible(false); }
+};
+
+/// Makes the item and all items inside it react to touches.
+struct ActionActivate : ActionCall<DTOActionActivate> {
+    using ActionCall::ActionCall;
+    Ptr<engine::Action> getBaseAction() override { return callAndWait(0.5f); }
+    void callback(PageItem& target) override { setActive(target, true); }
+    static void setActive(PageItem& target, bool active);
+};
+
+struct ActionDeactivate : ActionCall<DTOActionDeactivate> {
+    using ActionCall::ActionCall;
+    Ptr<engine::Action> getBaseAction() override { return callAndWait(0.5f); }
+    void callback(PageItem& target) override { ActionActivate::setActive(target, false); }
+};
+
+/// Marks the item as touched. Some pages wait until the reader has touched all their items.
+struct ActionSetTouched : ActionCall<DTOActionSetTouched> {
+    using ActionCall::ActionCall;
+    Ptr<engine::Action> getBaseAction() override { return callAndWait(0.5f); }
+    void callback(PageItem& target) override { target.setTouched(true); }
+};
+
+struct ActionChangeShape : ActionCall<DTOActionChangeShape> {
+    using ActionCall::ActionCall;
+    void callback(PageItem& target) override;
+};
+
+// --- Cameras
+
+struct ActionGoToKeyFrame : ActionCall<DTOActionGoToKeyFrame, Camera> {
+    using ActionCall::ActionCall;
+    void callback(Camera& target) override { target.goToKeyFrame(dto().getKeyFrameId()); }
+};
+
+struct ActionTriggerCameraFrameTransition : ActionCall<DTOActionTriggerCameraFrameTransition, CameraFrame> {
+    using ActionCall::ActionCall;
+    void callback(CameraFrame& target) override { target.advanceFrame(); }
+};
+
+} // namespace pagemoor

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Viewer/item/PageItem.h"
+#include "utility/Random.h"
+
+namespace pagemoor {
+
+/// Returns a random direction. Both coordinates are -1, 0 or 1.
+inline Point randDirection() {
+    float x = float(kiv::util::Random::drawBelow(3) - 1);
+    return {x, float(kiv::util::Random::drawBelow(3) - 1)};
+}
+
+/// The direction in which the character in an image looks: left or right. The image is mirrored to change the
+/// direction.
+class FacingDirection {
+public:
+    /// `direction` is "Right" or "Left". Any other word means right.
+    explicit FacingDirection(const std::string& direction) : facesLeft(direction == "Left") {}
+    static bool isDirection(const std::string& word) { return word == "Right" || word == "Left"; }
+
+    bool isLeft() const { return facesLeft; }
+    /// Makes the image look in the direction in which the item moves. A vertical movement changes nothing.
+    void faceMovement(PageItem& item, float velocityX) {
+        if (velocityX == 0 || std::isnan(velocityX) || facesLeft == (velocityX < 0)) return;
+        facesLeft = !facesLeft;
+        setMirrored(item, !mirrored);
+    }
+    /// Shows the original image, which is assumed to look to the left.
+    void reset(PageItem& item) {
+        facesLeft = true;
+        if (mirrored) setMirrored(item, false);
+    }
+
+private:
+    void setMirrored(PageItem& item, bool newValue) {
+        mirrored = newValue;
+        item.runBaseAction(engine::flipX(newValue));
+    }
+
+    bool facesLeft, mirrored = false;
+};
+
+} // namespace pagemoor

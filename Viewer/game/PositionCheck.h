@@ -1,0 +1,18 @@
+#pragma once
+
+#include "utility/Log.h"
+
+#include <string>
+
+namespace pagemoor {
+
+/// Returns whether a list of positions is long enough for all sprites of a game. If it is too short, the
+/// function logs an error with the key of the list.
+inline bool hasEnoughPositions(std::size_t spriteCount, std::size_t positionCount, const std::string& key) {
+    if (spriteCount <= positionCount) return true;
+    kiv::util::log::Log::WriteError("there are more pictures than \"" + key + "\": " +
+                                    std::to_string(spriteCount) + " and " + std::to_string(positionCount));
+    return false;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "utility/Geometry.h"
+
+/// Interfaces of containers that influence the items inside them.
+namespace pagemoor {
+
+class PageItem;
+
+/// A container that shows only a part of its items.
+class ClippingOwner {
+public:
+    virtual ~ClippingOwner() = default;
+    virtual bool checkIfIsInsideVisibleArea(kiv::math::Point world) = 0;
+};
+
+/// A button with a popup, and with a layer between the popup and the page. A tap on the layer closes the
+/// popup. If an item in the popup has refused a touch, the same touch must not close the popup.
+class ModalLayerOwner {
+public:
+    virtual ~ModalLayerOwner() = default;
+    virtual void onTouchRefusedByItem(kiv::math::Point world) = 0;
+};
+
+/// A container in which gravity can be turned off. Its items then do not fall.
+class GravityOwner {
+public:
+    virtual ~GravityOwner() = default;
+    virtual bool isGravityOff() const = 0;
+};
+
+/// A container that can hide its items, for example a popup that can be closed. Hidden items do not collide
+/// and cannot be touched.
+class HidingOwner {
+public:
+    virtual ~HidingOwner() = default;
+    virtual bool hidesItem(const PageItem& item) const = 0;
+    /// Whether readings and videos in the container are silent. This is the case after the container was
+    /// closed, until an item outside starts a new reading or video.
+    bool muted = false;
+};
+
+/// A block whose items are created before the block is shown. Actions that play sounds or move the camera
+/// begin when the block is shown.
+class PreparedBlock : public HidingOwner {};
+
+} // namespace pagemoor

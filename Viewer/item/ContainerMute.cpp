@@ -1,0 +1,32 @@
+#include "Viewer/item/ContainerMute.h"
+
+#include "engine/scene/Scheduler.h"
+
+namespace pagemoor {
+
+namespace {
+
+bool isInsideMutedContainer(const engine::Node* node) {
+    for (; node; node = node->getParent())
+        if (auto* owner = dynamic_cast<const HidingOwner*>(node); owner && owner->muted) return true;
+    return false;
+}
+
+} // namespace
+
+void ContainerMute::unmute(const PageItem& item) {
+    // A muted item cannot remove the muting. If the reader has touched an item, no task is running, and the
+    // muting is always removed.
+    const auto* starter = engine::Scheduler::shared().getCurrentTask();
+    const engine::Node* from = starter ? starter->getNode() : nullptr;
+    while (from && !dynamic_cast<const PageItem*>(from)) from = from->getParent();
+    if (from && isMuted(static_cast<const PageItem&>(*from))) return;
+    for (auto* node = item.getParent(); node; node = node->getParent())
+        if (auto* owner = dynamic_cast<HidingOwner*>(node)) owner->muted = false;
+}
+
+bool ContainerMute::isMuted(const PageItem& item) {
+    return isInsideMutedContainer(&item) && item.isHiddenByContainer();
+}
+
+} // namespace pagemoor

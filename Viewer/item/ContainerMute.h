@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Viewer/item/PageItem.h"
+
+namespace pagemoor {
+
+/// Mutes a reading or a video when the popup or tool bar that contains it closes. Each reading and each video
+/// has its own instance.
+///
+/// Items inside a closed popup or tool bar cannot start new sounds there. Items outside can still do this.
+class ContainerMute {
+public:
+    /// Must be called when the reading or the video starts.
+    void onPlaybackBegan() { wasOpen = false; }
+    /// Must be called in every frame. Returns true if the popup or tool bar has closed since the last call.
+    /// If a block was hidden instead, returns false.
+    bool hasContainerClosed(const PageItem& item) {
+        return std::exchange(wasOpen, !item.isHiddenByContainer()) && !wasOpen &&
+               item.isOutsideHiddenBlocks();
+    }
+
+    /// Must be called before an action starts a reading or a video. Removes the muting, unless the action
+    /// belongs to an item that is muted itself.
+    static void unmute(const PageItem& item);
+    /// Returns whether a reading or a video must start without sound.
+    static bool isMuted(const PageItem& item);
+
+private:
+    bool wasOpen = false;
+};
+
+} // namespace pagemoor

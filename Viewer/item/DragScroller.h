@@ -1,0 +1,46 @@
+#pragma once
+
+#include "utility/Geometry.h"
+#include "utility/Ptr.h"
+
+namespace pagemoor {
+
+class PageItem;
+
+/// Scrolls the content of a container with a finger. The finger touches the container or an item inside it.
+/// Positions are in world coordinates.
+///
+/// If several fingers touch the content, it follows the first finger that moves, until this finger is lifted.
+/// Each finger is identified by the item that it touches.
+class DragScroller {
+public:
+    virtual ~DragScroller() = default;
+
+    void fingerBegan(PageItem& touchedItem);
+    void fingerMoved(PageItem& touchedItem, kiv::math::Point from, kiv::math::Point to);
+    void fingerEnded(PageItem& touchedItem);
+    /// Called instead of `fingerEnded` if the finger has not moved, or if its touch was cancelled.
+    void fingerLost(PageItem& touchedItem);
+    /// Called in every frame while the finger drags the content.
+    virtual void onDragFrame() {}
+    /// Returns the distance by which fingers have scrolled the content so far.
+    kiv::math::Point getScrolledOffset() const { return scrolledOffset; }
+
+protected:
+    virtual void beginDrag() = 0;
+    /// Scrolls the content together with the finger. Returns the distance by which the content has really
+    /// moved.
+    virtual kiv::math::Point scrollWithFinger(kiv::math::Point from, kiv::math::Point to) = 0;
+    virtual void endDrag() = 0;
+    virtual void cancelDrag() = 0;
+
+private:
+    /// Returns whether the content follows no other finger.
+    bool mayFollowFingerOn(const PageItem& touchedItem) const;
+
+    /// the item that is touched by the finger that scrolls the content
+    kiv::util::WeakPtr<PageItem> followedItem;
+    kiv::math::Point scrolledOffset;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Viewer/book/Page.h"
+
+namespace pagemoor {
+
+/// The file name of the last screenshot of a page. Each book has its own file.
+constexpr const char* lastScreenshotFile = "pg_Photo.jpg";
+
+/// Returns the rectangle that a part of the page covers after the page was enlarged to fill the screen. If
+/// `part` is empty, returns the rectangle of the whole page.
+engine::Rect convertToZoomedPage(engine::Rect part);
+/// Saves a screenshot of a part of the page. Page buttons and items with "Hide On Print Screen" are left out.
+/// With `zoomed`, the screenshot shows the page with the reader's zoom. If the file cannot be written, shows
+/// an error message and returns false.
+bool savePageScreenshot(Page& page, engine::Rect part, bool zoomed = false);
+/// Shows the message that no photo or screenshot could be saved.
+void showScreenshotError();
+
+} // namespace pagemoor

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "utility/Ptr.h"
+
+namespace pagemoor {
+
+class PMLayerPanZoom;
+class PageItem;
+
+/// Prevents the page from moving with a finger, or inverts this movement, while the finger moves something
+/// else. The destructor ends the effect.
+class PanOverride {
+public:
+    /// The object changes the movement of the page that contains `owner`.
+    explicit PanOverride(const PageItem& owner) : owner(owner) {}
+    PanOverride(const PanOverride&) = delete;
+    PanOverride& operator=(const PanOverride&) = delete;
+    ~PanOverride() { release(); }
+
+    /// Keeps the page at its position.
+    void preventPanning();
+    /// Moves the page in the opposite direction of the finger. If the reader drags an item to an edge of the
+    /// screen, the part of the page beyond the edge appears.
+    void invertPanning();
+    void release();
+
+private:
+    /// Returns null if the page cannot be moved.
+    PMLayerPanZoom* findLayer();
+
+    const PageItem& owner;
+
+    kiv::util::WeakPtr<PMLayerPanZoom> layer;
+    bool panningPrevented = false, panningInverted = false;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,76 @@
+#include "Viewer/store/StoreNotices.h"
+
+#include "DTO/util/BookFolder.h"
+#include "Viewer/book/Page.h"
+#include "services/shared/NetworkStatusInterface.h"
+#include "services/shared/PMResourceManager.h"
+
+namespace pagemoor {
+
+// --- Connection
+
+BadConnectionWarning::BadConnectionWarning(Page& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) {
+    setVisible(false);
+}
+
+Ptr<BadConnectionWarning> BadConnectionWarning::createWithDTO(Page& page, Ptr<DTOSprite> dto) {
+    return dto ? make<BadConnectionWarning>(page, std::move(dto)) : nullptr;
+}
+
+void BadConnectionWarning::hideAfter(float seconds) {
+    scheduleOnce("good", seconds, [this](float) { setVisible(false); });
+}
+
+void BadConnectionWarning::onConnectionWeaknessChanged(bool weak) {
+    if (!NetworkStatusInterface::sharedInstance().isReachable()) return setVisible(false);
+    if (!weak) return hideAfter(10);
+    unschedule("good");
+    setVisible(true);
+}
+
+void BadConnectionWarning::onConnectionWeaknessMonitoringFinished() { hideAfter(20); }
+
+// --- Texts
+
+StatusTexts::StatusTexts(const Page& page, const std::string& errorTextId, Ptr<PageItem> loading)
+    : errorText(page.findItem(errorTextId)), loadingText(std::move(loading)) {
+    if (errorText && !PageItem::areHiddenItemsShown()) errorText.get()->setVisible(false);
+}
+
+void StatusTexts::showConnectionErrorText() {
+    auto* text = errorText.get();
+    if (errorShown || !text) return;
+    errorShown = true;
+    hideLoadingText();
+    text->setVisible(true);
+    text->runBaseAction(engine::fadeIn(0.3f));
+}
+
+void StatusTexts::hideConnectionErrorText() {
+    if (!errorShown) return;
+    if (auto* text = errorText.get()) text->runBaseAction(engine::fadeOut(0.3f));
+    errorText = nullptr;
+}
+
+void StatusTexts::hideLoadingText() {
+    if (loadingText) loadingText->setVisible(false);
+}
+
+// --- Images
+
+std::string getPathInBucket(const std::string& bucket, const std::string& file) {
+    std::string path = bucket + '/' + file;
+    return resolveBookPath(path).empty() ? "" : path;
+}
+
+Ptr<Sprite> createSpriteWithImage(Page& page, const Ptr<DTOSprite>& look, const std::string& path) {
+    if (!look || path.empty()) return nullptr;
+    const WritableFolderAccess reach;
+    auto image = PMResourceManager::spriteFromFileOrSpriteSheet(path);
+    if (!image) return nullptr;
+    auto description = cast<DTOSprite>(look->backup());
+    description->setImagePath(path);
+    return make<Sprite>(page, description, image);
+}
+
+} // namespace pagemoor

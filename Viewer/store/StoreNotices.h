@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Viewer/plain/Sprite.h"
+#include "services/download/PMDownloadController.h"
+
+/// Warnings and texts that the store front shows besides its titles, and functions that load images of the
+/// store.
+namespace pagemoor {
+
+/// A warning that is visible while the network connection is weak.
+class BadConnectionWarning : public Sprite, public PMDownloadListener {
+public:
+    BadConnectionWarning(Page& page, Ptr<DTOSprite> dto);
+    /// Returns null if `dto` is null.
+    static Ptr<BadConnectionWarning> createWithDTO(Page& page, Ptr<DTOSprite> dto);
+
+    void onConnectionWeaknessChanged(bool weak) override;
+    void onConnectionWeaknessMonitoringFinished() override;
+
+private:
+    void hideAfter(float seconds);
+};
+
+/// The loading text and the error text, which a page shows while it has no titles. Each of them may be
+/// missing.
+class StatusTexts {
+public:
+    /// `errorTextId` is the id of an item on the page. The constructor hides this item.
+    StatusTexts(const Page& page, const std::string& errorTextId, Ptr<PageItem> loadingText);
+
+    /// Replaces the loading text by the error text. Only the first call has an effect.
+    void showConnectionErrorText();
+    void hideConnectionErrorText();
+    void hideLoadingText();
+    const Ptr<PageItem>& getLoadingText() const { return loadingText; }
+
+private:
+    WeakPtr<PageItem> errorText;
+    Ptr<PageItem> loadingText;
+    bool errorShown = false;
+};
+
+/// Returns the path of a file in the "Bucket Folder" of an `OfflineBookshelf`. Returns an empty text if the
+/// book may not read the file.
+std::string getPathInBucket(const std::string& bucket, const std::string& file);
+/// Creates a sprite from a template, but with the image at `path`. Returns null if the template or the image
+/// is missing.
+Ptr<Sprite> createSpriteWithImage(Page& page, const Ptr<DTOSprite>& look, const std::string& path);
+
+} // namespace pagemoor

@@ -1,0 +1,127 @@
+#include "Viewer/store/TitleList.h"
+
+#include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/WSProductInterface.h"
+
+namespace pagemoor {
+
+/// The time in seconds until a request to the store is repeated. A response can be missing even if the
+/// network works.
+static constexpr float retryDelay = 30;
+
+TitleList::TitleList(Page& page, Ptr<DTOPageItemContainer> dto) : PageItemContainer(page, std::move(dto)) {
+    scheduleOnce("populateContainer", 0, [this](float) { populateContainer(); });
+}
+
+void TitleList::onEnter() {
+    PageItemContainer::onEnter();
+    if (auto known = getKnownProducts(); !known.empty() && titles.empty()) showList(known);
+}
+
+// --- List of the store
+
+BSProducts TitleList::getKnownProducts() const { return DBResponseManager::getSingleProductListFromCache(); }
+Ptr<DTOBSProduct> TitleList::getLatestProduct(const DTOBSProduct& product) const {
+    return DBResponseManager::getSingleProductFromCacheByInAppId(product.inAppId);
+}
+void TitleList::populateContainer() {
+    // Ask again later if the store does not respond.
+    scheduleOnce("askAgain", retryDelay, [this](float) { handleConnectionChanged(true); });
+    WSProductInterface::getSingleProductList();
+}
+
+void TitleList::onSingleProductListRequestSuccess(const BSProducts& received, bool fromCache) {
+    if (hasStoreList) return onProductListChanged(); // the response may contain newer versions of the titles
+    showList(received);
+    hasStoreList |= !fromCache; // an empty list from the store is also valid
+}
+
+void TitleList::showList(const BSProducts& received) {
+    auto products = DBResponseManager::excludeProductsWithoutMandatoryFields(received);
+    hasStoreList = std::ranges::any_of(products, &DTOBSProduct::isListed);
+    show(products);
+    if (auto* texts = getStatusTexts(); texts && products.empty()) {
+        texts->hideLoadingText();
+        return texts->showConnectionErrorText();
+    }
+    if (titles.empty()) onTitleIconShown(); // there are no titles, so hide the loading text now
+}
+
+void TitleList::onSingleProductListRequestFail(const std::string&, bool) {
+    NetworkStatusInterface::sharedInstance().registerForNotification(this);
+    if (auto* texts = getStatusTexts(); texts && titles.empty()) texts->showConnectionErrorText();
+    scheduleOnce("askAgain", retryDelay, [this](float) { handleConnectionChanged(true); });
+}
+
+void TitleList::handleConnectionChanged(bool reachable) {
+    // Even if titles are already shown, the newest list is needed: a title that needs an update opens only
+    // when the newest version is known.
+    if (reachable && !(hasStoreList && DBResponseManager::isListUpToDate())) populateContainer();
+}
+
+// --- Titles
+
+void TitleList::show(const BSProducts& products) {
+    auto look = getTitleTemplate();
+    if (!look) return;
+    auto gone = std::exchange(titles, {});
+    for (const auto& product : products) {
+        auto known = std::ranges::find_if(gone, [&](const auto& title) { return title->isSameEdition(*product); });
+        if (known != gone.end()) {
+            titles.push_back(*known);
+            gone.erase(known);
+            titles.back()->setProduct(product);
+        } else {
+            titles.push_back(createBookshelfScrollItem(look, product));
+            titles.back()->setListIndex(titles.size() - 1);
+            getTitleContainer().addItem(titles.back());
+        }
+    }
+    for (const auto& title : gone) getTitleContainer().removeItem(*title);
+    updateShownTitles();
+}
+
+void TitleList::updateShownTitles() {
+    auto seen = titles;
+    std::erase_if(seen, [](const auto& title) { return title->hasNothingToShow(); });
+    if (std::exchange(shownTitles, seen) != seen) positionTitles();
+}
+
+Ptr<BookshelfScrollItem> TitleList::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
+                                                              const Ptr<DTOBSProduct>& product) {
+    return make<BookshelfScrollItem>(getPage(), look, product);
+}
+
+void TitleList::onProductListChanged() {
+    BSProducts products;
+    for (const auto& title : titles) {
+        auto latest = getLatestProduct(*title->getProduct());
+        products.push_back(latest ? latest : title->getProduct());
+    }
+    show(products);
+}
+
+void TitleList::onTitleIconShown() {
+    onTitleIconChanged();
+    auto* texts = getStatusTexts();
+    if (!texts) return;
+    texts->hideLoadingText();
+    texts->hideConnectionErrorText();
+}
+
+void TitleList::onTitleIconChanged() {
+    scheduleOnce("checkCovers", 0, [this](float) { checkIcons(); });
+}
+
+void TitleList::checkIcons() {
+    updateShownTitles();
+    if (titles.empty() || !shownTitles.empty()) return;
+    // None of the icons could be loaded, for example because the device has no free storage.
+    if (auto* texts = getStatusTexts()) texts->showConnectionErrorText();
+    scheduleOnce("fetchCovers", retryDelay, [this](float) {
+        for (const auto& title : titles) title->reloadIcon();
+        BookshelfScrollItem::downloadStripesIfNecessary(getId());
+    });
+}
+
+} // namespace pagemoor

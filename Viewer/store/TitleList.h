@@ -1,0 +1,69 @@
+#pragma once
+
+#include "Viewer/store/BookshelfScrollItem.h"
+#include "Viewer/store/StoreNotices.h"
+#include "services/purchase/InAppPurchaseEventController.h"
+#include "services/shared/NetworkStatusInterface.h"
+
+namespace pagemoor {
+
+/// A list of the titles in the store front. Derived classes define the positions of the titles.
+///
+/// When the page opens, the list shows the titles of the last visit. Later responses of the store update
+/// these titles, but do not add or reorder any titles. Otherwise titles would move under the reader's finger.
+/// If only the titles on the device are known, the first response of the store replaces the list.
+///
+/// If the store does not respond, the list is requested again every 30 seconds.
+class TitleList : public PageItemContainer,
+                  public PMRequestListener,
+                  public InAppPurchaseEventListener,
+                  public IConnectionHandler {
+public:
+    TitleList(Page& page, Ptr<DTOPageItemContainer> dto);
+
+    const std::vector<Ptr<BookshelfScrollItem>>& getTitles() const { return titles; }
+    void onEnter() override;
+    /// Called when the icon of a title has appeared. Hides the loading text and the error text.
+    void onTitleIconShown();
+    /// Called when the icon of a title has appeared or could not be loaded.
+    void onTitleIconChanged();
+
+    // --- Responses of the store
+    void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override;
+    void onSingleProductListRequestFail(const std::string& message, bool fromCache) override;
+    void onProductListChanged() override;
+    void handleConnectionChanged(bool reachable) override;
+
+protected:
+    /// Returns the titles of the last visit and the titles on the device.
+    virtual BSProducts getKnownProducts() const;
+    /// Returns the newest information about a title, or null if the list of the store does not contain the
+    /// title.
+    virtual Ptr<DTOBSProduct> getLatestProduct(const DTOBSProduct& product) const;
+    /// Requests the list of titles from the store.
+    virtual void populateContainer();
+    void showList(const BSProducts& products);
+
+    /// Returns the template that defines how a title looks, or null if no titles can be shown.
+    virtual Ptr<DTOBookshelfScrollItem> getTitleTemplate() const = 0;
+    virtual Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
+                                                               const Ptr<DTOBSProduct>& product);
+    /// Returns the item that contains the titles.
+    virtual PageItemContainer& getTitleContainer() = 0;
+    /// Sets the position of each title that can be shown.
+    virtual void positionTitles() = 0;
+    const std::vector<Ptr<BookshelfScrollItem>>& getShownTitles() const { return shownTitles; }
+    /// Returns the texts that are shown while there are no titles, or null if the page has none.
+    virtual StatusTexts* getStatusTexts() = 0;
+
+private:
+    /// Creates, updates and removes items, so that there is one item for each product.
+    void show(const BSProducts& products);
+    void updateShownTitles();
+    void checkIcons();
+
+    std::vector<Ptr<BookshelfScrollItem>> titles, shownTitles;
+    bool hasStoreList = false;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "desktop/Decoder.h"
+
+#include <atomic>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <optional>
+#include <span>
+#include <thread>
+
+namespace desktop {
+
+/// One stream of a video or sound file: either its images or its sound. A separate thread reads the file and
+/// decodes it a little ahead of the requested time. All functions must be called on the same thread, but this
+/// can be any thread.
+///
+///     MediaStream images("fox.mp4", MediaStream::Pictures);
+///     auto image = images.getImage(12.5, MediaStream::Wait);
+class MediaStream {
+public:
+    using Kind = Decoder::Kind;
+    using enum Decoder::Kind;
+    using MediaFrame = Decoder::MediaFrame;
+    /// Whether a function waits for data that is not decoded yet, or returns without this data.
+    enum WaitMode { DontWait, Wait };
+
+    /// With `loop`, the stream begins again after its end. The times of images and sound continue to
+    /// increase.
+    MediaStream(std::string file, Kind kind, bool loop = false);
+    ~MediaStream();
+    MediaStream(const MediaStream&) = delete;
+    MediaStream& operator=(const MediaStream&) = delete;
+
+    /// Returns the duration in seconds. It is 0 if the file has no such stream or cannot be played. If it is
+    /// not known yet and the function does not wait, the result is empty.
+    std::optional<double> getDuration(WaitMode waitMode);
+    /// Returns the reason why the file cannot be played, or an empty string.
+    std::string getError() const;
+    /// Returns the image for a time. After the end, this is the last image. Returns null if there is no
+    /// image.
+    std::shared_ptr<const MediaFrame> getImage(double seconds, WaitMode waitMode);
+    /// Adds sound to `stereo`, beginning with the sample `next`, and increases `next`. Stops early if the
+    /// following samples are not decoded yet. Returns false at the end of the stream.
+    bool mixSound(std::int64_t& next, std::span<float> stereo, float gain);
+
+private:
+    void run();
+    void read(Decoder& decoder);
+    bool hasEnoughFrames() const;
+    void requestTime(double seconds);
+
+    const std::string file;
+    const Kind kind;
+    const bool loop;
+
+    mutable std::mutex mutex;
+    std::condition_variable stateChanged;
+    std::optional<double> length, seekTarget;
+    std::string error;
+    std::deque<std::shared_ptr<const MediaFrame>> decodedFrames;
+    double requestedTime = 0;
+    bool endReached = false;
+    std::atomic<bool> closeRequested = false;
+    std::thread reader; ///< must be the last member, because the thread uses all others
+};
+
+/// Adds 16-bit stereo samples to the sound in `stereo`. `gain` is the volume from 0 to 1.
+void mixSamples(std::span<const std::int16_t> samples, std::span<float> stereo, float gain);
+
+} // namespace desktop

@@ -1,0 +1,122 @@
+#include "desktop/VideoNode.h"
+
+#include "engine/draw/Primitives.h"
+#include "engine/picture/Texture.h"
+#include "engine/scene/Director.h"
+#include "utility/Log.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace desktop {
+
+using namespace engine;
+
+/// The texture of the video node. It shows one image after the other.
+class VideoNode::FrameTexture : public Texture {
+public:
+    explicit FrameTexture(const MediaStream::MediaFrame& piece) : Texture(piece.width, piece.height) {}
+
+    bool fits(const MediaStream::MediaFrame& currentFrame) const {
+        return currentFrame.width == getPixelWidth() && currentFrame.height == getPixelHeight();
+    }
+    int getQuarterTurns() const { return piece->quarterTurns; }
+    /// Returns the size of the image after it is rotated.
+    Size getUprightSize() const {
+        const Size size = getContentSize();
+        return getQuarterTurns() % 2 ? Size{size.height, size.width} : size;
+    }
+    void show(std::shared_ptr<const MediaStream::MediaFrame> next) {
+        if (next == piece) return;
+        piece = std::move(next);
+        uploadOpaque(piece->pixels);
+    }
+
+private:
+    void reload() override {
+        Texture::reload();
+        if (piece) uploadOpaque(piece->pixels);
+    }
+
+    std::shared_ptr<const MediaStream::MediaFrame> piece;
+};
+
+VideoNode::VideoNode(const std::string& name, const std::string& file, MediaStream::WaitMode patience)
+    : name(name), waitMode(patience), imageStream(file, MediaStream::Pictures) {
+    if (patience == MediaStream::DontWait)
+        soundStream = std::make_unique<MediaStream>(file, MediaStream::Sound);
+    else
+        getDuration(); // logs an error immediately if the file is not a video
+}
+
+VideoNode::~VideoNode() = default;
+
+std::optional<double> VideoNode::getDuration() {
+    auto seconds = imageStream.getDuration(waitMode);
+    if (std::string problem = imageStream.getError(); !problem.empty() && !name.empty())
+        kiv::util::log::Log::WriteError("The video \"" + std::exchange(name, {}) +
+                                        "\" cannot be played: " + problem);
+    return soundStream && !soundStream->getDuration(waitMode) ? std::nullopt : seconds;
+}
+
+void VideoNode::setPlaybackTime(double seconds, bool isPlaying) {
+    std::lock_guard lock(mutex);
+    position = seconds;
+    playing = isPlaying;
+    // Do not correct small differences, because every jump in the sound is audible.
+    constexpr double mostApart = 0.12;
+    if (std::abs(double(next) / Decoder::samplesPerSecond - seconds) > mostApart)
+        next = std::llround(seconds * Decoder::samplesPerSecond);
+}
+
+void VideoNode::setDisplayArea(const Rect& onScreen, bool keeps) {
+    displayArea = onScreen;
+    keepsShape = keeps;
+}
+
+void VideoNode::setGain(float value) {
+    std::lock_guard lock(mutex);
+    gain = std::clamp(value, 0.0f, 1.0f);
+}
+
+void VideoNode::mixSound(std::span<float> stereo) {
+    std::lock_guard lock(mutex);
+    if (!playing || !soundStream) return;
+    // If a part of the sound is not decoded in time, it is skipped. Otherwise sound and images would no
+    // longer match.
+    std::int64_t heard = next;
+    soundStream->mixSound(heard, stereo, gain);
+    next += std::int64_t(stereo.size() / 2);
+}
+
+void VideoNode::draw(Renderer& renderer, const Affine& toScreen) {
+    if (!renderer.isPainting()) return;
+    if (auto piece = imageStream.getImage(position, waitMode)) {
+        if (!frameTexture || !frameTexture->fits(*piece)) frameTexture = make<FrameTexture>(*piece);
+        frameTexture->show(std::move(piece));
+    }
+    if (!frameTexture) return;
+    Rect box = displayArea;
+    if (displayArea.size.isEmpty()) {
+        box = {Director::shared().getVisibleOrigin(), Director::shared().getVisibleSize()};
+        primitives::rectangle(renderer, toScreen, box, {0, 0, 0, 255});
+    }
+    if (keepsShape || displayArea.size.isEmpty()) {
+        const Size whole = frameTexture->getUprightSize();
+        const Size size = whole * std::min(box.size.width / whole.width, box.size.height / whole.height);
+        box = {box.centre() - Point{size.width, size.height} / 2, size};
+    }
+    // Texture coordinates of the corners, in clockwise order. A rotation by 90 degrees moves each of them to
+    // the next corner.
+    constexpr Point corners[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
+    enum { UpperLeft, UpperRight, LowerRight, LowerLeft };
+    auto at = [&](float x, float y, int corner) {
+        const Point texture = corners[(corner + 4 - frameTexture->getQuarterTurns()) % 4];
+        return engine::Vertex{x, y, texture.x, texture.y, {}};
+    };
+    renderer.drawQuad({at(box.minX(), box.minY(), LowerLeft), at(box.maxX(), box.minY(), LowerRight),
+                       at(box.minX(), box.maxY(), UpperLeft), at(box.maxX(), box.maxY(), UpperRight)},
+                      frameTexture.get());
+}
+
+} // namespace desktop

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "desktop/MediaStream.h"
+#include "engine/scene/Node.h"
+
+#include <span>
+
+namespace desktop {
+
+/// A node that plays a video. The owner must set the current time in every frame. Images and sound follow
+/// this time.
+class VideoNode : public engine::Node {
+public:
+    /// `name` is the name of the file in the book, for error messages. With `Wait`, the node always shows the
+    /// exact image for the current time, but it plays no sound.
+    VideoNode(const std::string& name, const std::string& file, MediaStream::WaitMode patience);
+    ~VideoNode() override;
+
+    /// Returns the duration in seconds. It is 0 if the video cannot be played, and empty while the file is
+    /// being opened.
+    std::optional<double> getDuration();
+
+    /// Sets the current time in seconds. Must be called in every frame.
+    void setPlaybackTime(double seconds, bool playing);
+    /// Sets the rectangle of the video in design points. If it is empty, the video fills the screen. With
+    /// `keepsShape`, the video keeps its aspect ratio.
+    void setDisplayArea(const engine::Rect& place, bool keepsShape);
+    void setGain(float gain);
+    /// Adds the sound for the current time to `stereo`. Called on the audio thread.
+    void mixSound(std::span<float> stereo);
+
+    void draw(engine::Renderer& renderer, const engine::Affine& toScreen) override;
+
+private:
+    class FrameTexture;
+
+    std::string name; ///< empty after an error was logged
+    const MediaStream::WaitMode waitMode;
+    MediaStream imageStream;
+    std::unique_ptr<MediaStream> soundStream;
+    engine::Ptr<FrameTexture> frameTexture;
+    engine::Rect displayArea;
+    bool keepsShape = false;
+
+    std::mutex mutex; ///< protects the members below, which `mixSound` uses too
+    double position = 0;
+    std::int64_t next = 0; ///< the number of the sample that is played next
+    bool playing = false;
+    float gain = 1;
+};
+
+} // namespace desktop

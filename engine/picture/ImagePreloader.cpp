@@ -1,0 +1,167 @@
+#include "engine/picture/ImagePreloader.h"
+
+#include "engine/picture/GraphicsCard.h"
+#include "engine/picture/PictureFile.h"
+#include "utility/Files.h"
+
+#include <GLES2/gl2.h>
+
+#include <algorithm>
+#include <set>
+
+namespace engine {
+
+namespace {
+
+/// The number of bytes that are uploaded to the graphics card in each frame. Larger values could delay frames
+/// on slow devices.
+constexpr std::size_t bytesPerFrame = 1 << 20;
+
+} // namespace
+
+ImagePreloader& ImagePreloader::shared() {
+    static ImagePreloader pictures;
+    return pictures;
+}
+
+ImagePreloader::~ImagePreloader() {
+    {
+        std::lock_guard lock(mutex);
+        stopRequested = true;
+    }
+    stateChanged.notify_all();
+    if (worker.joinable()) worker.join();
+}
+
+ImagePreloader::PreloadedImage ImagePreloader::PreloadedImage::read(const std::string& path) try {
+    PreloadedImage read;
+    read.modificationTime = kiv::util::getLastChangeTime(path);
+    const auto file = kiv::util::readFile(path);
+    if (!file) return read;
+    auto picture = PictureFile::decode(*file, Image::maxSide, Image::maxPixels);
+    read.byteCount = picture.pixels.size();
+    if (read.byteCount > 0)
+        read.textureData = {std::move(picture.pixels),
+                            picture.width,
+                            picture.height,
+                            {float(picture.fullWidth), float(picture.fullHeight)}};
+    return read;
+} catch (const std::bad_alloc&) {
+    return {}; // not enough memory to load it in advance
+}
+
+void ImagePreloader::preload(std::vector<std::string> paths) {
+    {
+        std::lock_guard lock(mutex);
+        std::set<std::string_view> known;
+        wantedPaths.clear();
+        for (const std::string& path : paths)
+            if (known.insert(path).second) wantedPaths.push_back(path);
+        next = 0;
+        std::vector<std::string> unwanted;
+        for (const auto& [path, _] : preloadedImages)
+            if (!known.contains(path)) unwanted.push_back(path);
+        for (const std::string& path : unwanted) remove(path);
+        if (!wantedPaths.empty() && !worker.joinable()) worker = std::thread([this] { readImages(); });
+    }
+    stateChanged.notify_all();
+}
+
+void ImagePreloader::preloadFirst(std::vector<std::string> paths) {
+    if (paths.empty()) return;
+    {
+        std::lock_guard lock(mutex);
+        paths.insert(paths.end(), wantedPaths.begin(), wantedPaths.end());
+    }
+    preload(std::move(paths));
+}
+
+bool ImagePreloader::uploadNextPart() {
+    std::lock_guard lock(mutex);
+    removeExcessImages();
+    std::size_t brought = 0;
+    for (const std::string& path : wantedPaths) {
+        const auto found = preloadedImages.find(path);
+        if (found != preloadedImages.end())
+            brought += found->second.textureData.upload(bytesPerFrame - brought);
+        if (brought >= bytesPerFrame) return true;
+    }
+    return next < wantedPaths.size() || !currentPath.empty();
+}
+
+bool ImagePreloader::isReading() const {
+    std::lock_guard lock(mutex);
+    return next < wantedPaths.size() || !currentPath.empty();
+}
+
+Ptr<Texture> ImagePreloader::takeTexture(const std::string& path) {
+    std::unique_lock lock(mutex);
+    stateChanged.wait(lock, [&] { return path.empty() || currentPath != path; });
+    // If the image is not ready, the caller reads the file. Therefore it is removed from the list in any
+    // case.
+    std::ranges::replace(wantedPaths, path, std::string());
+    const auto found = preloadedImages.find(path);
+    if (found == preloadedImages.end()) return nullptr;
+    TextureUpload& picture = found->second.textureData;
+    const bool isUseful = found->second.modificationTime == kiv::util::getLastChangeTime(path) &&
+                          graphicsCard::supportsTextureSize(picture.getWidth(), picture.getHeight());
+    auto texture = isUseful ? Texture::fromUpload(std::exchange(picture, {}), path) : nullptr;
+    remove(path);
+    return texture;
+}
+
+void ImagePreloader::reloadLostImages() {
+    std::lock_guard lock(mutex);
+    std::erase_if(preloadedImages, [&](const auto& entry) {
+        if (!entry.second.textureData.getName()) return false;
+        totalBytes -= entry.second.byteCount;
+        return true;
+    });
+    next = 0;
+    stateChanged.notify_all();
+}
+
+std::size_t ImagePreloader::getMemorySize() const {
+    std::lock_guard lock(mutex);
+    return totalBytes;
+}
+
+void ImagePreloader::readImages() {
+    std::unique_lock lock(mutex);
+    while (true) {
+        stateChanged.wait(lock,
+                          [&] { return stopRequested || (next < wantedPaths.size() && totalBytes <= maxBytes); });
+        if (stopRequested) return;
+        const std::string path = wantedPaths[next++];
+        if (path.empty() || preloadedImages.contains(path)) continue;
+        currentPath = path;
+        lock.unlock();
+        PreloadedImage done = PreloadedImage::read(path);
+        lock.lock();
+        currentPath.clear();
+        if (done.byteCount > 0 && std::ranges::find(wantedPaths, path) != wantedPaths.end()) {
+            totalBytes += done.byteCount;
+            preloadedImages.emplace(path, std::move(done));
+        }
+        stateChanged.notify_all();
+    }
+}
+
+void ImagePreloader::removeExcessImages() {
+    for (auto path = wantedPaths.rbegin(); totalBytes > maxBytes && path != wantedPaths.rend(); ++path) {
+        if (!preloadedImages.contains(*path)) continue;
+        // If the image that was read last does not fit, there is no memory for the remaining images either.
+        if (next > 0 && *path == wantedPaths[next - 1]) next = wantedPaths.size();
+        remove(*path);
+    }
+    stateChanged.notify_all();
+}
+
+void ImagePreloader::remove(const std::string& path) {
+    const auto gone = preloadedImages.extract(path);
+    const unsigned name = gone.mapped().textureData.getName();
+    glDeleteTextures(1, &name);
+    totalBytes -= gone.mapped().byteCount;
+}
+
+} // namespace engine

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "utility/Plist.h"
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+/// The description of a sprite sheet, with the name, position and size of each sprite. It is read from a
+/// property list or from a binary ".lss" file, which loads faster. Positions and sizes are texts (see
+/// utility/GeometryText.h).
+struct SpriteSheetFile {
+    /// The only format number that the app accepts. Property lists of the formats 0 to 3 are converted to it.
+    static constexpr int supportedFormat = 2;
+
+    struct Frame {
+        std::string name, frame, offset;
+        bool rotated = false;
+        std::string sourceColorRect, sourceSize;
+    };
+
+    int format = 0;
+    std::string realTextureFileName, size, smartupdate, textureFileName;
+    std::vector<Frame> frames;
+
+    /// Reads a property list or an ".lss" file, depending on the extension. If this fails, the function logs
+    /// an error and returns nothing.
+    static std::optional<SpriteSheetFile> read(std::string_view path);
+    static SpriteSheetFile fromPlist(pagemoor::DictionaryNode root);
+    /// Returns nothing if the data ends before the first frame.
+    static std::optional<SpriteSheetFile> fromLss(std::string_view bytes);
+    /// Returns the content of an ".lss" file, with the frames sorted by name. Returns nothing if a text is
+    /// too long for this format.
+    std::optional<std::string> toLss() const;
+};
+
+} // namespace engine

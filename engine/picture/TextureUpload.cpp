@@ -1,0 +1,42 @@
+#include "engine/picture/TextureUpload.h"
+
+#include "engine/picture/GraphicsCard.h"
+#include "engine/picture/Premultiply.h"
+
+#include <GLES2/gl2.h>
+
+namespace engine {
+
+TextureUpload::TextureUpload(std::vector<std::uint8_t> rgba, int width, int height, Size size)
+    : width(width), height(height), size(size) {
+    premultiply(rgba);
+    mipmapLevels.push_back({0, 0, width, height, std::move(rgba)});
+    while (mipmapLevels.back().width > 1 || mipmapLevels.back().height > 1)
+        mipmapLevels.push_back(halve(mipmapLevels.back()));
+}
+
+std::size_t TextureUpload::upload(std::size_t most) {
+    if (next == mipmapLevels.size()) return 0;
+    if (!name) {
+        mipmapLevels.resize(std::size_t(graphicsCard::countMipmapLevels(width, height)));
+        name = graphicsCard::createTexture(width, height, int(mipmapLevels.size()));
+    }
+    glBindTexture(GL_TEXTURE_2D, name);
+    std::size_t brought = 0;
+    while (next < mipmapLevels.size() && brought < most) {
+        Raster& raster = mipmapLevels[next];
+        const std::size_t row = std::size_t(raster.width) * 4;
+        const int rows = int(std::min((most - brought) / row + 1, std::size_t(raster.height - nextRow)));
+        glTexSubImage2D(GL_TEXTURE_2D, int(next), 0, nextRow, raster.width, rows, GL_RGBA, GL_UNSIGNED_BYTE,
+                        raster.rgba.data() + std::size_t(nextRow) * row);
+        brought += std::size_t(rows) * row;
+        nextRow += rows;
+        if (nextRow < raster.height) continue;
+        raster = {};
+        nextRow = 0;
+        ++next;
+    }
+    return brought;
+}
+
+} // namespace engine

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/picture/Raster.h"
+#include "engine/system/Basics.h"
+
+#include <cstddef>
+#include <limits>
+
+namespace engine {
+
+/// An image that is being uploaded to the graphics card, together with its mipmaps (ever smaller copies). An
+/// object can be created on any thread. The drawing thread then uploads the data, at once or in several
+/// steps.
+class TextureUpload {
+public:
+    TextureUpload() = default;
+    /// `rgba` contains rows of RGBA pixels. Their colours are not multiplied by alpha. `size` is in design
+    /// points.
+    TextureUpload(std::vector<std::uint8_t> rgba, int width, int height, Size size);
+
+    int getWidth() const { return width; }
+    int getHeight() const { return height; }
+    Size getSize() const { return size; }
+
+    /// Uploads about `most` bytes, or everything that is left. Returns the number of uploaded bytes. The
+    /// uploaded data is deleted from memory.
+    std::size_t upload(std::size_t most = std::numeric_limits<std::size_t>::max());
+    /// Returns the GL name of the texture, or 0 before the first upload. The caller must delete the texture.
+    unsigned getName() const { return name; }
+
+private:
+    int width = 0, height = 0;
+    Size size;
+    std::vector<Raster> mipmapLevels; ///< the mipmap levels, beginning with the full size
+    std::size_t next = 0;             ///< the index of the level that is uploaded next
+    int nextRow = 0;
+    unsigned name = 0;
+};
+
+} // namespace engine

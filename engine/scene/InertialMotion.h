@@ -1,0 +1,67 @@
+#pragma once
+
+#include "utility/Geometry.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+namespace engine {
+
+/// The motion of an object that a finger drags, and that slows down after the finger is lifted. `Vector` is a
+/// `Point`, or a number for rotations and motions along a line.
+///
+/// Speeds are measured per frame of 1/60 s. The total distance does not depend on the frame rate.
+template <class Vector>
+class InertialMotion {
+public:
+    /// The speed is divided by `slowing` in every frame. The motion ends when the speed is below
+    /// `standstill`.
+    explicit InertialMotion(float slowing = 1.05f, float standstill = 0.1f) : minSpeed(standstill) {
+        setSlowing(slowing);
+    }
+    /// With the value 1 the motion never slows down.
+    void setSlowing(float s) { slowing = std::max(s, 1.0f); }
+
+    Vector getSpeed() const { return speed; }
+    void setSpeed(Vector perFrame) { speed = perFrame; }
+    void stop() { speed = {}; }
+    bool isDragged() const { return dragged; }
+    bool isMoving() const { return !dragged && lengthOf(speed) > minSpeed; }
+
+    // --- Dragging
+    void beginDrag() {
+        speed = draggedInFrame = {};
+        dragged = true;
+    }
+    void drag(Vector way) {
+        if (!dragged) beginDrag();
+        draggedInFrame = draggedInFrame + way;
+    }
+    /// Ends the drag. The object keeps the fraction `share` of the finger's speed.
+    void endDrag(float share = 1) {
+        if (std::exchange(dragged, false)) speed = speed * share;
+    }
+
+    /// Must be called once in every frame. Returns the distance that the object moves without a finger.
+    Vector step(float dt) {
+        float frames = dt * 60;
+        if (!(frames > 0)) return {};
+        if (dragged) speed = std::exchange(draggedInFrame, {}) / frames;
+        if (!isMoving()) return {};
+        float left = std::pow(slowing, -frames);
+        Vector way = speed * (slowing > 1 ? (1 - left) / (1 - 1 / slowing) : frames);
+        speed = speed * left;
+        return way;
+    }
+
+private:
+    static float lengthOf(float way) { return std::abs(way); }
+    static float lengthOf(kiv::math::Point way) { return way.length(); }
+
+    float slowing = 1, minSpeed;
+    Vector speed{}, draggedInFrame{};
+    bool dragged = false;
+};
+
+} // namespace engine

@@ -1,0 +1,403 @@
+#include "format/BookChecks.h"
+
+#include "DTO/action/DTOAction.h"
+#include "DTO/action/DTOActionGoToPage.h"
+#include "DTO/action/DTOActionStartNarration.h"
+#include "DTO/action/DTOActionTranslateScroll.h"
+#include "DTO/book/DTODownloadWaitPage.h"
+#include "DTO/book/DTOFontDefinition.h"
+#include "DTO/book/DTOLabelDefinition.h"
+#include "DTO/book/DTOPage.h"
+#include "DTO/book/ErrorContext.h"
+#include "DTO/item/DTOBlockItem.h"
+#include "DTO/item/DTOCamera.h"
+#include "DTO/item/DTOCameraFrame.h"
+#include "DTO/item/DTOItemGroup.h"
+#include "DTO/item/DTOLine.h"
+#include "DTO/item/DTOPageItem.h"
+#include "DTO/item/DTOPageItemBlock.h"
+#include "DTO/item/DTOShape.h"
+#include "DTO/item/DTOSprite.h"
+#include "DTO/item/DTOSpriteAnchorPoint.h"
+#include "DTO/kinds/recordTypes.h"
+#include "DTO/motion/DTOColorByLinePaint.h"
+#include "DTO/physics/DTOBehavior.h"
+#include "DTO/text/DTORuntimeText.h"
+#include "DTO/text/DTOText.h"
+#include "DTO/text/DTOTextAndImageWithNarration.h"
+#include "DTO/text/DTOTextWithNarration.h"
+#include "DTO/text/DTOTextWord.h"
+#include "DTO/text/DTOWordsNarrationFolder.h"
+#include "DTO/util/PMLanguage.h"
+#include "DTO/widget/DTOPMScrollContainer.h"
+#include "DTO/widget/DTOPageNavigationItem.h"
+#include "DTO/widget/DTOParentGateControl.h"
+#include "DTO/widget/DTOTextBox.h"
+#include "format/Values.h"
+#include "utility/CharEncode.h"
+#include "utility/Log.h"
+#include "utility/PMStringUtil.h"
+
+#include <algorithm>
+
+namespace pagemoor::bookChecks {
+
+using kiv::util::log::Log, kiv::util::log::quoted;
+
+namespace {
+
+std::string formatSuggestion(std::string_view nearest) {
+    return nearest.empty() ? "" : ". Is " + quoted(nearest) + " meant?";
+}
+
+/// Returns a hint for an unknown key: the record in which the key belongs, a similar key, or a derived class
+/// that has the key.
+std::string getKeyHint(std::string_view key, const RecordClass& recordClass) {
+    if (recordClass.isA(DTOPageItem::recordClass()) && DTOAction::recordClass().hasKey(key))
+        return ". It belongs in an action";
+    if (recordClass.isA(DTOSprite::recordClass()) && (key == "Width" || key == "Height"))
+        return formatSuggestion(key == "Width" ? "Scale X" : "Scale Y");
+    for (const Field* field : recordClass.getFields())
+        if (std::holds_alternative<Slot<Ptr<DTO>>>(field->slot) &&
+            field->referencedClass != &DTOSpriteAnchorPoint::recordClass &&
+            field->referencedClass().hasKey(key))
+            return ". It belongs in " + quoted(field->key);
+    if (std::string_view nearest = findSimilarKey(key, recordClass); !nearest.empty())
+        return formatSuggestion(nearest);
+    std::string_view kind = findTypeWithKey(key, recordClass);
+    return kind.empty() ? "" : ". " + quoted(kind) + " has it";
+}
+
+/// Returns whether `recordClass` is the base class of all items, actions or pages. A field of such a class
+/// accepts many different records.
+bool isGeneralClass(const RecordClass& recordClass) {
+    return &recordClass == &DTOPageItem::recordClass() || &recordClass == &DTOAction::recordClass() ||
+           &recordClass == &DTOPage::recordClass();
+}
+
+bool containsOnlyDictionaries(PlistNode value) {
+    for (PlistNode element : value.array())
+        if (!element.isDictionary()) return false;
+    return value.isArray();
+}
+
+/// Returns a description of the value that a field requires. Returns null if the field accepts the value in
+/// the file.
+const char* getExpectedForm(const Field& field, PlistNode value) {
+    return std::visit(
+        [&]<class T>(const Slot<T>&) -> const char* {
+            constexpr bool isText = std::is_same_v<T, std::string>;
+            constexpr bool isTexts = std::is_same_v<T, Strings>;
+            constexpr bool isList =
+                isTexts || std::is_same_v<T, Ints> || std::is_same_v<T, Floats> || std::is_same_v<T, Points>;
+            constexpr bool isColor = std::is_same_v<T, Color3> || std::is_same_v<T, Color4>;
+            // Older books store the buttons of an episode picker in an array.
+            if constexpr (std::is_same_v<T, Ptr<DTO>>)
+                return value.isDictionary() || field.key == "Navigation Items" ? nullptr : "a dictionary";
+            else if constexpr (std::is_same_v<T, Records>)
+                return containsOnlyDictionaries(value) ? nullptr : "an array of dictionaries";
+            if (value.isDictionary() || (value.isArray() && !isList)) return "a text";
+            // The key "Enabled" of a text box also accepts "true" and "false".
+            if (isText || isTexts || std::is_same_v<T, BodyType> || field.key == "Enabled") return nullptr;
+            // Book authors do not expect that "1,5" is read as 1, and "true" as 0.
+            std::string_view text = value.getValue();
+            bool isNumeric = text.find_first_not_of("0123456789+-.eE; \t\r\n") == text.npos;
+            if (std::is_same_v<T, Point> && (!isNumeric || PMStringUtil::Split(text, ';').size() < 2))
+                return "two numbers with ; between them";
+            // The function that reads colours reports texts that are not colours.
+            if (isNumeric || (isColor && !values::isColor(text))) return nullptr;
+            return isList ? "numbers with ; between them" : std::is_same_v<T, bool> ? "1 or 0" : "a number";
+        },
+        field.slot);
+}
+
+void checkLanguages(std::string_view key, PlistNode value) {
+    Strings codes;
+    values::read(value, codes);
+    std::string offered;
+    for (const auto& language : PMLanguage::GetLanguages())
+        offered += (offered.empty() ? " " : ", ") + language;
+    for (const auto& code : codes)
+        if (!code.empty() && PMLanguage::find(code).empty())
+            Log::WriteError(quoted(key) + " names " + quoted(code) + ". Readers choose among" + offered);
+}
+
+void checkFont(const DTOFontDefinition& font, DictionaryNode node) {
+    if (!node.getNode("Id") || font.getFontName().empty())
+        Log::WriteError(
+            "A font needs both an \"Id\", which texts name in \"Font For Text\", and a \"Font Name\"");
+}
+
+/// Reports missing or invalid values of a font. A font is either a bitmap font in a file, or an installed
+/// font that is selected by its name.
+void checkFace(const DTOLabelDefinition& face) {
+    const std::string& extension = face.getExtension();
+    const std::string file = PMStringUtil::ToLowerCase(face.getFontFilePath());
+    if (extension == ".fnt" && !file.empty() && !file.ends_with(".fnt"))
+        Log::WriteError("\"Font File Path\" takes a bitmap font (.fnt), and not " +
+                        quoted(face.getFontFilePath()) +
+                        ". Any other needs \"Extension\" .ttf, a \"Family\" and a \"Font Size\"");
+    else if (extension == ".fnt" && file.empty())
+        Log::WriteError(
+            "A face needs \"Extension\" .ttf with a \"Family\" and a \"Font Size\", or the \"Font "
+            "File Path\" of a bitmap font (.fnt)");
+    else if (extension == ".ttf" && (face.getFamily().empty() || face.getFontSize() <= 0))
+        Log::WriteError("A face with \"Extension\" .ttf needs a \"Family\" and a \"Font Size\"");
+    else if (extension != ".fnt" && extension != ".ttf")
+        Log::WriteError("\"Extension\" takes .fnt or .ttf, and not " + quoted(extension));
+}
+
+/// Returns whether the value of a key differs from the default value.
+bool hasOwnValue(const DTO& record, std::string_view key) {
+    bool said = false;
+    record.getClass().findFields(key, [&](std::size_t place) {
+        said |= std::visit([&](const auto& slot) { return record.*slot.member != slot.defaultValue; },
+                           record.getClass().getFields()[place]->slot);
+    });
+    return said;
+}
+
+void checkRequiredKeys(const DTO& record) {
+    for (const auto& keys : record.getClass().getRequiredKeys()) {
+        if (std::ranges::any_of(keys, [&](std::string_view key) { return hasOwnValue(record, key); }))
+            continue;
+        std::string text = quoted(record.getType()) + " does nothing without ";
+        for (std::string_view key : keys) text += (key == keys.front() ? "" : " or ") + quoted(key);
+        Log::WriteError(text);
+    }
+}
+
+/// Reports values of keys that all items have, but that have no effect on this item.
+void checkOpacityAndScale(const DTOPageItem& item) {
+    if (item.getOpacity() != 255)
+        Log::WriteError(
+            "The \"Opacity\" of an item has no effect. The action \"Fade To\" changes how it looks");
+    if (item.getScale() != 1 && (item.is<DTOItemGroup>() || item.is<DTOText>() || item.is<DTOCameraFrame>()))
+        Log::WriteError("\"Scale\" is for pictures. " + quoted(item.getType()) +
+                        " takes \"Scale X\" and \"Scale Y\"");
+}
+
+/// Reports items that are never shown, because their container only shows items of the class `shownClass`.
+/// `messageEnd` is added to the message.
+void checkShownItems(const DTOPageItemContainer& container, const RecordClass& shownClass,
+                     const std::string& messageEnd) {
+    for (const auto& item : container.getItems()) {
+        if (item->getClass().isA(shownClass)) continue;
+        ErrorContext place(*item);
+        Log::WriteError("It is never shown: a " + quoted(container.getType()) +
+                        " steps through items of class " + quoted(shownClass.type) + messageEnd);
+    }
+}
+
+/// Reports that the reader cannot paint on an item or scroll it, because a key is missing. The image of a
+/// "Color By Line" is not reported, because it is always paintable.
+void checkTouchMove(const DTOPageItem& item) {
+    const auto touch = item.getDtoTouchMove();
+    if (!touch) return;
+    if (auto* sprite = dynamic_cast<const DTOSprite*>(&item); sprite && touch->is<DTOPaint>() &&
+                                                              !touch->is<DTOColorByLinePaint>() &&
+                                                              !sprite->getHasMutableTexture())
+        Log::WriteError(quoted(touch->getType()) + " paints nothing, because its " + quoted(item.getType()) +
+                        " has no \"Has Mutable Texture\" 1");
+    if (item.is<DTOPMScrollContainer>() && !item.getDtoShape())
+        Log::WriteError("Without a \"Shape\" no finger moves it");
+}
+
+/// Reports values that have a different effect than most book authors expect.
+void checkSpecialItems(const DTOPageItem& item, DictionaryNode node) {
+    if (item.is<DTOTextBox>() && node.getNode("Font For Text") && !node.getNode("Font Path"))
+        Log::WriteError(
+            "\"Font For Text\" has no effect here: a \"Text Box\" takes \"Font Path\" and \"Font Size\"");
+    if (item.is<DTOLine>() && (item.getAnchorX() != 0 || item.getAnchorY() != 0) &&
+        item.getPositionX() == 0 && item.getPositionY() == 0)
+        Log::WriteError("It runs from point to point if \"Anchor X\" and \"Anchor Y\" are 0");
+    if (auto* text = dynamic_cast<const DTOText*>(&item);
+        text && text->getBehavior() && !text->getDtoTextWord()->getBehavior())
+        Log::WriteError("\"Behavior\" has no effect here: only words have bodies, so it belongs in the "
+                        "\"Text Word\"");
+    if (auto* text = dynamic_cast<const DTOTextAndImageWithNarration*>(&item)) {
+        constexpr std::string_view mark = "[img]";
+        std::size_t marks = 0, pictures = text->getImageWordList().size();
+        for (std::string_view rest = text->getText(); rest.find(mark) != rest.npos; ++marks)
+            rest.remove_prefix(rest.find(mark) + mark.size());
+        if (marks < pictures)
+            Log::WriteError("\"Text\" has " + std::to_string(marks) + " \"[img]\" for " +
+                            std::to_string(pictures) + " pictures");
+    }
+}
+
+void checkNarration(const DTOTextWithNarration& text) {
+    const bool isRead = std::ranges::any_of(text.getDtoActionList(), [](const Ptr<DTOAction>& action) {
+        return action->is<DTOActionStartNarration>();
+    });
+    if (!text.getNarrationFilePath().empty() && !isRead)
+        Log::WriteError("Nobody reads it aloud without a \"Start Narration\" in its \"Action List\"");
+    const auto words = text.getDtoTextWord();
+    const bool isSpoken = !text.getFolderPath().empty() || !text.getWordsNarrationFolder().empty() ||
+                          !words->getFolderPath().empty();
+    if (isSpoken && !words->getDtoShape())
+        Log::WriteError("Words that are touched say nothing without a \"Shape\" in the \"Text Word\"");
+    if (!isSpoken && words->getDtoShape())
+        Log::WriteError("Words that are touched say nothing without a \"Words Sound Folder Path\"");
+    const auto& times = text.getWordsTimeLength();
+    if (const auto early = std::ranges::is_sorted_until(times); early != times.end()) {
+        const auto word = early - times.begin();
+        Log::WriteError("\"Words Time Length\" runs backwards: word " + std::to_string(word + 1) +
+                        " begins before word " + std::to_string(word));
+    }
+}
+
+/// Reports a text that was probably not saved as UTF-8. Bytes that are not valid UTF-8 are read as Latin-1.
+/// If the file has the encoding Windows-1250, the result contains control characters, or letters that do not
+/// exist in Hungarian.
+void checkEncoding(const DTOText& text, const Strings& languages) {
+    const std::string own = text.getLanguageRecursive();
+    const bool isHungarian =
+        PMLanguage::find(own.empty() && languages.size() == 1 ? languages[0] : own) == "HU-HU";
+    for (std::string_view rest = text.getText(); !rest.empty();) {
+        const char32_t letter = kiv::util::CharEncode::takeCharacter(rest);
+        const bool isForeign = std::u32string_view(U"õûÕÛ").find(letter) != std::u32string_view::npos;
+        if ((letter < 0x80 || letter >= 0xA0) && !(isHungarian && isForeign)) continue;
+        return Log::WriteError("Some letters come out wrong. Is the file saved as UTF-8?");
+    }
+}
+
+} // namespace
+
+void reportUnknownKey(std::string_view key, const RecordClass& recordClass, bool ignoreKeysOfOtherClasses) {
+    const bool isElsewhere = isKnownKey(key);
+    if (isElsewhere && ignoreKeysOfOtherClasses) return;
+    // Texts from web pages and office programs may contain no-break spaces, which look like normal spaces.
+    const std::string seen = PMStringUtil::ReplaceAll(std::string(key), "\u00A0", "[no-break space]");
+    Log::WriteError((isElsewhere ? quoted(key) + " is no key of " + quoted(recordClass.type)
+                                 : "There is no key " + quoted(seen)) +
+                    getKeyHint(key, recordClass));
+}
+
+void reportIgnoredParts(const DictionaryNode::IgnoredParts& strays) {
+    for (const auto& [key, tag, value] : strays) {
+        if (value)
+            Log::WriteError((value.isString()  ? quoted(value.getValue())
+                             : value.isArray() ? "An array"
+                                               : "A dictionary") +
+                            " has no key. It stands before it, between <key> and </key>");
+        else if (tag.empty())
+            Log::WriteError(quoted(key) + " has no value. It stands between <string> and </string>");
+        else
+            Log::WriteError("<" + std::string(tag) + "> is no value" +
+                            (key.empty() ? "" : " for " + quoted(key)) +
+                            ". Most stand between <string> and </string>");
+    }
+}
+
+void reportIgnoredParts(std::string_view key, ArrayNode list) {
+    if (!Log::isReadByBookAuthors) return;
+    for (std::string_view tag : list.findIgnoredTags())
+        Log::WriteError(quoted(key) + " passes over <" + std::string(tag) + "> and all that is in it" +
+                        (tag == "plist" ? ". Of another file only the <dict> belongs there" : ""));
+}
+
+void reportRepeatedKey(std::string_view key) {
+    Log::WriteError(quoted(key) + " stands there more than once, and only the last one counts");
+}
+
+void reportUnknownClass(DictionaryNode record, std::string_view type, std::string_view key,
+                        const RecordClass& expectedClass) {
+    auto name = record.getNode("Id") ? record.getNode("Id") : record.getNode("Name");
+    std::string which = name ? " (" + quoted(name.getValue()) + ")" : "";
+    if (record.getNode("Class").getValue().empty())
+        return Log::WriteError("A record in " + quoted(key) + which + " needs a \"Class\"");
+    std::string_view nearest = findSimilarType(type, expectedClass);
+    if (nearest.empty() && !isGeneralClass(expectedClass)) nearest = expectedClass.type;
+    Log::WriteError("There is no class " + quoted(type) + which + formatSuggestion(nearest));
+}
+
+void reportWrongClass(const RecordClass& recordClass, std::string_view key,
+                      const RecordClass& expectedClass) {
+    Log::WriteError(quoted(key) + " takes " + (isGeneralClass(expectedClass) ? "any " : "a ") +
+                    quoted(expectedClass.type) + ", and not a " + quoted(recordClass.type));
+}
+
+void checkValue(const Field& field, PlistNode value) {
+    if (!Log::isReadByBookAuthors) return;
+    std::string_view text = value.getValue();
+    if (value.isString() && text.empty()) return;
+    if (const char* form = getExpectedForm(field, value))
+        Log::WriteError(quoted(field.key) + " takes " + form +
+                        (field.referencedClass && !isGeneralClass(field.referencedClass())
+                             ? " of class " + quoted(field.referencedClass().type)
+                             : "") +
+                        (text.empty() ? "" : ", and not " + quoted(text)));
+    else if (field.key == "Language" || field.key == "Language List" || field.key == "Default Language" ||
+             field.key == "Action Language")
+        checkLanguages(field.key, value);
+}
+
+void checkRecord(const DTO& record, DictionaryNode node) {
+    if (!Log::isReadByBookAuthors) return;
+    const RecordClass& recordClass = record.getClass();
+    checkRequiredKeys(record);
+    if (&recordClass == &DTOFontDefinition::recordClass())
+        checkFont(static_cast<const DTOFontDefinition&>(record), node);
+    if (&recordClass == &DTOLabelDefinition::recordClass())
+        checkFace(static_cast<const DTOLabelDefinition&>(record));
+    if (&recordClass == &DTOPage::recordClass())
+        Log::WriteError("\"Page\" is no page that can be shown. Is \"Book Page\" meant?");
+    if (&recordClass == &DTODownloadWaitPage::recordClass())
+        Log::WriteError("\"Download Wait Page\" is played as a plain \"Book Page\"");
+    const auto* item = dynamic_cast<const DTOPageItem*>(&record);
+    if (!item) return;
+    checkOpacityAndScale(*item);
+    checkTouchMove(*item);
+    checkSpecialItems(*item, node);
+    if (auto* text = dynamic_cast<const DTOTextWithNarration*>(item)) checkNarration(*text);
+    if (auto* blocks = dynamic_cast<const DTOPageItemBlock*>(item))
+        checkShownItems(*blocks, DTOBlockItem::recordClass(), ", which hold the others");
+    if (auto* camera = dynamic_cast<const DTOCamera*>(item))
+        checkShownItems(*camera, DTOCameraFrame::recordClass(), ", and shows what stands on the page");
+}
+
+void checkPage(DTO& page, const Strings& languages, int pageCount) {
+    if (!Log::isReadByBookAuthors) return;
+    auto checkIndex = [&](const auto* record) {
+        const ErrorContext place(*record);
+        if (record->getIndex() >= pageCount)
+            reportInvalidIndex("page", record->getIndex(), std::size_t(pageCount));
+    };
+    for (const auto* action : page.findByType<DTOActionGoToPage>()) checkIndex(action);
+    for (const auto* button : page.findByType<DTOPageNavigationItem>()) checkIndex(button);
+    const bool hasArrows = !page.findByType<DTOActionTranslateScroll>().empty();
+    for (const auto* row : page.findByType<DTOPMScrollContainer>()) {
+        const ErrorContext place(*row);
+        if (!row->getItems().empty() && !row->getDtoTouchMove() && !hasArrows)
+            Log::WriteError("It does not scroll without a \"PMScroll\" in \"On Touch Move\"");
+    }
+    for (const auto* text : page.findByType<DTOText>()) {
+        const ErrorContext place(*text);
+        checkEncoding(*text, languages);
+    }
+    for (const auto* gate : page.findByType<DTOParentGateControl>())
+        for (const auto& language : languages) {
+            if (!gate->getDigitsText() || PMLanguage::find(language).empty() ||
+                !gate->getLiteralDigitsForLanguage(language).empty())
+                continue;
+            const ErrorContext place(*gate);
+            Log::WriteError("Without \"DTO Literal Digits\" in " + language + " it asks nothing there");
+        }
+}
+
+void checkItemLanguages(DTO& page, Strings& knownLanguages) {
+    if (!Log::isReadByBookAuthors) return;
+    for (const auto* item : page.findByType<DTOPageItem>())
+        for (const auto& code : PMStringUtil::Split(item->getLanguage(), ';')) {
+            // English need not be in the list, because English items are shown if none exist in the reader's
+            // language.
+            auto isThis = [&](const std::string& other) { return PMLanguage::containsLanguage(other, code); };
+            if (code.empty() || isThis("EN-US") || std::ranges::any_of(knownLanguages, isThis)) continue;
+            knownLanguages.push_back(code);
+            ErrorContext place(*item);
+            Log::WriteError("The \"Language List\" of the book lacks " + quoted(code));
+        }
+}
+
+} // namespace pagemoor::bookChecks

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "DTO/util/BookFolder.h"
+#include "desktop/VirtualMachine.h"
+#include "engine/system/Files.h"
+#include "platform/android/DeviceServices.h"
+#include "utility/Files.h"
+
+#include <filesystem>
+#include <fstream>
+#include <gmock/gmock.h>
+
+/// Starts the desktop's Java side with an empty data folder, which is deleted after the test.
+class JavaTest : public testing::Test {
+protected:
+    JavaTest() : data(std::filesystem::temp_directory_path() / ("pagemoor-" + std::to_string(getpid()))) {
+        std::filesystem::remove_all(data);
+        write("package/book.plist", "");
+        reopen();
+        engine::SystemServices::install(std::make_unique<pagemoor::DeviceServices>());
+        // Records may refer to the images and fonts in the data folders of the tests.
+        engine::files::setExternalFolder(std::filesystem::path(TEST_DATA "/../../").lexically_normal());
+    }
+    ~JavaTest() override {
+        pagemoor::setBookFolder(""); // a test may have left a title open
+        java.save();
+        // A thread of the Java side may still be writing. Errors are ignored, because a destructor must not
+        // throw.
+        std::error_code ignored;
+        std::filesystem::remove_all(data, ignored);
+    }
+
+    void reopen() { java.open(data.string(), false); }
+
+    void write(const std::string& name, const std::string& text) {
+        std::filesystem::create_directories((data / name).parent_path());
+        std::ofstream(data / name) << text;
+    }
+    /// Returns an empty text if the file does not exist.
+    std::string read(const std::string& name) const { return kiv::util::readFile(data / name).value_or(""); }
+
+    const std::filesystem::path data;
+    desktop::VirtualMachine& java = desktop::VirtualMachine::shared();
+};

@@ -1,0 +1,62 @@
+#include "utility/Clock.h"
+#include "utility/GUID.h"
+#include "utility/MemoryMonitor.h"
+#include "utility/Random.h"
+
+#include <gmock/gmock.h>
+#include <set>
+
+using namespace kiv::util;
+
+TEST(Identifiers, AreWellFormedAndUnique) {
+    std::set<std::string> seen;
+    for (int i = 0; i < 1000; ++i) {
+        std::string id = GUID::newUUID();
+        EXPECT_THAT(id, testing::MatchesRegex("\\{[0-9A-F]{8,16}-[0-9A-F]{4,8}-[0-9A-F]{4,8}-[0-9A-F]{4,8}-"
+                                              "[0-9A-F]{12,24}\\}"));
+        EXPECT_TRUE(seen.insert(id).second);
+    }
+}
+
+TEST(RandomNumbers, MatchTheCLibraryAndCanBeRepeated) {
+    srand48(222);
+    Random::seed(222);
+    for (int i = 0; i < 10; ++i) EXPECT_EQ(Random::draw(), lrand48());
+
+    Random::replaceTimeSeed(7);
+    std::int32_t first = Random::draw();
+    GUID::newUUID(); // must not take a number from the same generator
+    std::int32_t second = Random::draw();
+    Random::seedWithTime();
+    EXPECT_EQ(Random::draw(), first);
+    EXPECT_EQ(Random::draw(), second);
+
+    // Games that begin in the same second must still get different random numbers.
+    Random::seedForGame();
+    std::int32_t deal = Random::draw();
+    Random::seedForGame();
+    EXPECT_NE(Random::draw(), deal);
+    Random::restoreTimeSeed();
+}
+
+TEST(Clocks, CanBeFrozenAndAdvanced) {
+    Clock::freezeAt(5'000'000);
+    Clock::advance(1'500'000);
+    EXPECT_EQ(Clock::seconds(), 6);
+    EXPECT_EQ(Clock::microseconds(), 6'500'000);
+    EXPECT_EQ(Clock::processorTime(), 1'500'000);
+    Clock::release();
+    EXPECT_GT(Clock::seconds(), 1'000'000'000);
+}
+
+TEST(MemoryMonitor, GroupsObjectNamesByCycle) {
+    pagemoor::MemoryMonitor monitor;
+    monitor.addNewObject("page");
+    monitor.newCycle();
+    monitor.addNewObject("page");
+    monitor.addNewObject("sprite");
+    using Cycles = std::vector<std::vector<std::string>>;
+    EXPECT_EQ(monitor.getCycles(), (Cycles{{"page"}, {"sprite"}}));
+    monitor.removeObject("page");
+    EXPECT_EQ(monitor.getCycles(), (Cycles{{}, {"sprite"}}));
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <utility>
+
+namespace kiv::util {
+
+/// Sets a variable until the end of the scope, then restores its previous value.
+template <class T>
+class ScopedValue {
+public:
+    ScopedValue(T& place, T value) : variable(place), previousValue(std::exchange(place, std::move(value))) {}
+    ~ScopedValue() { variable = std::move(previousValue); }
+    ScopedValue(const ScopedValue&) = delete;
+    ScopedValue& operator=(const ScopedValue&) = delete;
+
+private:
+    T& variable;
+    T previousValue;
+};
+
+} // namespace kiv::util
