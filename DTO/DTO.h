@@ -13,8 +13,8 @@ namespace pagemoor {
 /// knows its parent and its children. The children are in the order in which they were added.
 class DTO : public kiv::util::IPtr {
 public:
-    /// Selects the constructor for a record that is about to be read from a file. The record has no id, no
-    /// name, and none of the values that only new records get.
+    /// Selects the constructor that leaves the id, the name and all optional parts of a record empty. Use it
+    /// for records whose values are then read from a file.
     struct Blank {};
 
     /// Creates a record with a random id and a name such as "Item 12".
@@ -49,12 +49,12 @@ public:
     Ptr<DTO> copy() const { return copy_backup(false); }
     Ptr<DTO> backup() const { return copy_backup(true); }
     Ptr<DTO> copy_backup(bool keepIds) const;
-    /// Must be called on a copy after it was inserted into the book. References to actions that were copied
-    /// too are changed, so that they refer to the copies. Descendants are also processed.
+    /// Must be called on a copy after it was inserted into the book. Updates the action ids in the copy and
+    /// in its descendants: the id of an action that was also copied is replaced by the id of its copy.
     virtual void afterCopy(bool backup);
     virtual void afterImport();
-    /// Copies the references to an action from `source` to the same fields of this record, if these are
-    /// empty.
+    /// Finds the fields of `source` that contain `actionId`, and copies the id to the same fields of this
+    /// record. Fields that already have a value do not change.
     void copyActionReference(const DTO& source, const std::string& actionId);
 
     DTO* getParentDTO() const { return parentDTO; }
@@ -71,7 +71,8 @@ public:
     /// Marks the record and its descendants as unchanged.
     void setOk();
 
-    /// The next two functions return the first match among this record and its descendants, or null.
+    /// The next two functions search this record and its descendants. They return the first record with the
+    /// given id or name, or null.
     DTO* find(const std::string& id);
     DTO* findByName(const std::string& name);
     DTO* findOnImediateChildren(const std::string& id, bool includeItself);
@@ -86,26 +87,30 @@ public:
         return found;
     }
 
-    /// Returns the index of the record among the items or pages of its parent, or 0.
+    /// Returns the index of the record in its parent's list of items or pages, or 0 if it is in no such list.
     int getIndexOnItems() const;
-    /// Returns the value of `getIndexOnItems`, plus 1 if the parent has actions. The tree view of an editor
-    /// shows the actions of an item before its children.
+    /// Returns the index of the record below its parent in the tree view of an editor. This is
+    /// `getIndexOnItems`, plus 1 if the parent has actions, because the tree view shows all actions together
+    /// as the first entry.
     int getIndexOnTree() const;
 
-    /// The next functions search for a text in this record and its descendants. Names and ids are not
-    /// searched.
+    /// Returns whether this record or one of its descendants uses the font.
     virtual bool isUsingFontDefinition(const std::string& name) const;
+    /// Returns how often `text` is the value of a field or of a list element in this record and its
+    /// descendants. The ids and names of these records are not counted.
     int hasStringMemberWithValue(const std::string& text) const;
+    /// Returns the records in which `hasStringMemberWithValue` finds the text.
     std::vector<DTO*> childrenWithStringMemberWithValue(const std::string& text);
 
 protected:
-    /// The copy refers to the same owned records as `other`. `copy_backup` then replaces them by copies.
+    /// Creates a shallow copy, which refers to the same owned records as `other`. `copy_backup` then replaces
+    /// these records by copies.
     DTO(const DTO& other);
     void beforeReleased() override { detachChildren(); }
     /// Makes this record the parent of all records in its fields.
     void setParentOfRecords();
-    /// Copies the values of fields from another record. `common` is a base class of both records. The copied
-    /// fields are those of `common`, beginning with the index `first`.
+    /// Copies the values of fields from another record. `common` is a base class of both records. Only the
+    /// fields of `common` are copied, beginning with the field at the index `first`.
     void copyFields(const DTO& other, const RecordClass& common, std::size_t first);
     /// Called on a new copy, after the records that it owns were copied.
     virtual void onCopied(const DTO& /*source*/) {}
@@ -117,18 +122,19 @@ protected:
         setDirty();
     }
     void setOwnedRecord(Ptr<DTO>& field, const Ptr<DTO>& record);
-    /// Returns the list that a record is added to, or removed from. Containers with several lists override
-    /// this function to choose a list by the class of the record.
+    /// Called before a record is added to `list` or removed from it. Returns the list that is used instead.
+    /// Containers with several lists override this function, and choose a list by the class of the record.
     virtual Records& getListFor(Records& list, const DTO* /*record*/) { return list; }
     void addTo(Records& list, const Ptr<DTO>& record);
-    /// Does nothing if the list already contains the record.
+    /// Inserts the record at the index, unless the list already contains it.
     void insert(Records& list, const Ptr<DTO>& record, std::size_t index);
-    /// Inserts the record at the beginning if `reference` is not in the list.
+    /// Inserts the record before `reference`, or at the beginning if `reference` is not in the list.
     void insertBefore(Records& list, const Ptr<DTO>& record, const DTO* reference);
-    /// Removes a record from the list. If it is not in the list, it is removed from the containers in the
-    /// list.
+    /// Removes a record from the list. If the list does not contain the record, removes it from the
+    /// containers in the list.
     void removeFrom(Records& list, DTO* record);
-    /// Moves a record to the index of `target`. Throws a `KIVException` if one of the two is not in the list.
+    /// Moves the record `moved` to the index of `target`. Throws a `KIVException` if one of these two records
+    /// is not in the list.
     void reorder(Records& list, DTO* target, DTO* moved);
     void replace(Records& list, DTO* record, const Ptr<DTO>& replacement);
     /// Returns the index of a record, or the length of the list if the record is not in the list.
@@ -139,7 +145,7 @@ protected:
         auto found = std::find_if(list.begin(), list.end(), matches);
         return found == list.end() ? nullptr : *found;
     }
-    /// Replaces the content of a list. Records that are not of class `held` are left out.
+    /// Replaces the content of `list` by `records`. Records that are not of class `held` are left out.
     void setList(Records& list, Records records, const RecordClass& held);
     template <class T>
     static std::vector<Ptr<T>> listAs(const Records& list) {

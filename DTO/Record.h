@@ -20,11 +20,13 @@
 ///         OWNED(DTOSprite, ShadowItem, "Shadow Item")  // one record, or null
 ///         LIST(DTOAction, Actions, "Actions")          // several records; also creates addToActions
 ///                                                      // and removeFromActions
-///         NEEDS("Duration", "Next Action")             // reports a record that has neither of
-///     };                                               // these keys, because it has no effect
+///         NEEDS("Duration", "Next Action")             // logs an error if a record has neither
+///     };                                               // of these keys, because it then does nothing
 ///
 /// Unless a comment says otherwise, times are in seconds, lengths in points, and angles in degrees clockwise.
 /// Volumes have values from 0 to 1, opacities and colours from 0 to 255. Indexes begin with 0.
+///
+/// Fields with the comment "without effect" exist only because existing books contain them.
 ///
 /// A field that has its default value is not written to the file. The build finds the record classes by their
 /// file names, so each class needs a file with its name.
@@ -47,7 +49,7 @@ using Records = std::vector<Ptr<DTO>>;
 /// The type of a body in the physics world.
 enum class BodyType { Static, Kinematic, Dynamic };
 
-/// The member variable that stores the value of a key.
+/// The member variable of a record class that stores the value of one key in a book file.
 template <class T>
 struct Slot {
     T DTO::*member;
@@ -61,14 +63,15 @@ struct Field {
                  Slot<Color3>, Slot<Color4>, Slot<BodyType>, Slot<Strings>, Slot<Ints>, Slot<Floats>,
                  Slot<Points>, Slot<Ptr<DTO>>, Slot<Records>>
         slot;
-    /// The class of the records that the field contains, or whose ids it contains.
+    /// The class of the records in this field. If the field contains ids, the class of the records with these
+    /// ids.
     const RecordClass& (*referencedClass)() = nullptr;
     bool containsActionIds = false;
 };
 
-/// Numbers the lines of a record class. The macros below define a function `describe` for their line. A call
-/// with a higher line number selects the nearest function above, because each `RecordLine` is derived from
-/// the previous one.
+/// A line number as a type. In a record class, each macro for a field defines an overload of `describe` for
+/// its own line. The overload first calls `describe` for the line above. If that line has no overload, the
+/// compiler selects the nearest one further up, because each `RecordLine` is derived from the previous one.
 template <int Number>
 struct RecordLine : RecordLine<Number - 1> {};
 template <>
@@ -102,13 +105,14 @@ public:
     Ptr<DTO> (*create)();
     /// Creates a record for reading it from a file (see `DTO::Blank`).
     Ptr<DTO> (*createBlank)();
-    /// Copies a record, but not the records that it owns. `DTO::copy_backup` copies these afterwards.
+    /// Copies a record, but not the records that it owns. `DTO::copy_backup` copies the owned records
+    /// afterwards.
     Ptr<DTO> (*createShallowCopy)(const DTO&);
 
     /// Returns all fields, beginning with those of the base class.
     const std::vector<const Field*>& getFields() const { return allFields; }
     const std::vector<FieldGroup>& getFieldGroups() const { return fieldGroups; }
-    /// Returns groups of keys. A record has no effect if all keys of a group are missing.
+    /// Returns groups of keys. A record only has an effect if it has at least one key of each group.
     const std::vector<std::vector<std::string_view>>& getRequiredKeys() const { return requiredKeys; }
     bool isA(const RecordClass& other) const;
     /// Calls `found` with the index of each field that has this key. There can be several such fields,
@@ -213,8 +217,8 @@ private:
 
 #define NEEDS(...) RECORD_LINE(addRequiredKeys({__VA_ARGS__}))
 
-/// Defines the `RecordClass` of a class. It is never destroyed, because books can still be saved when the
-/// program ends. The build generates these definitions.
+/// Defines the `RecordClass` object of a record class. The object is never destroyed, because books can still
+/// be saved while the program ends. For most classes, the build generates the call of this macro.
 #define DEFINE_RECORD(Class)                                                                                 \
     const RecordClass& Class::recordClass() {                                                                \
         static const RecordClass& instance = *new RecordClass{std::type_identity<Class>()};                  \
@@ -222,8 +226,8 @@ private:
     }                                                                                                        \
     const RecordClass& Class::getClass() const { return recordClass(); }
 
-// Record classes refer to each other. The accessors are therefore templates, which are compiled only where
-// they are called. The calling file must include the header of the record class.
+// The accessors are templates, because the headers of the record classes cannot all include each other. A
+// file that calls an accessor must include the header of the class `Type`.
 #define OWNED(Type, Name, Key)                                                                               \
 public:                                                                                                      \
     template <class T = class Type>                                                                          \
@@ -241,7 +245,7 @@ private:                                                                        
 
 #define LIST(Type, Name, Key)                                                                                \
 public:                                                                                                      \
-    /* Returns a copy, so the list may be changed during an iteration. */                                    \
+    /* Returns a copy of the list, so a caller may change the list while it iterates over the copy. */       \
     template <class T = class Type>                                                                          \
     std::vector<Ptr<T>> get##Name() const {                                                                  \
         return listAs<T>(field##Name);                                                                       \
@@ -251,7 +255,7 @@ public:                                                                         
         addTo(field##Name, record);                                                                          \
     }                                                                                                        \
     void removeFrom##Name(DTO* record) { removeFrom(field##Name, record); }                                  \
-    /* Accepts any list of pointers. Records of other classes are left out. */                               \
+    /* Accepts any list of pointers to records. Records that are not of class T are left out. */             \
     template <class T = class Type>                                                                          \
     void set##Name(const auto& records) {                                                                    \
         setList(field##Name, Records(std::begin(records), std::end(records)), T::recordClass());             \
@@ -261,9 +265,8 @@ private:                                                                        
     Records field##Name;                                                                                     \
     RECORD_LINE(template addRecords<Type>(Key, &Self::field##Name))
 
-/// A field for the id of another record, for example ID_OF(DTOPageItem, HeroId, "Hero Id"). A copy of a
-/// record keeps these ids. In contrast, an ACTION_ID changes if the action is copied too, and then refers to
-/// the copy.
+/// A field for the id of another record, for example ID_OF(DTOPageItem, HeroId, "Hero Id"). When a record is
+/// copied, this id stays the same. Use ACTION_ID if the copy shall refer to the copied action instead.
 #define ID_OF(Type, Name, Key) NAMED(std::string, Type, Name, Key)
 #define IDS_OF(Type, Name, Key) NAMED(Strings, Type, Name, Key)
 

@@ -27,7 +27,7 @@ void readStringPreference(benchmark::State& state) {
 }
 BENCHMARK(readStringPreference);
 
-/// Measures a query that is made for every item of a page.
+/// Measures a call to Java that is made for every item of a page.
 void queryScreenSize(benchmark::State& state) {
     openDevice();
     for (auto _ : state) benchmark::DoNotOptimize(pagemoor::isLessThan7InchesJni());

@@ -28,7 +28,7 @@ namespace {
 
 constexpr float width = 1024, height = 768;
 
-/// Returns a colouring game with one red pencil. The reader draws on the image of `paper`.
+/// Returns a colouring game with one red pencil. The reader draws on the image `paper`.
 Ptr<DTOPageItem> createColouringGame(const Ptr<DTOColorByLineRegion>& paper) {
     auto pencil = make<DTOPencil>();
     pencil->setPencilColor({240, 90, 80});

@@ -14,8 +14,8 @@ namespace engine {
 /// preparation of the draw calls, but not their execution by the graphics card.
 static void drawMovingSprites(benchmark::State& state) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
-    // The emulated graphics card must run on this thread, because it would slow down the measured code on
-    // another one.
+    // Runs the emulated graphics card on this thread. On another thread, it would slow down the measured
+    // code.
     setenv("LP_NUM_THREADS", "0", 0);
     // Only an empty corner of the screen is drawn, because the speed of the graphics card is not measured.
     constexpr Size frame{16, 16}, screen{1363, 768};

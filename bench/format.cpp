@@ -9,7 +9,8 @@
 #include <iterator>
 #include <malloc.h>
 
-/// The target: `openBook` takes no longer than `parseXml`, which only parses the XML of the same file.
+/// The target of these benchmarks is that `openBook` takes no longer than `parseXml`, which only parses the
+/// XML of the same file.
 
 using namespace pagemoor;
 using kiv::util::make;

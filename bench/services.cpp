@@ -11,7 +11,7 @@ namespace {
 void openDevice() {
     auto data = std::filesystem::temp_directory_path() / "pagemoor-bench-services";
     auto& java = desktop::VirtualMachine::shared();
-    java.save(); // otherwise the previous device may still write to this folder
+    java.save(); // otherwise the device of the previous benchmark may still write to this folder
     std::filesystem::remove_all(data);
     // `true` simulates a window. Without a window, the calls to Java would be recorded, and the measured
     // times would be too long.
@@ -41,8 +41,8 @@ void parseTitleList(benchmark::State& state) {
 }
 BENCHMARK(parseTitleList)->Arg(5)->Arg(500)->Arg(10'000)->Unit(benchmark::kMillisecond);
 
-/// Measures a lookup that happens at every change of a title. It should take the same time for 500 titles as
-/// for 5.
+/// Measures a search in the list of titles, which happens at every change of a title. The search should take
+/// the same time for 500 titles as for 5.
 void findTitle(benchmark::State& state) {
     openDevice();
     DBResponseManager::parseSingleProductListResponse(createTitleListReply(state.range()), true);

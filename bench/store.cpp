@@ -18,12 +18,13 @@ namespace {
 
 constexpr int titleCount = 200;
 
-/// A store front that has already received its list of titles. If `covers` is true, the cover of each title
-/// is already on the device.
+/// A store front that has already received its list of titles. If `covers` is true, the cover images of all
+/// titles are already on the device.
 class StoreFront {
 public:
     explicit StoreFront(bool covers) {
-        // Each instance uses a new folder, because the previous device may still write to its files.
+        // Each instance uses a new folder, because the device of the previous instance may still write to its
+        // files.
         static int device = 0;
         auto data =
             std::filesystem::temp_directory_path() / ("pagemoor-bench-store" + std::to_string(++device));
@@ -80,7 +81,8 @@ public:
     Ptr<DTOBookshelf> description = make<DTOBookshelf>();
 };
 
-/// Measures the time until the first frame of the store front. The target is 50 ms without covers.
+/// Measures the time until the first frame of the store front is ready. The target is 50 ms without cover
+/// images.
 void openStoreFront(benchmark::State& state) {
     StoreFront front(state.range());
     for (auto _ : state) front.open();

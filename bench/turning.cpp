@@ -21,8 +21,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-/// Returns the processor time of the drawing thread so far. Other programs and threads have no influence on
-/// it.
+/// Returns the processor time that the drawing thread has used so far. Other programs and threads do not
+/// influence this time.
 double getProcessorMilliseconds() { return getProcessorSeconds() * 1e3; }
 
 /// Simulates a reader in the sample store, without a display.
@@ -33,12 +33,14 @@ public:
         return reader;
     }
 
-    /// Runs `request` and the frames in which it is carried out. Returns the processor time in milliseconds.
+    /// Calls `request`, which opens or closes a title, and runs the next frames until the new page is built.
+    /// Returns the processor time in milliseconds.
     template <class Wish>
     double measureRequest(Wish request) {
         const double before = getProcessorMilliseconds();
         request();
-        // A screenshot replaces the old page, the new book is opened, and its first page is built.
+        // In these frames, a screenshot replaces the old page, the new book is opened, and its first page is
+        // built.
         for (int i = 0; i < 5; ++i) player->runFrame();
         return getProcessorMilliseconds() - before;
     }
@@ -49,9 +51,9 @@ public:
         return waitOnPage();
     }
 
-    /// Looks at the current page until the images of the next pages are preloaded, which takes a real reader
-    /// a few seconds. Returns the processor time of the longest frame in milliseconds. Only the first frames
-    /// are painted, because an emulated graphics card needs much time for each of them.
+    /// Runs frames until the images of the next pages are preloaded. Returns the processor time of the
+    /// longest frame in milliseconds. Only the first frames are painted, because an emulated graphics card
+    /// needs much time for each of them.
     double waitOnPage() {
         constexpr int painted = 6, turning = 45;
         auto isLookingAhead = [] {
@@ -68,12 +70,13 @@ public:
             longest = std::max(longest, getProcessorMilliseconds() - before);
         }
         engine::Renderer::shared().setPaintsOnDemand(false);
-        // Otherwise the recorded calls would use more and more memory.
+        // The recorded calls to Java are discarded. Otherwise they would use more and more memory.
         desktop::VirtualMachine::shared().takeJavaCalls();
         return longest;
     }
 
-    /// Runs until the current page is complete. Used to measure memory instead of time.
+    /// Runs frames until the current page is complete. This function is used to measure memory instead of
+    /// time.
     void waitUntilPageIsComplete() {
         for (int i = 0; i < 10; ++i) player->runFrame(0.1);
         desktop::VirtualMachine::shared().takeJavaCalls();
@@ -103,15 +106,16 @@ private:
 
 constexpr const char* titles[] = {"hiccups", "party", "film", "glasses"};
 
-/// Measures how long a reader waits between the store and the last page of a title, and on the way back.
-/// Everything is shown for the first time, so the times include loading.
+/// Measures how long a reader waits when a title is opened, at each page of the title, and on the way back to
+/// the store. Everything is shown for the first time, so the times include loading.
 void readTitle(benchmark::State& state) {
     Reader& reader = Reader::get();
     auto& manager = ProductManager::sharedInstance();
     const std::string book = TITLES "/" + std::string(titles[state.range(0)]) + "/book.plist";
     state.SetLabel(titles[state.range(0)]);
     for (auto _ : state) {
-        preloadBook(book); // preloads the title, as a finger does at the beginning of a tap
+        // Preloads the title, because the app does this as soon as a finger touches its cover.
+        preloadBook(book);
         reader.waitOnPage();
         state.counters["opens"] =
             reader.measureRequest([&] { manager.openTitle(book, titles[state.range(0)], "1"); });
@@ -125,8 +129,8 @@ void readTitle(benchmark::State& state) {
 }
 BENCHMARK(readTitle)->DenseRange(0, 3)->Unit(benchmark::kSecond)->Iterations(1);
 
-/// Measures how long it takes to open each game from a map page. The map leads to more games than can be
-/// preloaded. A tap lasts a tenth of a second.
+/// Measures how long it takes to open each game from a page with a map. The map leads to more games than can
+/// be preloaded. A game is therefore only preloaded during the tap, which lasts a tenth of a second.
 void openGamesOfMap(benchmark::State& state) {
     Reader& reader = Reader::get();
     auto& manager = ProductManager::sharedInstance();

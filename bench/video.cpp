@@ -45,8 +45,8 @@ static void drawVideo(benchmark::State& state) {
 }
 BENCHMARK(drawVideo)->UseManualTime()->Iterations(300)->Unit(benchmark::kMicrosecond);
 
-/// Opens many videos and closes each of them in the middle. The memory should stop growing after the first
-/// few.
+/// Opens many videos and closes each of them in the middle. After the first few videos, the used memory
+/// should not increase any more.
 static void openVideos(benchmark::State& state) {
     openWindow();
     double early = 0;
@@ -57,8 +57,8 @@ static void openVideos(benchmark::State& state) {
             Director::shared().getUnderlay().addChild(film);
             film->setPlaybackTime(0.5, true);
             Director::shared().draw();
-            // Otherwise an emulated graphics card would delay its work, and keep the images in memory until
-            // then.
+            // Reads a pixel, so that an emulated graphics card finishes its work. Otherwise it would keep the
+            // images in memory for longer.
             engine::Renderer::shared().capture({0, 0, 1, 1});
             film->removeFromParent();
             if (i == 20) early = getMemoryMegabytes();

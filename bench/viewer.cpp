@@ -45,8 +45,7 @@ std::string createSeaPage() {
            layers + "</array></dict></dict><key>Items</key><array>" + items + "</array></dict>";
 }
 
-/// Returns the book file text of a page with a jigsaw puzzle, whose pieces lie outside their correct
-/// positions.
+/// Returns the book file text of a page with a jigsaw puzzle. The pieces are outside their correct positions.
 std::string createJigsawPage() {
     std::string pieces, places;
     for (int i = 0; i < 100; ++i) {
@@ -63,8 +62,8 @@ std::string createJigsawPage() {
            places + "</string><key>Pieces</key><array>" + pieces + "</array></dict></array></dict>";
 }
 
-/// Returns a book file with four pages: a page with 300 sprites, of which 100 fall, an empty page, the sea
-/// and the jigsaw puzzle.
+/// Returns the text of a book file with four pages: a page with 300 sprites, of which 100 fall, an empty
+/// page, the page with the water layers, and the page with the jigsaw puzzle.
 std::string createBookFileText() {
     std::string items;
     for (int i = 0; i < spriteCount; ++i) {
@@ -93,7 +92,7 @@ std::string createBookFileText() {
            "</array></dict></array></plist>";
 }
 
-/// Runs the app without a display. The app is opened only once.
+/// Runs the app without a display. All benchmarks use the same instance.
 class Reader {
 public:
     static Reader& get() {
@@ -104,7 +103,7 @@ public:
     void openPage(int index) {
         ProductManager::sharedInstance().getBook()->goToPage(index);
         for (int i = 0; i < 10; ++i) player->runFrame();
-        // Otherwise the recorded calls would use more and more memory.
+        // The recorded calls to Java are discarded. Otherwise they would use more and more memory.
         desktop::VirtualMachine::shared().takeJavaCalls();
     }
     /// Advances the book by one frame without drawing.
@@ -131,7 +130,8 @@ private:
     std::unique_ptr<desktop::Player> player;
 };
 
-/// Measures how long it takes to build a page until it reacts to touches. Its images are already loaded.
+/// Measures how long it takes to build a page that reacts to touches. The images of the page are already
+/// loaded.
 void buildPage(benchmark::State& state) {
     Reader::get().openPage(0);
     auto description = cast<DTOBookPage>(ProductManager::sharedInstance().getBook()->getDTO()->getDtoPage(0));

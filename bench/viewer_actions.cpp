@@ -64,7 +64,8 @@ void startAction(benchmark::State& state) {
 }
 BENCHMARK(startAction)->Unit(benchmark::kMicrosecond);
 
-/// Measures a tap on an item, including the next frame. All other items are checked for the touch first.
+/// Measures a tap on an item, including the next frame. The item is the last one that is checked for the
+/// touch.
 void tapItem(benchmark::State& state) {
     auto scene = showPage();
     auto& item = dynamic_cast<PageItem&>(*scene->getChildren().back());

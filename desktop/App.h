@@ -11,7 +11,7 @@ namespace desktop {
 struct Item {
     std::string className, id, name, text;
     engine::Ptr<engine::Node> node;
-    int opacity = 255; ///< the opacity with which the item is shown
+    int opacity = 255; ///< the opacity with which the item is shown, from 0 to 255
 };
 
 /// The interface through which the player controls the app.
@@ -42,7 +42,8 @@ public:
     virtual bool selectItem(const std::string& /*itemId*/) { return false; }
     /// Multiplies the zoom factor of the page by `factor`.
     virtual void zoomPage(float /*factor*/) {}
-    /// Selects the item that is drawn after the selected one. If no item is selected, selects the first one.
+    /// Selects the item that is drawn after the selected item. If no item is selected, selects the first
+    /// item.
     virtual void selectNextItem() {}
 };
 

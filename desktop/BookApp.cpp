@@ -63,8 +63,8 @@ bool BookApp::selectItem(const std::string& itemId) {
     auto* page = ProductManager::sharedInstance().getCurrentPage();
     auto* item = page ? page->findItem(itemId) : nullptr;
     PMEventController::EmitPageItemSelected(item ? item->getDTO() : nullptr);
-    // Other items may cover the selected item. Give it the highest priority, so that it receives the next
-    // touch.
+    // Gives the selected item the highest touch priority. It then receives the next touch even if other items
+    // cover it.
     if (item) item->updatePriority(-1'000'000);
     return item != nullptr;
 }
@@ -77,8 +77,8 @@ void BookApp::zoomPage(float factor) {
 void BookApp::selectNextItem() {
     const auto items = getItems();
     auto now = std::ranges::find(items, ProductMonitor::Get().getSelectedPageItemId(), &Item::id);
-    // Skip words, because all words of a text share one record. Also skip the marker that shows the anchor
-    // point of the selected item.
+    // Words are skipped, because all words of a text share one record. The marker that shows the anchor point
+    // of the selected item is skipped too.
     auto next = std::find_if(now == items.end() ? items.begin() : now + 1, items.end(), [](const Item& item) {
         return item.node->isVisibleOnScreen() && !item.id.empty() && item.className != "Text Word" &&
                item.className != "Sprite Anchor Point";

@@ -64,8 +64,8 @@ private:
 
 struct SavingConversion : Conversion {
     explicit SavingConversion(BookWriter& copy) : copy(copy) {}
-    /// If the page has a file of its own, it is written immediately. Otherwise it would be removed from
-    /// memory when the next pages are loaded.
+    /// Writes the converted page immediately if the page has a file of its own. Otherwise the page would be
+    /// removed from memory before it is saved.
     void onPageConversionDidFinish(int index, std::string) override {
         copy.savePage(index);
         pages.insert(index);
@@ -100,7 +100,7 @@ bool convertForDesignMode(Player& player) {
     const std::string file = app.getBookFile();
     if (!app.isInDesignMode() || file.empty() || BrokerResolver::getProductVersion(file) > 1) return false;
     if (!Conversion().run(player)) return false;
-    // Wait until the last converted page is completely open.
+    // Waits until the last converted page is completely open.
     while (ProductManager::sharedInstance().getBook()->isChangingPage()) player.runFrame();
     app.showPage(0);
     return true;

@@ -9,9 +9,9 @@ namespace desktop {
 /// an empty string. Throws an exception if a file cannot be written.
 std::string convertBook(Player& player, const std::filesystem::path& folder);
 
-/// Converts the open book before an author edits it, if it has the first format. In that format, the
-/// positions of texts have another meaning. Returns whether the book was converted. If so, all positions are
-/// now those of the newest format.
+/// Must be called before an author edits the open book. If the book has the oldest format, converts it to the
+/// newest format, because texts are positioned differently in the oldest format. Returns whether the book was
+/// converted.
 bool convertForDesignMode(Player& player);
 
 /// Writes the open book into a folder if the author has changed it in design mode. Returns the path of the

@@ -28,8 +28,8 @@ int checkResult(int result) {
     throw std::runtime_error(av_make_error_string(words, sizeof words, result));
 }
 
-/// Opens a file, but does not allow FFmpeg to open any other file. Otherwise a playlist with the name of a
-/// video could access all files of the reader.
+/// Opens a file, but prevents FFmpeg from opening the files to which this file refers. Otherwise a playlist
+/// that is named like a video could access all files of the reader.
 int openSingleFile(AVFormatContext* format, AVIOContext** file, const char* path, int flags,
                    AVDictionary** options) {
     format->io_open = [](auto...) { return AVERROR(EPERM); };
@@ -71,7 +71,8 @@ Decoder::Decoder(const std::string& file, Kind kind, std::function<bool()> await
         const double left = av_display_rotation_get(reinterpret_cast<const std::int32_t*>(matrix));
         quarterTurns = std::isnan(left) ? 0 : int(std::lround(4 - left / 90)) % 4;
     }
-    // FFmpeg has only estimated the duration from the beginning of the file. This can be very inaccurate.
+    // Measures the duration, because FFmpeg has only estimated it from the beginning of the file. The
+    // estimate can be very inaccurate.
     if (kind == Sound && opened->duration_estimation_method == AVFMT_DURATION_FROM_BITRATE)
         opened->duration = measureDuration();
     if (opened->duration <= 0) throw std::runtime_error("its length is unknown");
@@ -81,8 +82,8 @@ Decoder::~Decoder() = default;
 
 const AVStream& Decoder::getStream() const { return *format->streams[index]; }
 
-/// Returns the duration of the file in the time unit of FFmpeg. This function adds up the durations of all
-/// packets. It is fast because it does not decode them.
+/// Returns the duration of the file in the time unit of FFmpeg. The function adds up the durations of all
+/// packets. This is fast, because the packets are not decoded.
 std::int64_t Decoder::measureDuration() {
     std::int64_t length = 0;
     AVPacket* packet = av_packet_alloc();
@@ -97,8 +98,8 @@ double Decoder::getDuration() const { return double(format->duration) / AV_TIME_
 
 void Decoder::seek(double seconds) {
     auto target = std::int64_t((seconds + start) / av_q2d(getStream().time_base));
-    // If there is no image before the target, seek to a later one. The first image of a video may have a time
-    // greater than 0.
+    // The first image of a video may have a time greater than 0. If there is no image before the target, the
+    // next image after the target is used.
     if (avformat_seek_file(format.get(), index, INT64_MIN, target, target, 0) < 0)
         avformat_seek_file(format.get(), index, INT64_MIN, target, INT64_MAX, 0);
     avcodec_flush_buffers(codec.get());
@@ -152,7 +153,7 @@ Decoder::Frame Decoder::decodeFrame() {
 
 std::shared_ptr<const Decoder::MediaFrame> Decoder::convertToImage(const AVFrame& frame) {
     auto piece = std::make_shared<MediaFrame>();
-    // In some videos, the pixels are not square.
+    // In some videos, the pixels are not square. The image is then scaled to the correct width.
     AVRational shape = frame.sample_aspect_ratio;
     double width = frame.width * (shape.num > 0 && shape.den > 0 ? av_q2d(shape) : 1), height = frame.height;
     double scale = std::min(1.0, maxSide / std::max(width, height));
@@ -187,8 +188,8 @@ std::shared_ptr<const Decoder::MediaFrame> Decoder::convertToSound(const AVFrame
         piece->samples.resize(std::size_t(std::max(0, count)) * 2);
     }
     if (!frame) resampler = nullptr;
-    // The times in files are rounded. Do not correct small differences, because every missing or additional
-    // sample is audible.
+    // Times in files are rounded. If the time of a section differs only slightly from the expected time, the
+    // section follows the previous one without a gap, because every missing or additional sample is audible.
     constexpr int longestSlip = samplesPerSecond * 3 / 100;
     const bool hasTime = frame && frame->best_effort_timestamp != AV_NOPTS_VALUE;
     const std::int64_t sample = hasTime ? std::llround(getTime(*frame) * samplesPerSecond) : 0;
@@ -198,8 +199,8 @@ std::shared_ptr<const Decoder::MediaFrame> Decoder::convertToSound(const AVFrame
     return piece;
 }
 
-/// Creates a new resampler if the sound format changes within a file. If a format cannot be converted,
-/// `resampler` is null and the sound is silent.
+/// Creates a resampler for the sound format of `frame`, which can change within a file. If the format cannot
+/// be converted, `resampler` is null and the sound is silent.
 void Decoder::prepareResampler(const AVFrame& frame) {
     if (resampler && frame.format == resamplerInput->format &&
         frame.sample_rate == resamplerInput->sample_rate &&

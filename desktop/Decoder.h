@@ -27,7 +27,8 @@ public:
     struct MediaFrame {
         double startTime = 0; ///< the start time in seconds
         int width = 0, height = 0;
-        std::vector<std::uint8_t> pixels = {}; ///< opaque RGBA, row by row from the top
+        /// The opaque RGBA values of all pixels, row by row from the top.
+        std::vector<std::uint8_t> pixels = {};
         int quarterTurns = 0; ///< the number of clockwise rotations by 90 degrees that make the image upright
         std::vector<std::int16_t> samples = {};
 
@@ -44,10 +45,10 @@ public:
     Decoder& operator=(const Decoder&) = delete;
 
     double getDuration() const;
-    /// Continues at another time. The next result of `read` begins at this time or earlier.
+    /// Jumps to another time. The next result of `read` begins at this time or earlier.
     void seek(double seconds);
-    /// Continues at the beginning of the file after its end was reached. The times of images and sound
-    /// continue to increase.
+    /// Continues at the beginning of the file after its end was reached. The times of images and sound do not
+    /// start at 0 again, but continue to increase.
     void continueFromStart();
     /// Returns the next image or section of sound. Everything that ends before the time `wanted` is skipped.
     /// Returns null at the end of the file.
@@ -78,13 +79,13 @@ private:
     int index = 0;
     int quarterTurns = 0;
     double start = 0;           ///< the time stamp in the file at which the playback begins
-    double repetitionStart = 0; ///< the time at which the current repetition began
+    double repetitionStart = 0; ///< the playback time at which the current repetition of the file began
     Frame nextFrame;            ///< the next decoded frame, which may still be skipped
     bool endReached = false;
     std::unique_ptr<SwsContext, Deleter> scaler;
     std::unique_ptr<SwrContext, Deleter> resampler;
     Frame resamplerInput;         ///< the input format for which the resampler was created
-    std::int64_t nextSample = -1; ///< the number of the sample after the last section of sound
+    std::int64_t nextSample = -1; ///< the number of the sample that follows the last section of sound
 };
 
 } // namespace desktop

@@ -6,12 +6,12 @@
 namespace desktop {
 namespace {
 
-/// The number of images and the seconds of sound that are decoded ahead. Images need much memory. Sound must
-/// not run out while the computer is busy.
+/// The number of images and the seconds of sound that are decoded in advance. Only a few images are kept,
+/// because they need much memory. More sound is kept, so that it does not run out while the computer is busy.
 constexpr std::size_t maxImages = 4;
 constexpr double maxSoundSeconds = 2;
-/// If the requested time is more than this number of seconds ahead, the decoder jumps there. Decoding
-/// everything in between would take longer.
+/// If the requested time is more than this number of seconds after the decoded part, the decoder jumps to the
+/// requested time. Decoding everything in between would take longer.
 constexpr double maxSecondsToDecode = 2;
 
 } // namespace

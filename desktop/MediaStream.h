@@ -26,23 +26,24 @@ public:
     /// Whether a function waits for data that is not decoded yet, or returns without this data.
     enum WaitMode { DontWait, Wait };
 
-    /// With `loop`, the stream begins again after its end. The times of images and sound continue to
-    /// increase.
+    /// If `loop` is true, the stream begins again after its end. The times of images and sound then continue
+    /// to increase.
     MediaStream(std::string file, Kind kind, bool loop = false);
     ~MediaStream();
     MediaStream(const MediaStream&) = delete;
     MediaStream& operator=(const MediaStream&) = delete;
 
-    /// Returns the duration in seconds. It is 0 if the file has no such stream or cannot be played. If it is
-    /// not known yet and the function does not wait, the result is empty.
+    /// Returns the duration in seconds, or 0 if the file has no such stream or cannot be played. Returns no
+    /// value if the duration is not known yet and `waitMode` is `DontWait`.
     std::optional<double> getDuration(WaitMode waitMode);
     /// Returns the reason why the file cannot be played, or an empty string.
     std::string getError() const;
     /// Returns the image for a time. After the end, this is the last image. Returns null if there is no
     /// image.
     std::shared_ptr<const MediaFrame> getImage(double seconds, WaitMode waitMode);
-    /// Adds sound to `stereo`, beginning with the sample `next`, and increases `next`. Stops early if the
-    /// following samples are not decoded yet. Returns false at the end of the stream.
+    /// Adds sound to the samples in `stereo`. `next` is the number of the first sample to add, and is
+    /// increased by the number of added samples. If the following sound is not decoded yet, less sound is
+    /// added. Returns false at the end of the stream.
     bool mixSound(std::int64_t& next, std::span<float> stereo, float gain);
 
 private:

@@ -18,8 +18,8 @@ constexpr Color4 paper{255, 251, 240}, edge{214, 196, 168}, shade{30, 24, 48, 11
 constexpr Color4 confirmColor{196, 74, 38}, otherColor{112, 100, 122}, pressedColor{70, 50, 70};
 constexpr Color3 ink{62, 48, 66};
 
-/// All open message boxes, of which only the first is visible. The list is never deleted, because the window
-/// no longer exists at the end of the program.
+/// All open message boxes, of which only the first is visible. The list is never deleted, because message
+/// boxes cannot be deleted after the window was closed.
 std::deque<Ptr<MessageBox>>& getMessageBoxes() {
     static auto& all = *new std::deque<Ptr<MessageBox>>;
     return all;

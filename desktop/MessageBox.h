@@ -23,7 +23,7 @@ public:
     /// Closes the box if the finger is still on the button that it pressed.
     void touchEnded(engine::Point p);
     void confirm() { close(0); }
-    /// Presses the last button, which is the safe choice.
+    /// Presses the last button, for example "No".
     void cancel() { close(int(buttons.size()) - 1); }
 
     void draw(engine::Renderer& renderer, const engine::Affine& toScreen) override;

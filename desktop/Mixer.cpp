@@ -122,7 +122,8 @@ int Mixer::play(const std::string& file, bool loop, float gain) {
             return 0;
         }
     }
-    // Ended sounds. They are deleted after the mutex is unlocked, because this takes time.
+    // Moves the ended sounds to `over`, which is deleted after the mutex is unlocked. Deleting sounds takes
+    // time, and other threads should not wait for it.
     std::vector<Voice> over;
     std::lock_guard lock(mutex);
     auto ended = std::ranges::stable_partition(voices, [](const Voice& v) { return !v.hasEnded; });
@@ -184,7 +185,8 @@ void Mixer::setSource(Source next) {
 }
 
 void Mixer::clear() {
-    // These sounds are deleted after the mutex is unlocked, because deleting a sound waits for its thread.
+    // The sounds are moved to `stopped`, which is deleted after the mutex is unlocked. Deleting a sound takes
+    // time, because it waits for the thread of the sound.
     std::vector<Voice> stopped;
     std::lock_guard lock(mutex);
     stopped.swap(voices);

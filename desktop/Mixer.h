@@ -27,14 +27,14 @@ public:
     static Mixer& shared();
 
     enum Device { Speakers, None };
-    /// With `None`, the mixer has no sound device. The caller can get the sound from `mix`.
+    /// If `device` is `None`, the mixer does not play the sound. The caller can get the sound from `mix`.
     explicit Mixer(Device device = Speakers);
     ~Mixer();
     Mixer(const Mixer&) = delete;
     Mixer& operator=(const Mixer&) = delete;
 
-    /// Decodes a sound file on another thread and keeps it in memory. Long sounds are decoded while they are
-    /// played.
+    /// Decodes a sound file on another thread and keeps the sound in memory. Long sounds are not kept. They
+    /// are decoded while they are played.
     void load(const std::string& file);
     void unload(const std::string& file);
 
@@ -78,7 +78,7 @@ private:
 
     static Samples decode(const std::string& file);
     void decodeFiles(std::stop_token ending);
-    /// Calls a function for the sound with this id, if it is playing.
+    /// Calls `change` for the sound with this id. Does nothing if there is no such sound.
     template <class Change>
     void changeVoice(int id, Change change);
 
@@ -87,7 +87,8 @@ private:
 
     mutable std::mutex mutex; ///< protects all members below
     std::map<std::string, Samples>
-        decodedSounds; ///< the decoded samples by file; null if a file is not decoded
+        /// The decoded samples by file. The value is null if the sound is too long, or not decoded yet.
+        decodedSounds;
     std::vector<Voice> voices;
     Source additionalSource;
     std::deque<std::string> filesToDecode;

@@ -23,9 +23,10 @@ using engine::Point;
 
 namespace {
 
-/// Set by a signal that ends the program: Ctrl-C, `kill`, or a closed terminal. The window is then closed
-/// normally, so that all data is saved. A second Ctrl-C ends the program immediately. The other signals do
-/// not, because the system may send them twice.
+/// Set to 1 by a signal that ends the program: Ctrl-C, `kill`, or a closed terminal. The window is then
+/// closed normally, so that all data is saved. If Ctrl-C is pressed a second time, the program ends
+/// immediately. A second signal of another kind has no effect, because the system may send these signals
+/// twice.
 volatile std::sig_atomic_t interrupted = 0;
 
 void handleSignal(int signal) {
@@ -82,7 +83,7 @@ void Player::fitToDisplay() {
     if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window.getHandle()), &room) != 0) return;
     int width = 0, height = 0;
     SDL_GetWindowSize(window.getHandle(), &width, &height);
-    // Leave some space for the border and the title of the window.
+    // The window uses at most 90 % of the display, because its border and title also need space.
     const float scale = 0.9f * std::min(float(room.w) / float(width), float(room.h) / float(height));
     if (scale >= 1) return;
     window.setSize(engine::Size{float(width), float(height)} * scale);
@@ -100,22 +101,23 @@ void Player::playInWindow() {
 
     for (int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, handleSignal);
     auto last = system_clock::now();
-    // The clock stops between frames, because animations on the pages depend on the duration of the frames.
+    // The clock only advances once in each frame, so that animations, sounds and videos use the same time.
     kiv::util::Clock::freezeTimeOfDayAt(duration_cast<microseconds>(last.time_since_epoch()).count());
     while (!closeRequested && !interrupted) {
         const auto start = steady_clock::now(); // this clock is never changed by the user or the system
         const auto now = system_clock::now();
         const double seconds = std::max(0., duration<double>(now - last).count());
         last = now;
-        // Advance the clock before the events. If an event resumes words and sounds, they then begin at the
-        // same time.
+        // The clock advances before the events are handled. If an event resumes a narration, its sound and
+        // its highlighted words then continue at the same time.
         advanceClock(seconds);
         const bool wasShown = Director::shared().isAnimating();
         handleEvents();
         updateTilt();
         show(wasShown ? seconds : 0);
-        // Limit the frame rate here, because `swap` does not wait for the display on every system. While the
-        // app is in the background, frames only deliver responses of the Java side, so they can be rare.
+        // Limits the frame rate, because `swap` does not wait for the display on every system. While the app
+        // is in the background, frames only deliver responses of the Java side, so ten frames per second are
+        // enough.
         const double interval =
             Director::shared().isAnimating() ? Director::shared().getAnimationInterval() : 0.1;
         std::this_thread::sleep_until(start + duration<double>(interval * 0.9));
@@ -131,7 +133,7 @@ void Player::playInWindow() {
 }
 
 void Player::touchWithMouse(Phase phase, int x, int y) {
-    // On high-resolution displays, the window has more pixels than points.
+    // Converts points to pixels. On high-resolution displays, the window has more pixels than points.
     int width = 0, height = 0;
     SDL_GetWindowSize(window.getHandle(), &width, &height);
     const float pixels = width > 0 ? window.getFrameSize().width / float(width) : 1;

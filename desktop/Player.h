@@ -26,7 +26,8 @@ public:
     void runFrame(double seconds = 1 / 60.);
 
     using Phase = engine::TouchDispatcher::Phase;
-    /// The position of each finger, by the number of the finger. Positions are world points with y up.
+    /// The positions of the fingers, by the number of the finger. The positions are in world coordinates, and
+    /// y increases upwards.
     using Fingers = std::map<int, engine::Point>;
     void touch(Phase phase, const Fingers& fingers);
     /// Simulates the loss of the GL context, which can happen on phones.

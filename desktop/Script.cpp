@@ -83,8 +83,8 @@ std::string toJson(const Item& item) {
     return buffer.GetString();
 }
 
-/// Replaces random ids by "{...}". They would differ in the expected output whenever the program creates more
-/// objects than before.
+/// Replaces random ids by "{...}". Otherwise the expected output of a script would change whenever the
+/// program creates more objects than before.
 std::string hideRandomIds(std::string text) {
     constexpr std::size_t shortest = 40;
     for (std::size_t begin = text.find('{'); begin != text.npos; begin = text.find('{', begin + 1)) {
@@ -95,7 +95,8 @@ std::string hideRandomIds(std::string text) {
     return text;
 }
 
-/// Shortens paths below the current folder. The output is then the same wherever the book is stored.
+/// Removes the current folder from paths, so that the output does not depend on the folder in which the book
+/// is stored. Also replaces random ids.
 std::string shortenPaths(const std::string& text) {
     return hideRandomIds(
         kiv::util::StringUtil::Replace(text, std::filesystem::current_path().string() + "/", ""));
@@ -201,7 +202,7 @@ void Script::playLine(const std::string& line) {
         throw std::runtime_error("to be written as: " + name + (command->parameters.empty() ? "" : " ") +
                                  command->parameters);
     }
-    // Write the output immediately. Otherwise it would be lost if the program crashes.
+    // The output is written immediately. Otherwise it would be lost if the program crashes.
     output.flush();
 }
 

@@ -54,7 +54,7 @@ private:
     std::ostream& output;
     std::filesystem::path pictureFolder;
     Player::Fingers pressedFingers; ///< all fingers that are down
-    int currentFinger = 1;          ///< the finger that the commands use
+    int currentFinger = 1;          ///< the number of the finger that the commands use
     double frameDuration = 1 / 60.;
 };
 

@@ -12,7 +12,7 @@ namespace desktop {
 
 using namespace engine;
 
-/// The texture of the video node. It shows one image after the other.
+/// The texture of the video node. It always contains the current image of the video.
 class VideoNode::FrameTexture : public Texture {
 public:
     explicit FrameTexture(const MediaStream::MediaFrame& piece) : Texture(piece.width, piece.height) {}
@@ -21,7 +21,7 @@ public:
         return currentFrame.width == getPixelWidth() && currentFrame.height == getPixelHeight();
     }
     int getQuarterTurns() const { return piece->quarterTurns; }
-    /// Returns the size of the image after it is rotated.
+    /// Returns the size of the image after it was rotated to its upright position.
     Size getUprightSize() const {
         const Size size = getContentSize();
         return getQuarterTurns() % 2 ? Size{size.height, size.width} : size;
@@ -63,7 +63,8 @@ void VideoNode::setPlaybackTime(double seconds, bool isPlaying) {
     std::lock_guard lock(mutex);
     position = seconds;
     playing = isPlaying;
-    // Do not correct small differences, because every jump in the sound is audible.
+    // Small differences between sound and images are not corrected, because every jump in the sound is
+    // audible.
     constexpr double mostApart = 0.12;
     if (std::abs(double(next) / Decoder::samplesPerSecond - seconds) > mostApart)
         next = std::llround(seconds * Decoder::samplesPerSecond);

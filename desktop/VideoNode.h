@@ -11,8 +11,8 @@ namespace desktop {
 /// this time.
 class VideoNode : public engine::Node {
 public:
-    /// `name` is the name of the file in the book, for error messages. With `Wait`, the node always shows the
-    /// exact image for the current time, but it plays no sound.
+    /// `name` is the name of the file in the book, and is used in error messages. If `patience` is `Wait`,
+    /// the node always shows the exact image for the current time, but plays no sound.
     VideoNode(const std::string& name, const std::string& file, MediaStream::WaitMode patience);
     ~VideoNode() override;
 
@@ -22,8 +22,8 @@ public:
 
     /// Sets the current time in seconds. Must be called in every frame.
     void setPlaybackTime(double seconds, bool playing);
-    /// Sets the rectangle of the video in design points. If it is empty, the video fills the screen. With
-    /// `keepsShape`, the video keeps its aspect ratio.
+    /// Sets the rectangle of the video in design points. If the rectangle is empty, the video fills the
+    /// screen. If `keepsShape` is true, the video keeps its aspect ratio.
     void setDisplayArea(const engine::Rect& place, bool keepsShape);
     void setGain(float gain);
     /// Adds the sound for the current time to `stereo`. Called on the audio thread.
@@ -42,7 +42,7 @@ private:
     engine::Rect displayArea;
     bool keepsShape = false;
 
-    std::mutex mutex; ///< protects the members below, which `mixSound` uses too
+    std::mutex mutex; ///< protects the members below, because `mixSound` uses them on the audio thread
     double position = 0;
     std::int64_t next = 0; ///< the number of the sample that is played next
     bool playing = false;

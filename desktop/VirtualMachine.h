@@ -18,9 +18,9 @@ public:
     /// Starts Java on the first call. Throws a `KIVException` if this fails.
     static VirtualMachine& shared();
 
-    /// Opens a data folder and forgets the state of the previous one. "package/" contains the app's own book,
-    /// the app writes its files to "files/", and "settings.json" describes the device. If `window` is false,
-    /// dialogs are answered automatically.
+    /// Opens a data folder and discards the state of the previous folder. "package/" contains the app's own
+    /// book, the app writes its files to "files/", and "settings.json" describes the device. If `window` is
+    /// false, dialogs are answered automatically.
     void open(const std::string& dataFolder, bool window);
 
     /// Waits until all data of the app is saved. Must be called at the end of the program.
@@ -29,8 +29,8 @@ public:
     /// Delivers all waiting responses and events to the app. Must be called between two frames.
     void deliverResponses();
 
-    /// Returns the calls from C++ to Java since the last time, for example `PMHelper.playNarration("a.wav",
-    /// false)`.
+    /// Returns the calls from C++ to Java since the last call of this function, for example
+    /// `PMHelper.playNarration("a.wav", false)`.
     std::vector<std::string> takeJavaCalls();
 
     /// Overrides values of "settings.json" without changing the file. Returns false if `json` is not a JSON

@@ -97,16 +97,17 @@ void makeRepeatable(EMode mode) {
     if (mode != EMode::Design) kiv::util::GUID::seed(1);
 }
 
-/// Prints the new position of each item that an author drags. An author who writes books in a text editor can
-/// copy these numbers.
+/// Prints the new position of each item that an author drags in design mode. An author who writes books in a
+/// text editor can copy these numbers.
 struct DragReporter : pagemoor::PMEventListener {
-    /// Whether the shown book was converted, so that its format differs from the author's files.
+    /// Whether the book was converted when it was opened. The printed positions then do not fit the author's
+    /// files, which have an older format.
     bool isConverted = false;
 
     void onPageItemModified(pagemoor::DTOPageItem* item) override {
         if (!item->getPage()) return; // the item was created by the program, for example a title in the store
         // The position of a group depends on its first item, so moving an item can change all positions in
-        // the group. Therefore the outermost group is printed.
+        // the group. Therefore the positions of the outermost group and all its items are printed.
         pagemoor::DTO* moved = item;
         while (moved->getParentDTO()->is<pagemoor::DTOItemGroup>()) moved = moved->getParentDTO();
         printPosition(static_cast<pagemoor::DTOPageItem&>(*moved));
@@ -137,8 +138,8 @@ void requireBook(const desktop::App& app) {
     if (app.getBookFile().empty()) throw std::runtime_error("there is no book to play");
 }
 
-/// Loads the first images of the store while Java is starting. This is not done for scripts, because it would
-/// change the error messages that they count.
+/// Loads the images of the first page while Java is starting. This is not done for scripts, because it could
+/// change the error messages that they print.
 void preloadStore(const Options& options) {
     pagemoor::preloadBook(std::filesystem::weakly_canonical(options.data) / "package/book.plist");
 }
@@ -197,8 +198,8 @@ void playInWindow(const Options& options, engine::Window& window) {
     desktop::Player player(window, app);
     requireBook(app);
     told.isConverted = desktop::convertForDesignMode(player);
-    // If the display is closed, for example at logout, the program can end inside `playInWindow`. The changes
-    // of the author must be saved in this case too.
+    // If the display is closed, for example at logout, the program can end inside `playInWindow`. The
+    // registered function then saves the changes of the author.
     std::atexit(saveDesign);
     player.playInWindow();
     saveDesign();

@@ -50,8 +50,8 @@ std::string formatSuggestion(std::string_view nearest) {
     return nearest.empty() ? "" : ". Is " + quoted(nearest) + " meant?";
 }
 
-/// Returns a hint for an unknown key: the record in which the key belongs, a similar key, or a derived class
-/// that has the key.
+/// Returns a hint for the message about an unknown key. The hint names the record in which the key belongs, a
+/// similar key, or a derived class that has the key.
 std::string getKeyHint(std::string_view key, const RecordClass& recordClass) {
     if (recordClass.isA(DTOPageItem::recordClass()) && DTOAction::recordClass().hasKey(key))
         return ". It belongs in an action";
@@ -81,8 +81,8 @@ bool containsOnlyDictionaries(PlistNode value) {
     return value.isArray();
 }
 
-/// Returns a description of the value that a field requires. Returns null if the field accepts the value in
-/// the file.
+/// Returns null if the field accepts `value`. Otherwise returns a description of the values that the field
+/// accepts.
 const char* getExpectedForm(const Field& field, PlistNode value) {
     return std::visit(
         [&]<class T>(const Slot<T>&) -> const char* {
@@ -91,7 +91,7 @@ const char* getExpectedForm(const Field& field, PlistNode value) {
             constexpr bool isList =
                 isTexts || std::is_same_v<T, Ints> || std::is_same_v<T, Floats> || std::is_same_v<T, Points>;
             constexpr bool isColor = std::is_same_v<T, Color3> || std::is_same_v<T, Color4>;
-            // Older books store the buttons of an episode picker in an array.
+            // Older books store the buttons of an episode picker ("Navigation Items") in an array.
             if constexpr (std::is_same_v<T, Ptr<DTO>>)
                 return value.isDictionary() || field.key == "Navigation Items" ? nullptr : "a dictionary";
             else if constexpr (std::is_same_v<T, Records>)
@@ -99,12 +99,12 @@ const char* getExpectedForm(const Field& field, PlistNode value) {
             if (value.isDictionary() || (value.isArray() && !isList)) return "a text";
             // The key "Enabled" of a text box also accepts "true" and "false".
             if (isText || isTexts || std::is_same_v<T, BodyType> || field.key == "Enabled") return nullptr;
-            // Book authors do not expect that "1,5" is read as 1, and "true" as 0.
+            // Texts such as "1,5" and "true" are reported, because they would be read as the numbers 1 and 0.
             std::string_view text = value.getValue();
             bool isNumeric = text.find_first_not_of("0123456789+-.eE; \t\r\n") == text.npos;
             if (std::is_same_v<T, Point> && (!isNumeric || PMStringUtil::Split(text, ';').size() < 2))
                 return "two numbers with ; between them";
-            // The function that reads colours reports texts that are not colours.
+            // Texts that are not colours are not reported here, because `values::read` reports them.
             if (isNumeric || (isColor && !values::isColor(text))) return nullptr;
             return isList ? "numbers with ; between them" : std::is_same_v<T, bool> ? "1 or 0" : "a number";
         },
@@ -167,7 +167,7 @@ void checkRequiredKeys(const DTO& record) {
     }
 }
 
-/// Reports values of keys that all items have, but that have no effect on this item.
+/// Reports an "Opacity" or a "Scale" that has no effect on this item.
 void checkOpacityAndScale(const DTOPageItem& item) {
     if (item.getOpacity() != 255)
         Log::WriteError(
@@ -189,8 +189,8 @@ void checkShownItems(const DTOPageItemContainer& container, const RecordClass& s
     }
 }
 
-/// Reports that the reader cannot paint on an item or scroll it, because a key is missing. The image of a
-/// "Color By Line" is not reported, because it is always paintable.
+/// Reports that the reader cannot paint on an item or scroll it, because a key is missing. A "Color By Line
+/// Paint" is not checked, because the program adds the missing key itself.
 void checkTouchMove(const DTOPageItem& item) {
     const auto touch = item.getDtoTouchMove();
     if (!touch) return;
@@ -203,7 +203,7 @@ void checkTouchMove(const DTOPageItem& item) {
         Log::WriteError("Without a \"Shape\" no finger moves it");
 }
 
-/// Reports values that have a different effect than most book authors expect.
+/// Reports common mistakes in text boxes, lines and texts.
 void checkSpecialItems(const DTOPageItem& item, DictionaryNode node) {
     if (item.is<DTOTextBox>() && node.getNode("Font For Text") && !node.getNode("Font Path"))
         Log::WriteError(
@@ -248,7 +248,7 @@ void checkNarration(const DTOTextWithNarration& text) {
 }
 
 /// Reports a text that was probably not saved as UTF-8. Bytes that are not valid UTF-8 are read as Latin-1.
-/// If the file has the encoding Windows-1250, the result contains control characters, or letters that do not
+/// If the file was saved as Windows-1250, the text then contains control characters, or letters that do not
 /// exist in Hungarian.
 void checkEncoding(const DTOText& text, const Strings& languages) {
     const std::string own = text.getLanguageRecursive();
@@ -267,7 +267,8 @@ void checkEncoding(const DTOText& text, const Strings& languages) {
 void reportUnknownKey(std::string_view key, const RecordClass& recordClass, bool ignoreKeysOfOtherClasses) {
     const bool isElsewhere = isKnownKey(key);
     if (isElsewhere && ignoreKeysOfOtherClasses) return;
-    // Texts from web pages and office programs may contain no-break spaces, which look like normal spaces.
+    // Makes no-break spaces visible in the message, because they look like normal spaces. Keys that were
+    // copied from web pages may contain them.
     const std::string seen = PMStringUtil::ReplaceAll(std::string(key), "\u00A0", "[no-break space]");
     Log::WriteError((isElsewhere ? quoted(key) + " is no key of " + quoted(recordClass.type)
                                  : "There is no key " + quoted(seen)) +
@@ -390,8 +391,8 @@ void checkItemLanguages(DTO& page, Strings& knownLanguages) {
     if (!Log::isReadByBookAuthors) return;
     for (const auto* item : page.findByType<DTOPageItem>())
         for (const auto& code : PMStringUtil::Split(item->getLanguage(), ';')) {
-            // English need not be in the list, because English items are shown if none exist in the reader's
-            // language.
+            // English may be missing in the "Language List", because English items are also shown to readers
+            // of other languages if there is no item in their language.
             auto isThis = [&](const std::string& other) { return PMLanguage::containsLanguage(other, code); };
             if (code.empty() || isThis("EN-US") || std::ranges::any_of(knownLanguages, isThis)) continue;
             knownLanguages.push_back(code);

@@ -7,8 +7,8 @@
 /// together with the file, page and item.
 namespace pagemoor::bookChecks {
 
-/// Reports a record whose class name is unknown or missing. `key` is the key that contains the record, and
-/// accepts records of class `expectedClass`.
+/// Reports a record whose class name `type` is unknown or missing. `key` is the key in the file that contains
+/// the record. Only records of the class `expectedClass` are allowed there.
 void reportUnknownClass(DictionaryNode record, std::string_view type, std::string_view key,
                         const RecordClass& expectedClass);
 
@@ -16,11 +16,12 @@ void reportUnknownClass(DictionaryNode record, std::string_view type, std::strin
 void reportWrongClass(const RecordClass& recordClass, std::string_view key, const RecordClass& expectedClass);
 
 /// Reports a key that the class does not have. If `ignoreKeysOfOtherClasses` is true, keys that exist in
-/// other classes are not reported, because older dictionaries can contain the keys of two records.
+/// other classes are not reported. This is necessary for older books, in which one dictionary can contain the
+/// keys of two records.
 void reportUnknownKey(std::string_view key, const RecordClass& recordClass, bool ignoreKeysOfOtherClasses);
 
-/// The next two functions report parts of the file that are ignored, usually because a tag is missing or was
-/// copied by mistake.
+/// The next two functions report parts of the file that the program ignores. The usual reason is that a tag
+/// is missing or was copied by mistake.
 void reportIgnoredParts(const DictionaryNode::IgnoredParts& strays);
 void reportIgnoredParts(std::string_view key, ArrayNode list);
 
@@ -34,13 +35,14 @@ void checkValue(const Field& field, PlistNode value);
 /// Reports missing or contradictory values of a record.
 void checkRecord(const DTO& record, DictionaryNode node);
 
-/// Reports mistakes that can only be found when the whole page is read: references to pages that do not
-/// exist, parental gates without a question in one of the `languages`, and texts with a wrong character
-/// encoding.
+/// Reports mistakes that can only be found when the whole page was read. Examples are references to pages
+/// that do not exist, parental gates without a question in one of the `languages`, and texts with a wrong
+/// character encoding.
 void checkPage(DTO& page, const Strings& languages, int pageCount);
 
-/// Reports items in a language that is missing in the "Language List" of the book, because the reader cannot
-/// select this language. The language is then added to `knownLanguages`, so that it is reported only once.
+/// Reports items in a language that `knownLanguages` does not contain. At first, this list must be the
+/// "Language List" of the book, because readers can only select the languages in it. Each reported language
+/// is added to `knownLanguages`, so that it is reported only once.
 void checkItemLanguages(DTO& page, Strings& knownLanguages);
 
 } // namespace pagemoor::bookChecks

@@ -6,8 +6,8 @@ namespace pagemoor {
 /// one `RecordReader` and one `RecordWriter` handle all of them.
 struct BookFormat {
     int version;
-    /// Whether this is the newest version. Books of older versions must look as they did in the older
-    /// programs. Some conversions and checks are therefore only applied to the newest version.
+    /// Whether this is the newest version. Some conversions and checks are only applied to the newest
+    /// version, because books of older versions must look as they did in the older programs.
     bool current = false;
     /// Whether pages can be stored in separate files.
     bool hasPageFiles = false;
@@ -16,22 +16,23 @@ struct BookFormat {
     /// Whether containers are always positioned by their lower left corner. Their anchor keys are then
     /// ignored.
     bool ignoresContainerAnchors = false;
-    /// Whether a page has a setting that starts all its narrated texts. In the newest version, texts have
-    /// actions for this purpose.
+    /// Whether a page has the setting "Enable Single Narration", which starts all its narrated texts. In
+    /// later versions, texts have actions for this purpose.
     bool hasNarrationSetting = false;
     /// Whether variables can be stored as a list that contains only their names.
     bool readsVariableNames = false;
-    /// Whether the marker that shows the anchor point of an item in design mode is read from the file.
+    /// Whether anchor markers are read from the file. An anchor marker shows the anchor point of an item in
+    /// design mode.
     bool readsAnchorMarkers = false;
-    /// Whether a default marker is created for an item without an anchor marker.
+    /// Whether an item without an anchor marker gets a default marker.
     bool createsAnchorMarkers = false;
     /// Whether games refer to their texts by id. In later versions, games contain these texts.
     bool gamesReferToTexts = false;
     /// Whether buttons and texts are always positioned by their lower left corner. Their anchor keys are then
     /// ignored.
     bool ignoresTextAnchors = false;
-    /// Whether pages, fonts and variables are stored as plain lists in the book file, instead of as records
-    /// in separate files.
+    /// Whether the book file itself contains the lists of pages, fonts and variables. In the newest version,
+    /// each list is stored in a separate file.
     bool hasPlainLists = false;
 };
 

@@ -71,7 +71,8 @@ Ptr<DTOProduct> BrokerResolver::Load(const std::string& path) {
                   count = book->getPagesSize()](DTOPage* page) mutable {
         if (!page) return;
         bookChecks::checkPage(*page, languages, count);
-        // If a book has a "Default Language" but no "Language List", its items may use any language.
+        // If a book has a "Default Language" but no "Language List", its items may use any language. They are
+        // therefore not checked.
         if (isAsked) bookChecks::checkItemLanguages(*page, listed);
     };
     for (const auto& page : book->getPages()) check(page.get());

@@ -8,8 +8,8 @@
 namespace pagemoor {
 
 /// Reads and saves book files. All versions of the book format can be read. Books are always saved in the
-/// newest version. A relative path is the name of a file in the app's resources. Errors are logged, and the
-/// function then returns null.
+/// newest version. A relative path is the name of a file in the app's resources. If a file cannot be read,
+/// `Load` and `LoadPage` log an error and return null.
 ///
 /// These are the steps in which a book file is read:
 ///
@@ -32,7 +32,8 @@ public:
     /// Reads a page that is stored in a separate file. Such a file does not contain its version, so the
     /// version of the book must be passed.
     static Ptr<DTOPage> LoadPage(const std::string& path, int version);
-    /// Returns -1 if the file is not a valid book file.
+    /// Returns the version of the format in which a book file is saved, or -1 if the file is not a valid book
+    /// file.
     static int getProductVersion(const std::string& path);
 
     // --- The next two functions return whether the file was saved. They write the newest version of the

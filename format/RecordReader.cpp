@@ -23,13 +23,14 @@ using kiv::util::log::Log;
 
 namespace {
 
-// Limits that no real book reaches. The depth is limited because functions that process nested records need
-// stack memory for each level. The number of repeated records is limited because some dictionaries are read
-// as two records: a small file with nested dictionaries could create millions of records.
+// Limits that no real book reaches. `maxDepth` exists because functions that process nested records need
+// stack memory for each level. `maxRepeatedRecords` exists because two records are created from some
+// dictionaries. If such dictionaries are nested, the number of records doubles at each level, so a small file
+// could create millions of records.
 constexpr int maxDepth = 200;
 constexpr int maxRepeatedRecords = 200'000;
 
-/// Keys that every record may have. The last two name the class in older books.
+/// Keys that every record may have. In older books, "Type" and "key" contain the class name.
 constexpr std::string_view keysOfAll[] = {"Class", "Id", "Name", "Type", "key"};
 
 std::string_view getTypeName(DictionaryNode node) {
@@ -52,14 +53,15 @@ Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* pa
     std::string_view type = getTypeName(node);
     bool named = !type.empty();
     if (!named) type = key;
-    // Some classes have no name in book files. Only the field that contains the record determines its class.
+    // Some record classes have no name in book files. If the class name is missing, such a record gets the
+    // class that its key requires.
     const RecordClass* recordClass = !named && expectedClass.type.empty()
                                          ? &expectedClass
                                          : findClassFor(node, type, key, parent, expectedClass);
     if (!recordClass) return nullptr;
     if (!recordClass->isA(expectedClass)) {
-        // Some tools wrote the key of the record as its class name, although another class has this name. The
-        // class that the key requires is then used.
+        // Some tools wrote the key of the record instead of its class name. If a class with the name of this
+        // key exists, it is the wrong class. The record then gets the class that the key requires.
         if (named && recordClass != findRecordClass(key)) {
             bookChecks::reportWrongClass(*recordClass, key, expectedClass);
             return nullptr;
@@ -82,7 +84,8 @@ const RecordClass* RecordReader::findClassFor(DictionaryNode node, std::string_v
     if (type == "Sprite" && key == "Markers" && parent && parent->is<DTOSevenDifferencesGame>())
         return &DTOSevenDifferencesMarker::recordClass();
     if (type == "Pages" && !(parent && parent->is<DTOPageSelector>())) {
-        // If the class name of a page is only "Pages", the attributes of the page contain the actual class.
+        // The class name "Pages" is used for several page classes. The "Page Type" in the attributes of the
+        // page then contains the actual class.
         std::string_view pageType = node.getDictionary("Page Attributes").getNode("Page Type").getValue();
         if (pageType.empty()) return &DTOBookPage::recordClass();
         if (pageType != "Pages")
@@ -117,7 +120,8 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
                 firstPlace = skippedClass ? skippedClass->getFields().size() : 0;
     std::string id, name;
     std::vector<std::string_view> others; ///< keys that the class does not have
-    // What is read for a part is read from the dictionary of the whole record.
+    // A second record is read from the same dictionary as the first record. `unknownKeys` must therefore
+    // still refer to the keys of the first record.
     if (!skippedClass) unknownKeys = &others;
     DictionaryNode::IgnoredParts strays;
     bool hasTwoIds = false;
@@ -136,8 +140,8 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
     ErrorContext here(record);
     if (!skippedClass) bookChecks::reportIgnoredParts(strays);
     if (!skippedClass && hasTwoIds) bookChecks::reportRepeatedKey("Id");
-    // Sorts the values by the order of the fields in the class. The records are added to the tree in this
-    // order, so it must not depend on the file.
+    // Sorts the values by the order of the fields in the class. Child records are added to the tree in this
+    // order, which must not depend on the order of the keys in the file.
     std::stable_sort(pendingValues.begin() + std::ptrdiff_t(first), pendingValues.end(),
                      [](auto& a, auto& b) { return a.fieldIndex < b.fieldIndex; });
 
@@ -151,7 +155,7 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
         RepairContext in{*this, node, own ? type : "", own ? parent : nullptr};
         if (repair && repair->before) repair->before(record, in);
         for (; next < last && pendingValues[next].fieldIndex < end; ++next) {
-            // The entry is copied, because reading a nested record changes the list.
+            // The entry is copied, because reading a nested record changes `pendingValues`.
             auto [place, value] = pendingValues[next];
             const Field& field = *recordClass.getFields()[place];
             const bool again = next + 1 < last && pendingValues[next + 1].fieldIndex == place;
@@ -165,7 +169,7 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
     }
     pendingValues.resize(first);
     // Reports unknown keys. If two records are created from one dictionary, only the first record reports
-    // them. Keys that a repair function or the second record reads are known.
+    // them. Keys of the second record, and keys that a repair function has read, are not unknown.
     for (std::string_view key : others)
         if (!skippedClass && !(secondRecordClass && secondRecordClass->hasKey(key)))
             bookChecks::reportUnknownKey(key, recordClass, !format.current);
@@ -190,7 +194,8 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
             for (PlistNode element : value.array()) {
                 const std::size_t before = target.size();
                 runAndLogErrors(field.key, [&] {
-                    // The record is added immediately, because the records that follow may search the list.
+                    // The record is added immediately, because the next records may search the list while
+                    // they are read.
                     if (Ptr<DTO> made = make(element.dictionary())) target.push_back(made);
                 });
                 if (book && target.size() == before) book->addToUnreadablePages(number);
@@ -201,8 +206,8 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
         }
     };
     if (!isSecondRecord) bookChecks::reportIgnoredParts(field.key, value.array());
-    // Checks the form of the value. Older versions store records in several forms, so their records are not
-    // checked.
+    // Reports values that the field does not accept. In older versions, records are stored in several forms,
+    // so fields that contain records are not checked there.
     if (!isSecondRecord && (format.current || !field.referencedClass)) bookChecks::checkValue(field, value);
     runAndLogErrors(field.key, [&] { std::visit(readValue, field.slot); });
 }

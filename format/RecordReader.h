@@ -16,20 +16,20 @@ class RecordReader {
 public:
     explicit RecordReader(const BookFormat& format) : format(format) {}
 
-    /// Creates the record that a dictionary describes, together with all records inside it. The dictionary
-    /// contains the name of the record's class. If the name is missing, `key` is used instead, which is the
-    /// key of the dictionary in the file. If the class is unknown or not derived from `expectedClass`, the
-    /// function logs an error and returns null. Throws a `KIVException` if the name of the class is missing
-    /// and `key` is empty.
+    /// Creates the record that a dictionary describes, together with all records inside it. `key` is the key
+    /// of the dictionary in the file. If the dictionary does not contain the name of the record's class,
+    /// `key` is used as the name. If the class is unknown or not derived from `expectedClass`, the function
+    /// logs an error and returns null. Throws a `KIVException` if the name of the class is missing and `key`
+    /// is empty.
     Ptr<DTO> create(DictionaryNode node, std::string_view key, DTO* parent, const RecordClass& expectedClass);
     template <class T>
     Ptr<T> create(DictionaryNode node, std::string_view key = "", DTO* parent = nullptr) {
         return static_cast<T*>(create(node, key, parent, T::recordClass()).get());
     }
 
-    /// Creates a second record from the dictionary of another record, because older books stored the keys of
-    /// both records in one dictionary. Keys of the class `Kept` are ignored, because they belong only to the
-    /// first record.
+    /// Creates a second record from the dictionary of another record. This is necessary because older books
+    /// stored the keys of both records in one dictionary. Keys of the class `Kept` are ignored, because they
+    /// belong only to the first record.
     template <class T, class Kept = DTO>
     Ptr<T> createSecondRecord(DictionaryNode node, DTO* parent) {
         Ptr<DTO> record = T::recordClass().createBlank();
@@ -42,8 +42,8 @@ public:
     /// Only this value is then missing in the record.
     static void runAndLogErrors(std::string_view key, const std::function<void()>& step);
 
-    /// Must be called for each key that a repair reads. Otherwise the key is reported as unknown if the class
-    /// of the record does not have it.
+    /// Must be called for each key that a repair function reads. Otherwise the key is reported as unknown if
+    /// the class of the record does not have it.
     void markAsRead(std::string_view key) { std::erase(*unknownKeys, key); }
 
     const BookFormat& format;
@@ -63,18 +63,18 @@ private:
         std::size_t fieldIndex;
         PlistNode value;
     };
-    /// The values of all records that are currently being read. Each record appends its own values, and
-    /// removes them at the end.
+    /// The values of all records that are currently being read. `read` appends the values of its record, and
+    /// removes them when the record is complete.
     std::vector<FieldValue> pendingValues;
 
     // --- State of the record that is being read
     bool isSecondRecord = false; ///< whether the record was created with `createSecondRecord`
     const RecordClass* secondRecordClass =
         nullptr; ///< the class of the second record from the same dictionary
-    /// The keys of the dictionary that no record class has and no repair function has read.
+    /// The keys of the dictionary that belong to no field and that no repair function has read so far.
     std::vector<std::string_view>* unknownKeys = nullptr;
     int depth = 0;
-    int secondRecordDepth = 0; ///< number of second records among this record and the records around it
+    int secondRecordDepth = 0; ///< number of second records among this record and the records that contain it
 
     int repeatedRecordCount = 0; ///< number of records that were read inside a second record
 };

@@ -37,7 +37,7 @@ void RecordWriter::writeFields(const DTO& record, DictionaryNode node) const {
         auto writeValue = [&]<class T>(const Slot<T>& slot) {
             const T& value = record.*slot.member;
             if constexpr (std::is_same_v<T, Ptr<DTO>>) {
-                // Anchor markers are not saved, because items create new ones.
+                // Anchor markers are not saved, because design mode creates them when an item is selected.
                 bool apart = format.current && value &&
                              (!value->getSaveEnabled() || value->template is<DTOSpriteAnchorPoint>());
                 if (value && !apart) write(*value, node.addDictionary(field->key));

@@ -32,7 +32,7 @@ std::string write(int value);
 std::string write(std::uint16_t value);
 std::string write(float value);
 std::string write(const std::string& value);
-/// Removes the fractions, because book files store points as whole numbers.
+/// Removes the decimals of the coordinates, because book files store points as whole numbers.
 std::string write(Point value);
 std::string write(Color3 value);
 std::string write(Color4 value);

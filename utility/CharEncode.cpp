@@ -81,8 +81,8 @@ std::string resolveNumericReferences(std::string_view text, bool (*wanted)(unsig
     return result;
 }
 
-/// Returns the character for an HTML name such as "uuml", or 0. The five names that XML itself defines, such
-/// as "amp", are not supported, so their references stay in the text.
+/// Returns the character for an HTML name such as "uuml". Returns 0 if the name is unknown. The names that
+/// XML itself defines, such as "amp", count as unknown, so "&amp;" stays in the text.
 char32_t findCharacterByName(std::string_view name) {
     constexpr std::pair<std::string_view, char32_t> accents[] = {
         {"grave", 0x300}, {"acute", 0x301}, {"circ", 0x302},  {"tilde", 0x303},
@@ -120,12 +120,12 @@ std::string substitute(std::string_view text, std::initializer_list<Substitution
 std::string CharEncode::fromBookFile(std::string_view text) {
     if (isASCII(text) && text.find('&') == text.npos) return std::string(text);
     const std::string read = resolveNumericReferences(getUTF8String(text), isBeyondLatin1);
-    // In UTF-8, every combining accent begins with one of these two bytes.
+    // In UTF-8, every combining accent begins with the byte 0xCC or 0xCD.
     return read.find_first_of("\xCC\xCD") == read.npos ? read : composeAccents(read);
 }
 
 std::string CharEncode::resolveNamedReferences(std::string_view text) {
-    constexpr std::size_t longest = 8; // the length of a reference, including "&" and ";"
+    constexpr std::size_t longest = 8; // the maximum length of a reference, including "&" and ";"
     std::string result;
     while (!text.empty()) {
         result += text.substr(0, text.find('&'));
@@ -164,8 +164,8 @@ std::string CharEncode::latin1_to_utf8(std::string_view text) {
 }
 
 std::string CharEncode::windows1252_to_utf8(std::string_view text) {
-    // The characters for the bytes 0x80 to 0x9F. Windows-1252 does not define five of them; these become
-    // control characters, as in Latin-1.
+    // The characters for the bytes 0x80 to 0x9F. Five of these bytes are undefined in Windows-1252. They
+    // become control characters, as in Latin-1.
     constexpr std::u32string_view signs = U"€\x81‚ƒ„…†‡ˆ‰Š‹Œ\x8DŽ\x8F\x90‘’“”•–—˜™š›œ\x9DžŸ";
     std::string result;
     for (std::uint8_t byte : text)
@@ -190,7 +190,7 @@ std::string CharEncode::getUTF8String(std::string_view text) {
 }
 
 std::size_t CharEncode::findNonASCII(std::string_view text, std::size_t from) {
-    // Compares eight bytes at a time, because this function searches whole books, and most of them are pure
+    // Checks eight bytes at a time, because this function searches whole books, and most of them contain only
     // ASCII.
     std::uint64_t letters = 0;
     while (from + sizeof letters <= text.size()) {
@@ -226,8 +226,8 @@ char32_t CharEncode::takeCharacter(std::string_view& text) {
 }
 
 std::string CharEncode::toLower(std::string_view text) {
-    // `step` is 1 if the capitals of an alphabet are consecutive, and 2 if each capital is followed by its
-    // small letter.
+    // A range of capital letters. `step` is 1 if the capitals are consecutive, and 2 if each capital is
+    // followed by its small letter. `toSmall` is the distance from a capital to its small letter.
     struct Capitals {
         char32_t first, last, step, toSmall;
     };

@@ -18,10 +18,11 @@ public:
     static std::string resolveNamedReferences(std::string_view text);
     static std::string toBookFile(std::string_view text);
 
-    /// Converts to Latin-1. Characters outside Latin-1 are written as references, as in book files.
+    /// Converts UTF-8 to Latin-1. Characters outside Latin-1 become references such as "&#8212;".
     static std::string utf8_to_latin1(std::string_view text);
     static std::string latin1_to_utf8(std::string_view text);
-    /// Windows-1252 is Latin-1 with additional characters, for example typographic quotes.
+    /// Converts Windows-1252 to UTF-8. Windows-1252 is Latin-1 with additional characters, for example
+    /// typographic quotes.
     static std::string windows1252_to_utf8(std::string_view text);
 
     static std::string latin1_to_xml(std::string_view text);
@@ -42,8 +43,8 @@ public:
     // --- Latin, Greek and Cyrillic letters, with and without accents
     /// Converts Latin, Greek and Cyrillic letters to lower case. `StringUtil::ToLower` converts only A to Z.
     static std::string toLower(std::string_view text);
-    /// Replaces each letter that is followed by a combining accent by a single character. Some operating
-    /// systems store file names with combining accents.
+    /// Joins each letter and the combining accent after it into a single character, for example "e" and an
+    /// accent into "é". Some operating systems store file names with combining accents.
     static std::string composeAccents(std::string_view text);
 
     /// Replaces numeric references such as "&#8212;" by their UTF-8 characters. Only references to special
@@ -51,7 +52,7 @@ public:
     /// the minus sign.
     static std::string encodeSpecialCharacters(std::string_view text);
     /// Replaces special characters by numeric references such as "&#8212;". This reverses
-    /// `encodeSpecialCharacters`.
+    /// `encodeSpecialCharacters`, whose comment lists the special characters.
     static std::string decodeSpecialCharacters(std::string_view text);
     /// Replaces typographic quotes and em dashes by plain quotes and hyphens.
     static std::string specialToPlainCharacters(std::string_view text);

@@ -17,8 +17,8 @@ public:
 
     /// Freezes the clock at `microseconds` since 1970, and also freezes the processor time.
     static void freezeAt(std::int64_t microseconds);
-    /// Freezes the clock at `microseconds` since 1970, but not the processor time, so that measurements
-    /// remain correct.
+    /// Freezes the clock at `microseconds` since 1970. The processor time is not frozen, so that the program
+    /// can still measure how long its functions take.
     static void freezeTimeOfDayAt(std::int64_t microseconds);
     /// Advances the frozen clocks. Has no effect if the clocks are running.
     static void advance(std::int64_t microseconds);

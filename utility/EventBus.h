@@ -12,14 +12,14 @@ namespace kiv::util {
 template <class Listener>
 class EventBus {
 public:
-    /// A listener that was added twice receives each event twice.
+    /// Adds a listener. A listener that was added twice receives each event twice.
     void add(Listener* listener) { listeners.push_back(listener); }
 
     void remove(Listener* listener) {
         auto place = std::find(listeners.begin(), listeners.end(), listener);
         if (place == listeners.end()) return;
-        // During an event, the listener is replaced by a null pointer, so that the indexes of the others do
-        // not change.
+        // During an event, the listener is only replaced by a null pointer. Erasing it would change the
+        // indexes of the other listeners.
         if (runningEvents)
             *place = nullptr;
         else
@@ -35,7 +35,7 @@ public:
             if (Listener* listener = listeners[i]) (listener->*handler)(arguments...);
     }
 
-    /// Events that are emitted while the bus is paused are lost.
+    /// Pauses the bus. Events that are emitted while the bus is paused are lost.
     void pause() { paused = true; }
     void resume() { paused = false; }
 

@@ -50,8 +50,8 @@ bool writeFile(const std::string& path, std::string_view bytes) {
 
 namespace {
 
-/// Returns whether a symbolic link leads outside the folder. This includes links to missing files, because
-/// writing to such a link creates the file.
+/// Returns whether a symbolic link leads outside the folder. Also returns true if the target of the link does
+/// not exist, because writing to the link would create the target.
 bool leadsOutside(const std::string& link, const std::string& folder) {
     std::error_code error;
     fs::path target = fs::canonical(link, error);
@@ -60,8 +60,8 @@ bool leadsOutside(const std::string& link, const std::string& folder) {
     return error || inside.empty() || *inside.begin() == "..";
 }
 
-/// Returns the name as it is stored in the folder. Some operating systems store "á" as "a" and a separate
-/// accent.
+/// Returns the name under which a file is stored in the folder. It may differ from `name`, because some
+/// operating systems store "á" as "a" and a separate accent.
 std::string findStoredName(const std::string& folder, std::string_view name) {
     std::error_code error;
     if (std::ranges::all_of(name, [](char c) { return !(c & 0x80); })) return std::string(name);
@@ -78,8 +78,8 @@ std::optional<std::string> resolvePathBelow(const std::string& folder, std::stri
     if (name.empty() || name.front() == '/' || name.find('\0') != name.npos) return {};
     std::string path = folder;
     if (!folder.empty() && folder.back() != '/') path += '/';
-    // A page requests hundreds of images. To save time, only symbolic links and missing files are examined
-    // further.
+    // To save time, only symbolic links and missing files are examined further, because a page requests
+    // hundreds of images.
     for (std::size_t begin = 0; begin < name.size();) {
         const std::size_t end = std::min(name.find('/', begin), name.size());
         const std::string_view part = name.substr(begin, end - begin);

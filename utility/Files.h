@@ -24,7 +24,8 @@ bool writeFile(const std::string& path, std::string_view bytes);
 /// `name` is empty or absolute, contains "..", or leads outside through a symbolic link. Every path from a
 /// book, an archive or a server must be checked by this function before the file is accessed.
 ///
-/// Some operating systems store the accents in file names as separate characters. Such files are found too.
+/// Some operating systems store an accent in a file name as a separate character. The function finds such
+/// files too.
 std::optional<std::string> resolvePathBelow(const std::string& folder, std::string_view name);
 
 /// Returns a hint for the message that the file `path` is missing, for example ". There is frog.png". The

@@ -26,7 +26,7 @@ public:
         for (std::size_t i = 4; i-- > 0;) value = value << 8 | std::uint8_t(bytes[offset + i]);
         return std::int32_t(value);
     }
-    /// Returns 0 if the value is infinite or not a number.
+    /// Returns a floating-point number, or 0 if the stored value is infinite or not a number.
     float real(std::size_t offset) const {
         float value = std::bit_cast<float>(integer(offset));
         return std::isfinite(value) ? value : 0;

@@ -13,8 +13,8 @@ struct Generator {
     std::uint32_t count = 0;
 
     Generator() {
-        // The seed is not the time, because two devices that start in the same second would create the same
-        // identifiers.
+        // The time is not used as the seed, because two devices that start in the same second would then
+        // create the same identifiers.
         std::random_device device;
         std::seed_seq seed{device(), device(), device(), device()};
         draw.seed(seed);

@@ -5,8 +5,8 @@
 #include <cstdint>
 #include <limits>
 
-/// Points, sizes, rectangles, colours and affine transformations. Lengths are in design points, and y points
-/// up. Angles are in clockwise degrees unless a name says otherwise.
+/// Points, sizes, rectangles, colours and affine transformations. Lengths are in design points, and the y
+/// axis points up. Angles are in clockwise degrees unless a name says otherwise.
 namespace kiv::math {
 
 struct Point {
@@ -23,7 +23,8 @@ struct Point {
 
     float length() const { return std::hypot(x, y); }
     float distance(Point o) const { return (*this - o).length(); }
-    /// Returns false for the infinite or undefined coordinates of cancelled touches.
+    /// Returns whether both coordinates are finite numbers. The coordinates of a cancelled touch may be
+    /// infinite or undefined.
     bool isFinite() const {
         return std::abs(x) < std::numeric_limits<float>::max() &&
                std::abs(y) < std::numeric_limits<float>::max();

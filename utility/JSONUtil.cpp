@@ -53,7 +53,8 @@ bool parse(const std::string& json, Document& document) {
     return false;
 }
 
-/// Parses a text. An empty text is not logged as an error.
+/// Parses a text and returns whether it is valid JSON. An empty text is invalid, but is not logged as an
+/// error.
 bool read(const std::string& json, Document& document) { return !json.empty() && parse(json, document); }
 
 bool isJson(const std::string& json) {
@@ -66,8 +67,8 @@ std::string restoreEscapeSequences(const std::string& json) {
     std::string cleaned = json;
     for (const char* letter : {"t", "n", "u", "U"})
         cleaned = StringUtil::Replace(cleaned, std::string("BARRA_") + letter, std::string("\\") + letter);
-    // The original text is kept if it is valid and the replacement is not. In this case "BARRA_u" was normal
-    // text.
+    // If only the original text is valid JSON, it is kept. "BARRA_u" is then a normal part of the text and
+    // not an escape sequence.
     return isJson(cleaned) || !isJson(json) ? cleaned : json;
 }
 

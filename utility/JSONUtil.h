@@ -9,13 +9,13 @@ namespace pagemoor {
 /// A JSON text with typed access to its members. It is used for the replies of the store and for records that
 /// the app saves. Every call parses the whole text, so long texts should be read with `JSONValue`.
 ///
-/// An invalid text has no members and cannot be changed. The log then reports the position of the error. It
-/// never contains the text, which may include personal data.
+/// If the text is invalid, it has no members and cannot be changed, and the position of the error is logged.
+/// The text itself is never logged, because it may contain personal data.
 class JSONUtil {
 public:
     JSONUtil() = default;
-    /// Some senders cannot write escape sequences and send "BARRA_n" instead of "\n". The constructor
-    /// restores the escape sequences.
+    /// Stores a JSON text and restores its escape sequences. This is necessary because some senders write
+    /// "BARRA_n" instead of "\n".
     explicit JSONUtil(const std::string& text);
 
     /// Returns the text in compact form, or an empty text if it is not valid JSON.
@@ -52,9 +52,9 @@ public:
     /// as JSON. Null elements are left out.
     std::vector<std::string> getItemsFromArray() const;
 
-    // --- Changes. An empty text first becomes an object or an array. Numbers and booleans are stored as
-    // strings
-    /// Removes all members with this name and adds the new member at the end.
+    // --- Changes. If the text is empty, it first becomes an empty object or array. Numbers and booleans are
+    // stored as strings
+    /// Removes all members with the name `key`, then adds the new member at the end.
     void putString(const std::string& key, const std::string& value);
     void putInt(const std::string& key, int value) { putString(key, std::to_string(value)); }
     void putUInt(const std::string& key, unsigned value) { putString(key, std::to_string(value)); }
@@ -62,7 +62,8 @@ public:
     void putUInt64(const std::string& key, std::uint64_t value) { putString(key, std::to_string(value)); }
     void putDouble(const std::string& key, double value);
     void putBool(const std::string& key, bool value) { putString(key, value ? "true" : "false"); }
-    /// Sets a member to the object or array in `json`. Other values are ignored.
+    /// Sets the member `key` to the object or array in `json`. If `json` contains another kind of value,
+    /// nothing is changed.
     void putObject(const std::string& key, const std::string& json);
     void addValueToArray(const std::string& json);
     void removeItemAtIndex(int index);

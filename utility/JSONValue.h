@@ -13,7 +13,8 @@ class JSONValue {
 public:
     /// Creates an empty value, which stands for a missing member.
     JSONValue() = default;
-    /// Returns an empty value if the text is not valid JSON. The log then reports the position of the error.
+    /// Parses a text. If the text is not valid JSON, logs the position of the error and returns an empty
+    /// value.
     static JSONValue parse(const std::string& json);
 
     /// Returns whether the value exists and is not null.

@@ -8,7 +8,7 @@
 namespace kiv::util::log {
 
 Log& Log::shared() {
-    // Never destroyed, because destructors at the end of the program may still write to the log.
+    // The log is never destroyed, because destructors at the end of the program may still write to it.
     static Log& log = *new Log({new ConsoleLog});
     return log;
 }

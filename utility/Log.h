@@ -15,7 +15,8 @@ class ILog {
 public:
     virtual ~ILog() = default;
     virtual void write(LogType type, const std::string& text) = 0;
-    /// Called for messages that the reader should also see. By default, the message is only written.
+    /// Called for messages that the reader should also see on the screen. By default, they are only written
+    /// to the log.
     virtual void writeWithMessage(LogType type, const std::string& text) { write(type, text); }
 };
 
@@ -52,8 +53,8 @@ public:
     }
     static void WriteInfoWithMessage(const std::string& text) { WriteWithMessage(LogInfo, text); }
 
-    /// Whether book authors can read the log. This is false on phones. Slow checks for mistakes in books are
-    /// skipped there.
+    /// Whether book authors can read the log. On phones this is false, and slow checks for mistakes in books
+    /// are skipped.
     static inline bool isReadByBookAuthors = true;
 
     explicit Log(std::vector<ILog*> sinks = {}) : sinks(std::move(sinks)) {}

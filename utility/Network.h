@@ -25,9 +25,9 @@ public:
     std::uint8_t get3() const { return std::uint8_t(address >> 8); }
     std::uint8_t get4() const { return std::uint8_t(address); }
     std::string toString() const;
-    /// Returns the first host address of the network with this subnet mask.
+    /// Returns the first host address in the network of this address. `mask` is the subnet mask.
     Ip getFirst(Ip mask) const { return Ip((address & mask.address) + 1); }
-    /// Returns the last host address of the network with this subnet mask.
+    /// Returns the last host address in the network of this address. `mask` is the subnet mask.
     Ip getLast(Ip mask) const { return Ip((address | ~mask.address) - 1); }
     bool operator==(const Ip&) const = default;
 

@@ -42,7 +42,7 @@ double toDouble(std::string_view text) {
     // floating-point numbers.
     static const locale_t plain = newlocale(LC_ALL_MASK, "C", nullptr);
     text = skipLeadingBlanks(text);
-    // Without this step, `strtod_l` would also accept "nan" and "inf".
+    // Only characters of a number are passed to `strtod_l`, because it would also accept "nan" and "inf".
     const std::string number(text.substr(0, text.find_first_not_of("+-.0123456789eE")));
     return clamped<double>(strtod_l(number.c_str(), nullptr, plain));
 }

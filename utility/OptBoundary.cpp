@@ -40,6 +40,7 @@ constexpr std::uint8_t isEdge = 1, isGrouped = 2;
 
 /// Marks the edge pixels in `map` and returns them, row by row from the top. Edge pixels are the transparent
 /// pixels next to a visible pixel. At the border of the image, the visible pixels themselves are edge pixels.
+/// A pixel is visible if its alpha is greater than `lastTransparent`.
 std::vector<BasePoint> findEdgePoints(const std::uint8_t* pixels, int width, int height, PixelMap& map,
                                       std::uint8_t lastTransparent) {
     TimeMeasure measure("AddEdgeWithAlpha");
@@ -77,7 +78,8 @@ struct Group {
     BasePoint start; ///< the rightmost pixel, or the lowest of them if there are several
 };
 
-/// Collects all edge pixels that are connected to `first`. Diagonal neighbours are connected too.
+/// Marks all edge pixels that are connected to `first` as one group. Diagonal neighbours are connected too.
+/// Returns the number of these pixels and the start of their outline.
 Group collectGroup(BasePoint first, PixelMap& map) {
     Group group{0, first};
     std::vector<BasePoint> open{first};
@@ -134,8 +136,8 @@ bool Polyline::isPointInPolygon(BasePoint p) const {
     bool inside = false;
     BasePoint a = points.back();
     for (BasePoint b : points) {
-        // Checks on which side of the edge the point lies. The result is consistent for two areas that share
-        // the edge, so a point on the edge is inside only one of them.
+        // Checks on which side of the edge from `a` to `b` the point lies. If two areas share this edge, a
+        // point on the edge is inside exactly one of them.
         if ((a.y > p.y) != (b.y > p.y)) {
             std::int64_t side = orientation(a, b, p);
             if (b.y > a.y ? side > 0 : side < 0) inside = !inside;

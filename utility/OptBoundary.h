@@ -33,7 +33,7 @@ public:
         for (BasePoint p : points) addPoint(p);
     }
 
-    /// Coordinates are limited to a range in which later calculations cannot overflow.
+    /// Adds a point. Its coordinates are limited to a range in which later calculations cannot overflow.
     void addPoint(BasePoint p);
     void addPoint(int x, int y) { addPoint({x, y}); }
     int count() const { return int(points.size()); }

@@ -10,10 +10,11 @@ enum DateField { DateDay = 0, DateMonth = 1, DateYear = 2, DateHour = 3, DateMin
 class PMDateTime {
 public:
     static std::string getCurrentDateTime(bool local);
-    /// Returns one part of a date, for example its month. Returns 0 if the date is invalid.
+    /// Returns one part of a date, for example its month. `field` is a value of `DateField`. Returns 0 if the
+    /// date is invalid.
     static int getFromDateTime(const std::string& date, int field);
-    /// Returns whether both dates are on the same day, in the same month or in the same year, depending on
-    /// `field`.
+    /// Returns whether both dates are on the same day, in the same month or in the same year. `field` is
+    /// `DateDay`, `DateMonth` or `DateYear`.
     static bool isSameDate(const std::string& a, const std::string& b, int field);
 
     /// Returns the seconds from `b` to `a`, or 0 if one of the dates is invalid. The result is negative if

@@ -12,13 +12,14 @@ namespace pagemoor {
 /// Parses the lists, colours and booleans of book files, and splits narrated texts into words.
 class PMStringUtil {
 public:
-    // --- Lists. An element that does not begin with a number becomes 0
+    // --- Lists. In lists of numbers, an element that does not begin with a number becomes 0
     static std::vector<std::string> Split(std::string_view text, char separator) {
         return kiv::util::StringUtil::Split(text, separator);
     }
     static std::vector<int> ParseVectorOfInts(std::string_view text, char separator);
     static std::vector<float> ParseVectorOfFloats(std::string_view text, char separator);
-    /// Throws `KIVException` if the text has fewer than three numbers.
+    /// Parses the red, green and blue values of a colour. Throws `KIVException` if the text has fewer than
+    /// three numbers.
     static kiv::math::Color3 ParseColor3B(std::string_view text, char separator);
     /// Parses a colour with an optional fourth number for the opacity. Without that number the colour is
     /// opaque. Throws `KIVException` if the text has fewer than three numbers.
@@ -41,8 +42,9 @@ public:
 
     // --- Words of UTF-8 texts. Words are separated by spaces, hyphens and em dashes, or only by spaces if
     // `onlyBlank` is true
-    /// Finds the first delimiter before `position`. Sets `position` to its position and `length` to its
-    /// length in bytes. If there is no delimiter, both parameters stay unchanged.
+    /// Finds the first delimiter in the text, if it begins before the index `position`. Sets `position` to
+    /// the index of the delimiter, and `length` to its length in bytes. If there is no such delimiter, both
+    /// parameters stay unchanged.
     static void getNextDelimiterPosAndSize(const std::string& text, int& position, int& length,
                                            bool onlyBlank = false);
     /// Removes the beginning of the text up to and including the first delimiter, and returns the delimiter.
@@ -52,8 +54,7 @@ public:
     static std::string getNextWord(std::string& text, bool onlyBlank = false);
     static bool hasDelimiter(const std::string& text, bool onlyBlank = false);
     static std::vector<std::string> getDelimiterArray(std::string text, bool onlyBlank = false);
-    /// Returns the words of a text, up to the first empty word. There is an empty word between two adjacent
-    /// delimiters.
+    /// Returns the words of a text. Stops at the first empty word, for example between two adjacent spaces.
     static std::vector<std::string> SplitByDefaultDelimiters(std::string text, bool onlyBlank = false);
 };
 

@@ -50,7 +50,7 @@ xml_node findValueFrom(xml_node node) {
     return node;
 }
 
-/// Returns the text of an element. If comments, CDATA sections or line breaks split the text into several
+/// Returns the text of an element. If comments, CDATA sections or "<br>" tags split the text into several
 /// parts, the parts are joined first.
 std::string_view getElementText(xml_node node) {
     xml_node child = node.first_child();
@@ -96,7 +96,8 @@ struct OpenContainer {
         auto sameKey = [](const auto& a, const auto& b) { return a.key == b.key; };
         std::stable_sort(entries.begin(), entries.end(),
                          [](const auto& a, const auto& b) { return a.key < b.key; });
-        // If a key occurs several times, its last value is used. The others are removed here.
+        // If a key occurs several times, its last value is used. The other entries of the key are removed
+        // here.
         entries.erase(entries.begin(), std::unique(entries.rbegin(), entries.rend(), sameKey).base());
     }
     const char* tag() const { return dictionary ? "dict" : "array"; }
@@ -136,8 +137,8 @@ std::string getLinePrefix(std::string_view text, std::size_t offset) {
     return "line " + std::to_string(1 + std::count(before.begin(), before.end(), '\n')) + ": ";
 }
 
-/// Returns a message about a comment that ends with ">" instead of "-->", or an empty text. Such a comment
-/// hides everything up to the end of the next comment, but the file may still be valid.
+/// Returns a message about a comment that is not closed by "-->", or an empty text. Such a comment hides
+/// everything up to the end of the next comment, but the parser may still accept the file.
 std::string findCommentMistake(std::string_view text) {
     for (std::size_t at = 0; (at = text.find("<!--", at)) != text.npos;) {
         const std::size_t end = text.find("-->", at + 4);
@@ -150,8 +151,8 @@ std::string findCommentMistake(std::string_view text) {
     return "";
 }
 
-/// Returns whether the text is valid UTF-8. Control characters are allowed, because they occur in texts that
-/// were copied from presentations.
+/// Returns whether the text is valid UTF-8. Unlike `CharEncode::isUTF8`, this function allows control
+/// characters, because they occur in texts that were copied from presentations.
 bool isUTF8(std::string_view text) { return kiv::util::CharEncode::getUTF8String(text) == text; }
 
 /// Returns whether the file must be decoded as Windows-1252. Files that declare Latin-1 usually contain
@@ -179,8 +180,8 @@ std::string findInvalidCharacter(std::string_view text) {
     return "";
 }
 
-/// Returns a message about an element after the end of the book, or an empty text. The element is usually a
-/// page that was inserted in the wrong position.
+/// Returns a message about an element after the end of the book, or an empty text. Such an element is
+/// ignored. It is usually a page that was inserted in the wrong position.
 std::string findContentAfterEnd(std::string_view text, const pugi::xml_document& document) {
     const xml_node whole = document.child("plist"), first = findValueFrom(whole.first_child());
     const bool isListed = kindOf(first.name()) == PlistNode::Kind::Array;
@@ -194,7 +195,8 @@ std::string findContentAfterEnd(std::string_view text, const pugi::xml_document&
 
 /// Returns a message about a tag that is never closed, or an empty text. The parser reports only the position
 /// where it noticed the error. If the end tag of a dictionary is missing, the parser uses the end tag of the
-/// parent instead. That end tag has the wrong indentation, so the incorrect dictionary can be found.
+/// parent instead. The indentation of this end tag differs from that of the start tag, which reveals the
+/// incorrect dictionary.
 std::string findUnclosedTag(std::string_view text) {
     struct Tag {
         std::string_view name;
@@ -210,8 +212,8 @@ std::string findUnclosedTag(std::string_view text) {
         std::size_t length = rest.find(end);
         if (length == rest.npos) break;
         std::string_view tag = rest.substr(1, length - 1);
-        // The search begins after the previous tag, because a whole book may be in one line. Searching the
-        // whole line for each tag would be slow.
+        // Searches for line breaks only after the previous tag. A whole book may be in one line, and
+        // searching this line again for each tag would be slow.
         if (auto newline = text.substr(last, at - last).rfind('\n'); newline != text.npos) {
             lineStart = last + newline + 1;
             indentation = text.find_first_not_of(" \t", lineStart) - lineStart;

@@ -56,8 +56,8 @@ public:
         PlistNode value;
     };
     /// A part of a dictionary that is ignored when the file is read: a key without a value, a value without a
-    /// key, or an unknown tag. If a key is followed by an unknown tag instead of a value, the object contains
-    /// both.
+    /// key, or an unknown tag. If a key is followed by an unknown tag instead of a value, `key` and `tag` are
+    /// both set.
     struct IgnoredPart {
         std::string_view key, tag;
         PlistNode value = {};
@@ -78,7 +78,7 @@ public:
         Entry entry;
     };
     Iterator begin() const { return Iterator(getFirst()); }
-    /// Starts an iteration that also collects the ignored parts of the dictionary.
+    /// Starts an iteration that also adds the ignored parts of the dictionary to `strays`.
     Iterator begin(IgnoredParts& strays) const { return Iterator(getFirst(), &strays); }
     Iterator end() const { return Iterator(nullptr); }
 
@@ -145,8 +145,8 @@ public:
     /// Replaces the content by an empty property list.
     void newPlist();
 
-    /// Returns the root dictionary. If the root is an array, returns its first element. The result is an
-    /// empty node if this value is not a dictionary.
+    /// Returns the dictionary at the root of the file. If the root is an array, returns its first element.
+    /// Returns an empty node if the file contains no dictionary there.
     DictionaryNode getRootNode() const;
 
     /// Writes the property list to a file. The keys of each dictionary are sorted. If the file cannot be

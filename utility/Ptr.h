@@ -47,7 +47,8 @@ public:
 protected:
     /// Called just before the object is deleted, while it is still complete.
     virtual void beforeReleased() {}
-    /// Only for `make`, and for classes that create their own objects and pass them to `adopt`.
+    /// Creates the memory for an object. Only used by `make`, and by classes that create their own objects
+    /// and pass them to `adopt`.
     static void* operator new(std::size_t size) { return ::operator new(size); }
 
 private:
@@ -98,7 +99,7 @@ public:
         return owner;
     }
 
-    /// The new object is referenced before the old object is released, so `p = p->child` is safe.
+    /// Adds a reference to the new object before the old object is released, so `p = p->child` is safe.
     Ptr& operator=(Ptr other) noexcept {
         std::swap(pointer, other.pointer);
         return *this;
@@ -179,7 +180,8 @@ Ptr<T> make(Args&&... args) {
     return Ptr<T>::adopt(new T(std::forward<Args>(args)...));
 }
 
-/// Releases a reference if it is the last reference to the object. Returns whether the object was deleted.
+/// Deletes the object if `object` is the only reference to it, and then sets `object` to null. Returns
+/// whether the object was deleted.
 template <class T>
 bool releaseIfUnused(Ptr<T>& object) {
     WeakPtr<T> others = object;
@@ -188,7 +190,7 @@ bool releaseIfUnused(Ptr<T>& object) {
     return !object;
 }
 
-/// Removes all entries from a map whose objects have no other reference.
+/// Removes each entry whose object is referenced only by this map.
 template <class Map>
 void eraseUnused(Map& objects) {
     for (auto entry = objects.begin(); entry != objects.end();)

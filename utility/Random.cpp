@@ -36,8 +36,8 @@ void Random::seed(std::int64_t seed) { generatorState = std::uint64_t(std::uint3
 void Random::seedWithTime() { seed(timeSeed.value_or(Clock::seconds())); }
 
 void Random::seedForGame() {
-    // The difference between the seeds of two games in the same second. It is large, because games in the
-    // following seconds use the next numbers as seeds.
+    // The difference between the seeds of two games that begin in the same second. It must be large, because
+    // the following seconds are themselves the seeds of later games.
     constexpr std::int64_t apart = 100'003;
     if (std::exchange(lastGameSecond, Clock::seconds()) != Clock::seconds()) gamesInSecond = 0;
     seed(timeSeed.value_or(Clock::seconds()) + apart * gamesInSecond++);

@@ -18,8 +18,8 @@ public:
     static double drawFraction() { return draw() / 2147483648.0; }
     /// Returns a number that is at least -1 and less than 1.
     static float drawSignedFraction() { return float(drawFraction() * 2 - 1); }
-    /// Compatibility: the layout of games depends on this algorithm, although it prefers some orders
-    /// slightly. With another algorithm, the same seed would give another layout.
+    /// Shuffles a list. Some orders are slightly more likely than others. Compatibility: the layout of games
+    /// depends on this algorithm. With another algorithm, the same seed would give another layout.
     template <class T>
     static void shuffle(std::vector<T>& list) {
         if (fixedOrder) return;
@@ -29,7 +29,7 @@ public:
     /// Returns the indexes of `count` different elements of a list that has `from` elements. The order is
     /// random.
     static std::vector<int> drawDistinct(int count, int from);
-    /// While the order is fixed, lists are not shuffled, and `drawDistinct` returns the first indexes. A page
+    /// If `isOff` is true, lists are no longer shuffled, and `drawDistinct` returns the first indexes. A page
     /// then looks the same every time a book author opens it.
     static void setFixedOrder(bool isOff) { fixedOrder = isOff; }
 

@@ -20,8 +20,9 @@ std::int64_t distPointSegment2(BasePoint a, BasePoint b, BasePoint p) {
     return (p - foot).dist2();
 }
 
-/// Returns the next point that must be kept after `from`. All points in between are within the tolerance and
-/// can be removed. A binary search finds the point quickly, so a later point may also be possible.
+/// Returns the index of the next point after `from` that is kept. All points in between are within the
+/// tolerance and can be removed. The binary search is fast, but does not always find the farthest possible
+/// point.
 std::size_t findNextKept(const Points& points, std::size_t from, std::int64_t tolerance2) {
     auto fits = [&](std::size_t to) {
         for (std::size_t k = from + 1; k < to; ++k)

@@ -6,8 +6,8 @@
 
 namespace kiv::math::edges {
 
-/// A spatial index. It stores numbers together with their bounding boxes, and finds the boxes near a given
-/// box without comparing all of them.
+/// A spatial index. It stores the ids and bounding boxes of objects, and finds the objects near a given box
+/// without comparing all of them.
 class SpatialIndex {
 public:
     /// Creates an index for boxes inside the rectangle with the opposite corners `low` and `high`.
@@ -15,12 +15,12 @@ public:
         : lowerLeft(low), columns((high.x - low.x) / cellSize + 1),
           cells(std::size_t(columns) * std::size_t((high.y - low.y) / cellSize + 1)) {}
 
-    /// Adds a number with its bounding box. `a` and `b` are two opposite corners of the box.
+    /// Adds the id of an object. `a` and `b` are two opposite corners of its bounding box.
     void add(int id, BasePoint a, BasePoint b) {
         visitCells(a, b, [&](std::vector<int>& cell) { cell.push_back(id); });
     }
-    /// Calls `visit` for each number whose bounding box may touch the box from `a` to `b`. Some numbers may
-    /// be visited several times.
+    /// Calls `visit` with the id of each object whose bounding box may touch the box from `a` to `b`. `visit`
+    /// may be called several times with the same id.
     template <class Visit>
     void visitNearby(BasePoint a, BasePoint b, Visit visit) {
         visitCells(a, b, [&](std::vector<int>& cell) { std::for_each(cell.begin(), cell.end(), visit); });

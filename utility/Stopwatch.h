@@ -6,7 +6,7 @@
 
 namespace kiv::util {
 
-/// A stopwatch that can be paused for several reasons at once. It continues when none of the reasons is left.
+/// A stopwatch that can be paused for several reasons at once. It continues when all reasons are removed.
 class Stopwatch {
 public:
     /// The reasons for a pause. The page and the app pause the stopwatch independently.
@@ -20,14 +20,15 @@ public:
         startTime = clock();
         if (pausedSince) pausedSince = startTime;
     }
-    /// Returns whether the stopwatch was running before this call.
+    /// Adds a reason for a pause. Returns whether the stopwatch was running before this call.
     bool pause(PauseReason reason) {
         pauseReasons |= reason;
         if (pausedSince) return false;
         pausedSince = clock();
         return true;
     }
-    /// Removes one reason for a pause. If the stopwatch continues, returns how long it was paused.
+    /// Removes a reason for a pause. If the stopwatch continues, returns how long it was paused, otherwise no
+    /// value.
     std::optional<std::int64_t> resume(PauseReason reason) {
         pauseReasons &= ~reason;
         if (pauseReasons || !pausedSince) return {};

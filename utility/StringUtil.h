@@ -15,16 +15,16 @@ namespace kiv::util {
 /// the next placeholder.
 class StringUtil {
 public:
-    /// Converts only the letters A to Z.
+    /// Converts the letters A to Z in place. Other letters stay unchanged.
     static void ToLower(std::string& text);
     static void ToUpper(std::string& text);
     /// Removes spaces, tabs and line breaks at both ends.
     static std::string Trim(std::string_view text);
-    /// For example, "Open-Sans Bold" becomes "OpenSansBold".
+    /// Removes all spaces and hyphens. For example, "Open-Sans Bold" becomes "OpenSansBold".
     static std::string RemoveSpacesAndHifen(std::string_view text);
     /// Replaces every occurrence of `pattern`. The inserted text is not searched again.
     static std::string Replace(std::string_view text, std::string_view pattern, std::string_view replacement);
-    /// Returns -1 if the text does not contain `needle`.
+    /// Returns the position of the first `needle` in the text, or -1 if there is none.
     static int IndexOf(std::string_view text, std::string_view needle);
     static int IndexOf(std::string_view text, char needle) { return IndexOf(text, {&needle, 1}); }
     /// Returns the parts of a text, including empty parts. A separator at the end of the text does not create

@@ -49,7 +49,8 @@ private:
 
 } // namespace kiv::thread
 
-/// A thread that never runs its task, because records and the screen can be used on one thread only.
+/// A replacement for a thread that never runs its task. Tasks must not run on other threads, because most
+/// objects of the program can be used on one thread only.
 class CPPThread : public kiv::thread::IThread {
 public:
     using IThread::IThread;

@@ -50,8 +50,8 @@ public:
     void write(const kiv::util::timeMeasure::TimeMeasure& measure) override;
 };
 
-/// Measures the processor time until the end of the scope, and writes it to the log, for example "load ->
-/// [0.012000 s]".
+/// Measures the processor time until the end of the scope. Then writes a line such as "load -> [0.012000 s]"
+/// to the log.
 class PMTimeMonitor {
 public:
     explicit PMTimeMonitor(std::string label);

@@ -10,18 +10,19 @@ namespace kiv::math::edges {
 
 namespace {
 
-constexpr int maxExtent = 16000; // a larger area could overflow the 64-bit products below
+// The maximum width and height. Coordinates in larger areas could overflow the 64-bit products below.
+constexpr int maxExtent = 16000;
 constexpr int none = -1;
 
 constexpr int nextCorner(int corner) { return corner == 2 ? 0 : corner + 1; }
 constexpr int previousCorner(int corner) { return corner == 0 ? 2 : corner - 1; }
 
-/// A side of a triangle. `face` is the triangle on the other side, and `lineCount` is the number of lines
-/// along this side.
+/// A side of a triangle. `face` is the neighbouring triangle that shares this side. `lineCount` is the number
+/// of added lines that run along this side.
 struct Side {
     int face = none;
     int lineCount = 0;
-    int depthChange = 0; ///< how many more lines surround a point after it crosses this side
+    int depthChange = 0; ///< how many more lines surround the neighbouring triangle than this triangle
 };
 
 /// A triangle with its corners in counter-clockwise order. Each side has the same index as the opposite
@@ -41,8 +42,8 @@ bool isInCircle(BasePoint a, BasePoint b, BasePoint c, BasePoint d) {
     return x.dist2() * y.cross(z) + y.dist2() * z.cross(x) + z.dist2() * x.cross(y) > 0;
 }
 
-/// A constrained Delaunay triangulation of a rectangle. Points and then lines are added one by one. All
-/// calculations use integers, so rounding errors are impossible.
+/// A constrained Delaunay triangulation of a rectangle. First the points are added one by one, then the
+/// lines. All calculations use integers, so rounding errors are impossible.
 class Mesh {
 public:
     Mesh(BasePoint low, BasePoint high)
@@ -72,8 +73,8 @@ public:
         return point;
     }
 
-    /// Adds a closed line. The area to the left of the line is inside. If the line crosses an existing line,
-    /// returns false and adds nothing.
+    /// Adds a closed line, which is given by the indexes of its points. The area to the left of the line is
+    /// inside. If the line crosses an existing line, returns false and adds nothing.
     bool addLine(const std::vector<int>& line) {
         std::vector<Edge> built;
         for (std::size_t i = 0; i < line.size(); ++i) {
@@ -148,7 +149,7 @@ private:
         return face;
     }
 
-    /// Calls `isRight` for the triangles around a point until it returns true.
+    /// Calls `isRight` for each triangle around a point, until `isRight` returns true.
     template <class Visit>
     void visitAround(int point, Visit isRight) const {
         int start = faceOf[point];
@@ -166,8 +167,8 @@ private:
     struct SideReference {
         int face = none, side = 0;
     };
-    /// Returns the triangle to the left of an edge, and the index of its side that is the edge. If there is
-    /// no such edge, `face` is `none`.
+    /// Returns the triangle to the left of an edge, and the index of the side at which the edge lies. If no
+    /// triangle has this edge, `face` is `none`.
     SideReference find(Edge edge) const {
         SideReference place;
         visitAround(edge.from, [&](int face, int corner) {
@@ -213,13 +214,13 @@ private:
         const Side& side = f.sides[place.side];
         if (side.face == none || side.lineCount > 0) return false;
         auto [a, b, c] = f.corners;
-        // A new point on an existing side creates a triangle without area, which must be removed.
+        // If a new point lies on an existing side, it creates a triangle without area, which must be removed.
         return orientation(a, b, c) == 0 ||
                isInCircle(points[a], points[b], points[c], points[getOppositePoint(place)]);
     }
 
-    /// Restores the Delaunay property after a point was added. The point must be the first corner of all
-    /// `changed` triangles.
+    /// Restores the Delaunay property after a point was added. `changed` contains the triangles around this
+    /// point. The point must be their first corner.
     void restoreDelaunay(std::vector<int> changed) {
         while (!changed.empty()) {
             SideReference place{changed.back(), 0};
@@ -231,8 +232,8 @@ private:
         }
     }
 
-    /// Creates an edge from one point towards another. The edge ends at the first point on the way, which is
-    /// returned. Returns `none` if another line is in the way.
+    /// Creates an edge from the point `from` towards the point `to`. The edge ends at the first point on the
+    /// way. Returns that point, or `none` if another line is in the way.
     int createEdgeTowards(int from, int to) {
         int reached = none;
         Edge first{};
@@ -261,7 +262,7 @@ private:
         return reached;
     }
 
-    /// Flips edges until no edge crosses the line between two points.
+    /// Flips the edges in `crossing` until no edge crosses the line between the points `from` and `to`.
     void clear(std::deque<Edge> crossing, int from, int to) {
         std::vector<Edge> made;
         while (!crossing.empty()) {
@@ -270,7 +271,7 @@ private:
             SideReference place = find(edge);
             int p = faces[place.face].corners[place.side], d = getOppositePoint(place);
             if (orientation(p, edge.from, d) <= 0 || orientation(d, edge.to, p) <= 0) {
-                crossing.push_back(edge); // can be flipped only after its neighbours
+                crossing.push_back(edge); // this edge can be flipped only after its neighbours
                 continue;
             }
             flip(place);

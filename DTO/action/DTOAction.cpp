@@ -8,8 +8,8 @@ namespace pagemoor {
 
 namespace {
 
-/// The ids of all actions, and the ids of their latest copies. A book can contain thousands of actions, so
-/// only the hashes of their ids are stored. The complete ids are stored only for copied actions.
+/// The ids of all actions, and the ids of their latest copies. A book can contain thousands of actions. To
+/// save memory, only the hashes of their ids are stored, and the complete ids only for copied actions.
 struct ActionIds {
     std::unordered_set<std::size_t> knownIdHashes;
     std::unordered_map<std::string, std::string> latestCopies;

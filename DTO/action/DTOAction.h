@@ -14,8 +14,8 @@ class DTOPageItem;
 class DTOAction : public DTOBookNode {
     RECORD(DTOAction, DTOBookNode, "Action")
     FIELD(float, SoundVolume, "Sound Volume", 1)
-    /// Actions that start together with this action. "Next Action In Sequence" then waits at least 0.3
-    /// seconds.
+    /// Actions that start together with this action. If there are any, "Next Action In Sequence" starts at
+    /// least 0.3 seconds later.
     ACTION_IDS(SimultaneousActions, "Simultaneous Actions")
     /// Repeats the sound until a "Stop Sound Effect" action runs or the page closes. With "While Touched" the
     /// sound ends when the finger is lifted.
@@ -24,7 +24,8 @@ class DTOAction : public DTOBookNode {
     /// If this value is 0, the item is busy until this action and all actions that it starts have ended.
     /// Meanwhile, touches and other actions cannot start further actions on the item.
     FIELD(bool, IsForceAction, "Is Force Action", true)
-    /// How often the action runs. 0 has the same effect as 1. The actions that it starts run only once.
+    /// How often the action runs. 0 has the same effect as 1. The simultaneous and next actions run only
+    /// once.
     FIELD(int, PlayCount, "Play Count", 1)
     FIELD(int, ImageOffsetX, "Image Offset X")
     FIELD(int, ImageOffsetY, "Image Offset Y")
@@ -49,24 +50,24 @@ public:
     void addToSimultaneousActions(const std::string& actionId);
     bool simultaneousActionsContains(const std::string& actionId) const;
 
-    /// Both return the position on the page of the item that has this action.
+    /// The next two functions return the position of the item that has this action, relative to the page.
     float getOwnerOffsetX() const;
     float getOwnerOffsetY() const;
 
-    /// Must be called on a copy of `original` that was made for another item. References to actions of the
-    /// item `source` are changed, so that they refer to the copies in the item `copied`.
+    /// Must be called on a copy of `original` after the actions of the item `source` were copied to the item
+    /// `copied`. Replaces the ids of the actions of `source` by the ids of their copies.
     void correctActionIdsAfterCopy(const DTOPageItem& source, const DTOPageItem& copied,
                                    const DTOAction& original);
-    /// Replaces the name of the old owner in the action's name by the name of the new owner. Adds a number if
-    /// other actions of the page have the same name.
+    /// Replaces the name of the old owner in the action's name by the name of the new owner. If an action of
+    /// the page already has the new name with the number "(1)", the next free number is added.
     void updateNameAfterCopy(DTOPage* page, const std::string& oldOwnerName);
 
     /// Returns the id of the latest copy of an action. Returns the id itself if the action was not copied,
     /// and an empty text if no action ever had this id.
     static std::string getUpdatedActionId(const std::string& id);
     static Strings getUpdatedActionIdsVector(const Strings& ids);
-    /// Stores the id of the latest copy of an action. The two ids are equal for an action that was not
-    /// copied.
+    /// Stores `copiedId` as the id of the latest copy of an action. For a new action, which has no copy yet,
+    /// both ids must be equal.
     static void updateMap(const std::string& id, const std::string& copiedId);
 
 protected:

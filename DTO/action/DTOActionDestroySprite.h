@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Removes a sprite that was created by a sprite factory.
+/// Removes a sprite that a "Sprite Factory" item has created.
 class DTOActionDestroySprite : public DTOAction {
     RECORD(DTOActionDestroySprite, DTOAction, "Destroy Sprite")
     FIELD(float, DestroySpriteDelay, "Destroy Sprite Delay", 0.1f)

@@ -4,14 +4,15 @@
 
 namespace pagemoor {
 
-/// Makes the item jump and then bounce. Each bounce is lower than the one before.
+/// Makes the item jump. After the jump, it can bounce several times, each time lower than before.
 class DTOActionJump : public DTOAction {
     RECORD(DTOActionJump, DTOAction, "Jump")
     FIELD(float, Duration, "Duration", 0.5f)
     FIELD(float, Height, "Height", 50)
     FIELD(float, EndPointX, "End Point X")
     FIELD(float, EndPointY, "End Point Y")
-    /// The fraction of its height that each bounce loses. With 0 the item jumps forever.
+    /// The fraction of its height that each bounce loses. With 1 the item jumps once and does not bounce.
+    /// With 0 it jumps forever.
     FIELD(float, DampingFactor, "Damping Factor", 1)
     /// Whether the end point is relative to the current position of the item.
     FIELD(bool, FunctionBy, "Function Work as By")

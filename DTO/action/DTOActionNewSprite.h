@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Creates a new sprite in a sprite factory.
+/// Creates a sprite in a "Sprite Factory" item.
 class DTOActionNewSprite : public DTOAction {
     RECORD(DTOActionNewSprite, DTOAction, "New Sprite")
     OWNED(DTOSprite, DtoSpriteFactoryItem, "Sprite")

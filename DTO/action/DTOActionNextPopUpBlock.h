@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Shows the next block in front of a darkened screenshot of the current block.
+/// Shows the next block of a "Page Item Block" like a popup: in front of a darkened screenshot of the current
+/// block.
 class DTOActionNextPopUpBlock : public DTOAction {
     RECORD(DTOActionNextPopUpBlock, DTOAction, "Next Pop Up Block")
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Returns to the previous block after a "Next Pop Up Block" action.
+/// Returns to the block that was visible before a "Next Pop Up Block" action.
 class DTOActionPreviousPopUpBlock : public DTOAction {
     RECORD(DTOActionPreviousPopUpBlock, DTOAction, "Previous Pop Up Block")
 };

@@ -4,14 +4,15 @@
 
 namespace pagemoor {
 
-/// Buys the title whose purchase button the reader touched last.
+/// Buys the product of the purchase button that has this action. If the button has no product, buys the
+/// product whose purchase button the reader touched last.
 class DTOActionPurchase : public DTOActionBaseServer {
     RECORD(DTOActionPurchase, DTOActionBaseServer, "Action Purchase")
     FIELD(bool, NeedToBeLogged, "Need To Be Logged")                     ///< without effect
     FIELD(Strings, ActionsOnUserNotLogged, "Actions On User Not Logged") ///< without effect
     FIELD(bool, BuyIfFinalProduct, "Buy If Final Product")
     IDS_OF(DTOAction, ActionsIfNotFinalProduct, "Actions If Not Final Product")
-    /// Runs after the purchase, even if the purchase failed.
+    /// The id of an action that runs after the purchase, even if the purchase failed.
     ID_OF(DTOAction, ActionToRunIgnoringTemplate, "Action To Run Ignoring Template")
 };
 

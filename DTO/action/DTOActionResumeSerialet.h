@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Continues an episode that has stopped to wait for the reader.
+/// Continues the video of an episode that was paused to wait for the reader.
 class DTOActionResumeSerialet : public DTOAction {
     RECORD(DTOActionResumeSerialet, DTOAction, "Resume Serialet")
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Runs an action on the oldest sprite of a sprite factory.
+/// Runs an action on the oldest sprite that a "Sprite Factory" item has created.
 class DTOActionRunActionOnOldestChild : public DTOAction {
     RECORD(DTOActionRunActionOnOldestChild, DTOAction, "Run Action On Oldest Child")
     ID_OF(DTOAction, ActionToRun, "Action To Run")

@@ -9,7 +9,7 @@ class DTOActionShaders : public DTOAction {
     RECORD(DTOActionShaders, DTOAction, "Shaders")
     FIELD(std::string, VertexShader, "Vertex Shader")
     FIELD(std::string, FragmentShader, "Fragment Shader")
-    /// The position of this item is passed to the shaders.
+    /// The id of an item whose position is passed to the shaders.
     ID_OF(DTOPageItem, FollowingPositionId, "Following Position Item Id")
     FIELD(std::string, Texture2, "Texture2")                   ///< without effect
     FIELD(bool, IsTexture2LocalFile, "Is Texture2 Local File") ///< without effect

@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// Stops the running actions of the item and of all items inside it. Actions that this action starts are not
-/// stopped.
+/// Stops the running actions of the item and of all items inside it. The "Simultaneous Actions" of this
+/// action are not stopped, unless it has a "Delay To Run".
 class DTOActionStopAllActions : public DTOAction {
     RECORD(DTOActionStopAllActions, DTOAction, "Stop All Actions")
 };

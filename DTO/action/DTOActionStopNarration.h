@@ -8,7 +8,7 @@ namespace pagemoor {
 class DTOActionStopNarration : public DTOAction {
     RECORD(DTOActionStopNarration, DTOAction, "Stop Narration")
     FIELD(bool, CanClickInWordsAfterStop, "Can click in words after stop", true) ///< without effect
-    /// The actions of these items are stopped too.
+    /// The ids of other items whose running actions are also stopped.
     IDS_OF(DTOPageItem, StopActionFromObjects, "Stop All Actions From objects")
 };
 

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Updates an item that shows titles of the store.
+/// Updates an item that shows titles (books) of the store.
 class DTOActionUpdateItem : public DTOAction {
     RECORD(DTOActionUpdateItem, DTOAction, "Update Item")
 };

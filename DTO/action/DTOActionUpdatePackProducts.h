@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// Updates the list of packs, which are several titles that are sold together. The action succeeds if the
-/// reader can still buy two or more packs.
+/// Updates the list of titles (books) that the reader can still buy together as a pack. The action succeeds
+/// if the list contains two or more titles.
 class DTOActionUpdatePackProducts : public DTOActionWithCondition {
     RECORD(DTOActionUpdatePackProducts, DTOActionWithCondition, "Action Update Pack Products")
 };

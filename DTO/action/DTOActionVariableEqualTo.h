@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// Compares a variable with several values, and runs the action of the equal value. "Variable Values" and
-/// "Variable Actions" must have the same order.
+/// Compares a variable with each of the "Variable Values". If one of them is equal, runs the action at the
+/// same position in "Variable Actions".
 class DTOActionVariableEqualTo : public DTOAction {
     RECORD(DTOActionVariableEqualTo, DTOAction, "Variable Equal To Action")
     FIELD(std::string, Variable, "Variable")

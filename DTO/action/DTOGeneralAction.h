@@ -8,8 +8,8 @@ namespace pagemoor {
 /// immediately, even if the action has a "Delay To Run". The delay only affects the next actions.
 class DTOGeneralAction : public DTOAction {
     RECORD(DTOGeneralAction, DTOAction, "General Action")
-    /// Move To, Move By, Fade In, Fade Out, Fade To, Scale To, Scale By, Tint To, Tint By, Rotate To or
-    /// Rotate By
+    /// One of the effects Move To, Move By, Fade In, Fade Out, Fade To, Scale To, Scale By, Tint To, Tint By,
+    /// Rotate To and Rotate By.
     FIELD(std::string, ActionType, "Action Type")
     FIELD(std::string, Argument1, "Argument 1") ///< the duration in seconds
     /// Arguments 2 to 4 are the coordinates, opacity, scale, colour or angle. Only coordinates can have

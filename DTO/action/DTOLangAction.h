@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// An action for one language.
+/// The id of an action, and the language for which the action runs.
 class DTOLangAction : public DTO {
     RECORD(DTOLangAction, DTO, "LangAction")
     FIELD(std::string, Language, "Language")

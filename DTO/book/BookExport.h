@@ -16,25 +16,26 @@ Strings getImageFiles(const DTO& record, DTOProduct& book);
 Strings RemoveSpriteWithMutableTexture(Strings files, DTOProduct& book);
 /// Returns `files` without the images of the page buttons.
 Strings RemoveNavigationPagesOfBook(Strings files, const DTOProduct& book);
-/// Removes each file in `added` from `images` once.
+/// Removes each name in `added` from `images`. If `images` contains a name several times, only the first one
+/// is removed.
 void removeAlreadyAddedToSpritesheetImages(Strings& images, const Strings& added);
-/// Returns `files` and the property lists that are stored in the book's folder for lists, such as the list of
-/// fonts.
+/// Returns `files` and the property lists that are stored beside the book file, such as the list of fonts.
 Strings addAuxPlists(Strings files, const std::string& bookFile);
 
 // --- Called before the images of a page are packed again. The pages must be in memory.
-/// Removes all sprite sheets from the attributes of a page.
+/// In spite of its name, this function adds nothing: it removes all sprite sheets from the attributes of a
+/// page.
 void addPageSpritesheets(DTOProduct& book, int pageIndex);
-/// Removes the sprite sheets from all blocks of the episodes on a page. The images of these blocks are also
-/// removed from `images`, because each block gets its own sprite sheet.
+/// In spite of its name, removes the sprite sheets from all blocks in the "Serialet Item" records of a page.
+/// Also removes the images of these blocks from `images`, because each block gets its own sprite sheet later.
 void addSerialetSpritesheetsIfExistent(DTOProduct& book, int pageIndex, Strings& images);
 
 /// Returns the folder with a "/" at the end, or an empty text if the path has no folder.
 std::string GetDirFromPath(const std::string& path);
 std::string GetFileNameFromPath(const std::string& path);
-/// Returns the image file that a sprite sheet names, or an empty text.
+/// Returns the name of the image file that a sprite sheet refers to, or an empty text.
 std::string GetImageFileInSpriteSheetPlist(const std::string& folder, const std::string& file);
-/// Returns the first image file that a bitmap font names, or an empty text.
+/// Returns the name of the first image file that a bitmap font refers to, or an empty text.
 std::string getPNGPathFromFNT(const std::string& path);
 
 } // namespace BookExport

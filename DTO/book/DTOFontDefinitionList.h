@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// The fonts of a book. Texts refer to them by their "Id".
+/// The fonts of a book. Texts refer to a font by its "Id".
 class DTOFontDefinitionList : public DTOBookList {
     RECORD(DTOFontDefinitionList, DTOBookList, "Font Definition List")
     LIST(DTOFontDefinition, FontDefinitions, "Font Definitions")

@@ -20,8 +20,8 @@ class DTOLabelDefinition : public DTO {
     FIELD(std::string, FileId, "File ID")      ///< without effect
 
 public:
-    /// Splits a font name into the name without spaces, hyphens and weight, and a flag that is true for bold
-    /// fonts.
+    /// Removes spaces, hyphens and the words "Regular" and "Bold" from a font name. Returns the new name, and
+    /// whether "Bold" was removed.
     static std::pair<std::string, bool> breakdownFontName(std::string_view name);
     /// Sets the fields for a new bitmap font. The font file itself must still be created.
     void createFont(const std::string& name, const std::string& family, int size, Color3 color,

@@ -22,7 +22,8 @@ class DTOPage : public DTOBookNode {
 public:
     DTOPage();
 
-    /// Whether the file of the page must be written. This flag is independent of `isDirty`.
+    /// Whether the file of the page must be written. Page designers and converters set this flag themselves,
+    /// because `setDirty` does not change it.
     bool getNeedToBeSaved() const { return needToBeSaved; }
     void setNeedToBeSaved(bool needed) { needToBeSaved = needed; }
 
@@ -62,10 +63,11 @@ public:
     void replaceItem(DTOPageItem* item, const Ptr<DTOPageItem>& replacement);
     void removeAllItems();
     void updateNameAfterCopy(const std::vector<Ptr<DTOPage>>& pages);
-    /// Sets the current block of all block containers on the page, and notifies the event listeners.
+    /// Sets the "Current Block Index" of each "Page Item Block" on the page, and notifies the event
+    /// listeners.
     void EmitBlockChanged(int index);
 
-    // --- Shapes in the shape files of the page's physics world
+    // --- Shapes that are defined in the shape files of the page
     Strings getShapeNames() const;
     bool validateShapeName(const std::string& name) const;
     /// Reads the shape files again. Returns the items whose shape name is in none of these files.

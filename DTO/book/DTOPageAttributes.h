@@ -33,7 +33,8 @@ class DTOPageAttributes : public DTO {
     FIELD(bool, UseRGBA4444, "Use RGBA4444 Textures") ///< without effect
     FIELD(bool, LoadTemplateItems, "Load Template Items", true) ///< without effect
     FIELD(float, MaxZoomFactorDoubleTap, "Max Zoom Factor Double Tap", 1.5f)
-    FIELD(bool, EnableControls, "Enable Controls", true) ///< whether the page has page buttons
+    /// Whether the page has buttons for turning the page.
+    FIELD(bool, EnableControls, "Enable Controls", true)
 
 public:
     DTOPageAttributes() { fieldBackgroundColor = {255, 255, 255}; }

@@ -177,12 +177,14 @@ void DTOProduct::addToLanguages(const std::string& code) {
 }
 
 bool DTOProduct::getCurrentResolutionPolicy(int width, int height) const {
-    // Returns 1 for screens that are wider than 1363 : 768, -1 for narrower screens, and 0 for exactly this
-    // aspect ratio. The default policy for 1136 x 640 gives 0, so its borders do not affect wider or narrower
+    // Compares the aspect ratio of a screen with 1363 : 768. Returns 1 for wider screens, -1 for narrower
+    // screens, and 0 for exactly this ratio. A policy is only used for screens with the same result.
+    // Otherwise the borders of the default policy for 1136 x 640 would also appear on wider and narrower
     // screens.
     auto sideOf = [](double w, double h) { return std::clamp(w - std::round(h * 1363 / 768), -1.0, 1.0); };
     const double side = sideOf(width, height);
-    // Screens between 4 : 3 and 1363 : 768 have no borders, unless a policy has exactly their aspect ratio.
+    // Between 4 : 3 and 1363 : 768, a policy is only used for screens with exactly its aspect ratio. All
+    // other screens in this range have no borders.
     const bool isWhole = side <= 0 && width * 3 >= height * 4;
     bool useBorders = false;
     double nearest = std::numeric_limits<double>::infinity();

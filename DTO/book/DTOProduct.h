@@ -27,11 +27,13 @@ class DTOProduct : public DTO {
     FIELD(bool, ScreenWithBorders, "Screen With Borders")                   ///< without effect
     FIELD(bool, CalculateShapeWithHDImage, "Calculate Shape With HD Image") ///< without effect
     FIELD(std::string, SoundFormat, "Sound Format")                         ///< without effect
-    /// The page whose next button leads back to the first page. 0 stands for the last page of the book.
+    /// The index of the page whose next button leads back to the first page. 0 stands for the last page of
+    /// the book.
     FIELD(int, LastPageIndex, "Last Page Index")
     FIELD(Ints, SpecialPageIndex, "Special Pages")
     OWNED(DTOTemplatePagesList, TemplatePageIndex, "Template Pages")
-    FIELD(int, InitialStoryPageIndex, "Initial Story Index") ///< pages before this one have no page buttons
+    /// Pages with a lower index have no buttons for turning the page.
+    FIELD(int, InitialStoryPageIndex, "Initial Story Index")
     FIELD(int, LastStoryIndex, "Last Story Index")
     /// The image that is shown while the book opens.
     FIELD(std::string, BookTransitionPageFile, "Book Transition Page File", "PGBookShelf/bs_loading.png")
@@ -81,8 +83,8 @@ public:
     Ptr<DTOFilePathPage> getFilePathPage(int index) const;
     void addToFilePathsPages(const std::string& path);
     void clearFilePathsPages();
-    /// Reads a page file. The function is provided by the code that read the book file, because that code
-    /// knows the version of the file format.
+    /// The type of the function that reads a page file. The code that read the book file provides this
+    /// function, because it knows the version of the file format.
     using PageLoader = std::function<Ptr<DTOPage>(const std::string& path)>;
     void setPageLoader(PageLoader loader) { pageLoader = std::move(loader); }
     /// Reads a page from its file and makes the page a child of the book. Returns null if the file cannot be
@@ -113,14 +115,14 @@ public:
     bool hasLanguage(const std::string& code) const;
     void addToLanguages(const std::string& code);
     Strings getSpecialLocalesList() const { return {"us"}; }
-    /// Returns whether the book has borders on a screen of this size. The resolution policy with the most
-    /// similar aspect ratio decides. If no policy applies, the page fills the screen, and its edges are cut
-    /// off.
+    /// Returns whether the book is shown with empty borders on a screen of this size. Without borders, the
+    /// book fills the screen, and the screen cuts off its edges. The result is taken from the resolution
+    /// policy with the most similar aspect ratio. If no policy applies, there are no borders.
     bool getCurrentResolutionPolicy(int width, int height) const;
 
     // --- For page designers and converters. These functions only change pages in memory.
-    /// Moves a page to the position of `target`. Throws a `KIVException` if one of the pages is not in the
-    /// book.
+    /// Moves the page `moved` to the index of `target`. Throws a `KIVException` if one of the two pages is
+    /// not in the book.
     void reorderPages(const Ptr<DTOPage>& target, const Ptr<DTOPage>& moved);
     /// Replaces all pages by one page, which contains each former page as a block and shows one block at a
     /// time.

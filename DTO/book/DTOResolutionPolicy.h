@@ -4,9 +4,9 @@
 
 namespace pagemoor {
 
-/// Decides whether the book has borders on screens with this aspect ratio. Without borders the page fills the
-/// screen, and its edges are cut off. `DTOProduct::getCurrentResolutionPolicy` selects the policy for a
-/// screen.
+/// Defines whether the book is shown with empty borders on screens with this aspect ratio. Without borders,
+/// the book fills the screen, and the screen cuts off its edges. `DTOProduct::getCurrentResolutionPolicy`
+/// selects the policy for a screen.
 class DTOResolutionPolicy : public DTO {
     RECORD(DTOResolutionPolicy, DTO, "Resolution Policy")
     FIELD(std::string, Devices, "Resolution Devices") ///< without effect

@@ -9,8 +9,8 @@ class DTOResolutions : public DTO {
     RECORD(DTOResolutions, DTO, "Resolutions")
 
 public:
-    /// Returns new resolution policies for common devices. They are used for books without "Resolution
-    /// Policies".
+    /// Returns new resolution policies for common devices. Books without "Resolution Policies" use these
+    /// policies.
     static std::vector<Ptr<class DTOResolutionPolicy>> getResolutionPolicies();
 };
 

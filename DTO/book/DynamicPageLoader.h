@@ -6,9 +6,9 @@
 
 namespace pagemoor {
 
-/// Caches the pages that are stored in separate files. Template pages always stay in the cache. When the
-/// cache contains more than `maxPages` other pages, the unused ones are removed. The cache belongs to one
-/// book, and is cleared when another book uses it.
+/// A cache for the pages of a book that are stored in separate files. Template pages always stay in the
+/// cache. If the cache contains more than `maxPages` other pages, it removes those that are not in use. When
+/// another book uses the cache, all pages of the previous book are removed.
 class DynamicPageLoader {
 public:
     static DynamicPageLoader& sharedInstance();

@@ -18,8 +18,8 @@ std::string ErrorContext::describe() {
     std::string text;
     for (auto* place = innermost; place && text.empty(); place = place->outer) {
         if (place->file) text = *place->file;
-        // A record has no parent yet while its file is being read. The outer contexts then name the page and
-        // the item.
+        // While the file of a record is being read, the record has no parent yet. The page and the item are
+        // then found in the outer contexts.
         for (auto* record = page ? nullptr : place->record; record; record = record->getParentDTO()) {
             if (!action && !item && record->is<DTOAction>()) action = record;
             // A word is identified by the text that contains it.
@@ -60,7 +60,7 @@ void reportInvalidIndex(const std::string& thing, int index, std::size_t count) 
 }
 
 BookErrorLog& BookErrorLog::shared() {
-    // This object is never destroyed, because the program's log uses it until the end.
+    // This object is never destroyed, because the program's log uses it until the program ends.
     static BookErrorLog& log = *[] {
         auto* log = new BookErrorLog;
         log->sinks = Log::shared().replaceSinks({log});
@@ -72,7 +72,7 @@ BookErrorLog& BookErrorLog::shared() {
 void BookErrorLog::write(LogType type, const std::string& text) {
     std::string line = text;
     if (std::string place = type == LogError ? ErrorContext::describe() : ""; !place.empty()) {
-        // An error about a whole file already contains the path of the file.
+        // An error about a whole file already contains the path, so the path is not added again.
         if (text.find(place) == text.npos) line = place + ": " + text;
         if (!reportedErrors.insert(line).second) return;
         newErrors.push_back(line);

@@ -21,8 +21,8 @@ using kiv::util::StringUtil;
 
 namespace {
 
-/// Removes the "Action On Enter Id" of all items, and adds an action to the block that starts the same
-/// actions when the block appears.
+/// Removes the "Action On Enter Id" of all items on the page. Instead, the block gets a new action, which
+/// starts the same actions when the block appears.
 void moveEnterActionsToBlock(DTOBlockItem& block, DTOPage& page) {
     Strings ids;
     for (auto* item : page.findByType<DTOPageItem>()) {
@@ -36,7 +36,7 @@ void moveEnterActionsToBlock(DTOBlockItem& block, DTOPage& page) {
     block.setActionOnEnterBlock(action->getId());
 }
 
-/// Replaces links to a page by links to the block that was made from this page.
+/// Replaces the links in a block. A link to a page now leads to the block that was made from this page.
 void redirectLinks(DTOBlockItem& block) {
     for (auto* link : block.findByType<DTOPageNavigationItem>()) {
         auto action = make<DTOActionGoToBlock>();
@@ -75,7 +75,7 @@ void DTOProduct::reorderPages(const Ptr<DTOPage>& target, const Ptr<DTOPage>& mo
 }
 
 void DTOProduct::convertToBlocks() {
-    if (fieldPages.empty()) return; // the pages are in separate files
+    if (fieldPages.empty()) return; // pages in separate files cannot be converted
     auto blocks = make<DTOPageItemBlock>();
     for (auto& page : getPages()) blocks->addToItems(createBlock(*page));
     auto page = make<DTOBookPage>();

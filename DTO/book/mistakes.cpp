@@ -35,10 +35,10 @@ bool isSpriteFactory(const DTO& maker) {
     return maker.is<DTOActionNewSprite>() || maker.is<DTOSpriteFactory>();
 }
 
-/// An item with "Use UDID" has its own scope for the ids of everything inside it. This function returns
-/// whether an action is registered in that scope. If "Initialize Actions" of the book is 1, only the actions
-/// of the item itself are registered there. All other actions are created before their item is added to the
-/// scope.
+/// Returns whether an action is only registered in the id scope of the item with "Use UDID" around it. Other
+/// actions are registered on the whole page. If "Initialize Actions" of the book is 1, the scope contains
+/// only the actions of that item itself, because the actions of the items inside it are created before the
+/// scope exists for them.
 bool isRegisteredInIdScope(const DTO& action) {
     const auto* owner = dynamic_cast<const DTOPageItem*>(action.getParentDTO());
     if (owner && owner->getUseUDID()) return true;
@@ -49,9 +49,9 @@ bool isRegisteredInIdScope(const DTO& action) {
     return true;
 }
 
-/// Returns all scopes in which the id of a record is visible. Two records may have the same id if they have
-/// no scope in common. A scope is a text that contains a language and the blocks and "Use UDID" items around
-/// the record.
+/// Returns the scopes in which the id of a record is visible, with one text for each language. The text
+/// consists of the language and of everything that limits the record, for example its device, its block, or
+/// an item with "Use UDID" around it. Two records may have the same id if they have no text in common.
 std::vector<std::string> getIdScopes(const DTO& record) {
     const bool isOneOfCopy = !record.is<DTOAction>() || isRegisteredInIdScope(record);
     std::string languages, place;
@@ -60,7 +60,8 @@ std::vector<std::string> getIdScopes(const DTO& record) {
         const auto* item = dynamic_cast<const DTOPageItem*>(above);
         if (languages.empty() && action) languages = action->getLanguage();
         if (!item) continue;
-        // The words of a text, and the bar of an old tool bar, share the action ids of their owner.
+        // The words of a text, and the bar of an old tool bar, have the same action ids as their owner. This
+        // is not a mistake, so no scopes are returned.
         if (!item->getInitializeActions() || item->is<DTOWindowToolBar>()) return {};
         if (languages.empty()) languages = item->getLanguage();
         place += item->getDpi() + item->getPlatform() + item->getDevice();
@@ -105,8 +106,8 @@ bool isInsideIdScope(const DTO* record) {
     return false;
 }
 
-/// Returns the item that a sprite factory creates again and again with the same ids, if the record belongs to
-/// such an item. Otherwise returns null.
+/// If the record belongs to an item that a sprite factory copies, returns this item. Otherwise returns null.
+/// All copies have the same ids.
 DTO* findFactoryTemplate(DTO* record) {
     for (; record && record->getParentDTO(); record = record->getParentDTO()) {
         const auto* item = dynamic_cast<DTOPageItem*>(record);
@@ -129,8 +130,8 @@ void reportUnequalLists(DTOPage& page) {
     }
 }
 
-/// Logs actions that a button does not start, and actions that a button starts before an adult has answered
-/// its parental gate.
+/// Logs actions that never start, because their button ignores "Action On Button Pressed". Also logs actions
+/// that start before an adult has answered the parental gate of their button.
 void reportButtonMistakes(DTOPage& page) {
     for (const auto* button : page.findByType<DTOBaseButton>()) {
         const ErrorContext place(*button);
@@ -150,8 +151,8 @@ void reportButtonMistakes(DTOPage& page) {
     }
 }
 
-/// Logs actions that change the page after a "Set Language" action. They have no effect, because "Set
-/// Language" restarts the page.
+/// Logs actions that should change the page after a "Set Language" action. The page change has no effect,
+/// because "Set Language" restarts the page.
 void reportLostPageChanges(DTOPage& page) {
     const auto actions = page.findByType<DTOAction>();
     const auto buttons = page.findByType<DTOBaseButton>();
@@ -159,8 +160,9 @@ void reportLostPageChanges(DTOPage& page) {
         const bool isPressed = std::ranges::any_of(buttons, [&](const DTOBaseButton* button) {
             return button->getActionOnButtonPressed() == choice->getId();
         });
-        // If the "Set Language" action runs when the page opens, it restarts the page only once. The page
-        // change is not lost then.
+        // If the "Set Language" action runs when the page opens, the page change is not lost. The language is
+        // already set after the restart, so the page does not restart again, and the page change takes
+        // effect.
         if (!choice->getRunOnClick() && !isPressed) continue;
         if (PMLanguage::find(choice->getActionLanguage()).empty()) continue;
         for (const auto* turn : actions) {
@@ -180,7 +182,8 @@ void reportLostPageChanges(DTOPage& page) {
 /// Logs items whose actions never start, because no action starts by itself and nothing refers to them. For
 /// narrated texts only the actions that start the reading are checked.
 void reportUnstartedActions(DTOPage& page, const std::vector<Ptr<DTOTemplatePage>>& templates) {
-    // Maps each referenced id to the item whose action refers to it, or to null.
+    // Maps each referenced id to the item whose action contains the reference. The item is null if the
+    // reference is not in an action.
     std::unordered_multimap<std::string, const DTO*> named;
     auto collect = [&](const DTO& record) {
         const DTO* owner = record.is<DTOAction>() ? record.getParentDTO() : nullptr;
@@ -202,7 +205,7 @@ void reportUnstartedActions(DTOPage& page, const std::vector<Ptr<DTOTemplatePage
             auto [begin, end] = named.equal_range(id);
             return std::any_of(begin, end, [&](auto& use) { return use.second != action->getParentDTO(); });
         };
-        const std::string& id = action->getId(); // a game may append a number to the id
+        const std::string& id = action->getId(); // a game that refers to "Found" may start "Found1"
         return action->getStartOnEnter() || action->getRunOnClick() || action->getIsWhileTouched() ||
                action->is<DTOActionOnCollides>() || action->is<DTOActionMoveFromTouchableArea>() ||
                isNamed(id) || isNamed(id.substr(0, id.find_last_not_of("0123456789") + 1));
@@ -224,8 +227,8 @@ void reportUnstartedActions(DTOPage& page, const std::vector<Ptr<DTOTemplatePage
 void DTOPage::reportMistakes() {
     if (!Log::isReadByBookAuthors) return;
     auto* book = dynamic_cast<DTOProduct*>(getParentDTO());
-    // Actions inside an item with "Use UDID" can only be found from inside that item. If "Initialize Actions"
-    // of the book is 1, they can be found from the whole page.
+    // If "Initialize Actions" of the book is 0, an action inside an item with "Use UDID" can only be found
+    // from inside that item. Otherwise it can be found from the whole page.
     const bool madeWithItems = book && book->getInitializeActions();
     std::unordered_set<std::string> actions, repeatedActions, items;
     auto collect = [&](DTOPage& page) {
@@ -262,7 +265,7 @@ void DTOPage::reportMistakes() {
                 }
                 if (known.contains(id)) return;
                 if (!toItems && findsRepeated && repeatedActions.contains(id)) return;
-                if (known.contains(id + "0")) return; // a game appends the number of the found element
+                if (known.contains(id + "0")) return; // a game adds a number to this id, beginning with 0
                 ErrorContext place(*record);
                 const std::string key = "\"" + std::string(field->key) + "\" names ";
                 if (!toItems && repeatedActions.contains(id))

@@ -29,7 +29,7 @@ void TextImporter::startElement(const std::string& name, const Attributes&) {
 void TextImporter::createTranslation() {
     translation = kiv::util::cast<DTOText>(original->clone(true));
     if (original->getLanguage() == firstLanguage) return;
-    // The original is now only for readers of this language.
+    // From now on, the original text is only shown to readers of its own language.
     original->setLanguage(firstLanguage);
     PMEventController::EmitPageItemModified(original);
 }

@@ -57,8 +57,8 @@ void DTOAction::updateNameAfterCopy(DTOPage* page, const std::string& oldOwnerNa
     if (place != name.npos && getParentDTO())
         setName(name.replace(place, oldOwnerName.size(), getParentDTO()->getName()));
     if (!page) return;
-    // The plain name is always in use, because this action is already on the page. The action therefore keeps
-    // the plain name if the first numbered name is free.
+    // This action is already on the page, so its plain name always counts as used. The loop therefore begins
+    // with the name "... (1)". If that name is free, the action keeps its plain name.
     int number = 0;
     for (name = getName(); page->existActionWithName(name);)
         name = getName() + " (" + std::to_string(++number) + ")";
@@ -130,8 +130,8 @@ Ptr<DTOPageItem> DTOPageItem::clone(bool addToParent) {
         if (auto* container = dynamic_cast<DTOPageItemContainer*>(getParentDTO()))
             container->addAfter(made, this);
     }
-    // If an action starts an action of the original together with others, it now also starts the copied
-    // action.
+    // Other actions may contain an action of the original item in their "Simultaneous Actions". The copied
+    // action is added to the same lists.
     auto originals = getDtoActionList(), copies = made->getDtoActionList();
     for (std::size_t i = 0; getPage() && i < originals.size(); ++i) {
         const std::string& id = originals[i]->getId();

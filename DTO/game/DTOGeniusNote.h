@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// A key that plays a note. "Image Released" and "Image Pressed" show the key, and "Image Path" shows the
-/// light on it.
+/// A button that plays a note in a "Genius Game". "Image Released" and "Image Pressed" are the images of the
+/// button. "Image Path" is the image of the light that appears on the button.
 class DTOGeniusNote : public DTOSprite {
     RECORD(DTOGeniusNote, DTOSprite, "Genius Note")
     FIELD(std::string, ImagePressed, "Image Pressed")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Two sprites that belong together.
+/// Two sprites that the reader must find as a pair in a "Match Pairs Game".
 class DTOMatchPair : public DTOPageItem {
     RECORD(DTOMatchPair, DTOPageItem, "Match Pair")
     OWNED(DTOSprite, Sprite1, "Sprite 1")

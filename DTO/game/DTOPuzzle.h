@@ -17,9 +17,9 @@ class DTOPuzzle : public DTOPageItem {
     FIELD(std::string, BrokenGlassSound, "Broken Glass Sound Effect")
     FIELD(std::string, PuzzleDoneSound, "Puzzle Done Sound Effect")
     FIELD(std::string, PiecePlacedSound, "Piece Placed Sound Effect")
-    /// The positions of the pieces that the reader can take.
+    /// The positions at which the next pieces wait for the reader. There is one piece at each position.
     FIELD(Points, AvaliablePositions, "Avaliable Position")
-    /// The position of all other pieces. It should be outside the page.
+    /// The position of the pieces for which no "Avaliable Position" is free. It should be outside the page.
     FIELD(Point, HiddenPosition, "Hidden Position")
     FIELD(bool, ShuffleButton, "Shuffle Button")
     ID_OF(DTOAction, ShuffleButtonId, "Shuffle Button Id")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A button that replaces the available pieces of a puzzle by hidden ones.
+/// A button that replaces the visible pieces beside a puzzle by pieces that were hidden until now.
 class DTOShowHidenPieces : public DTOBaseButton {
     RECORD(DTOShowHidenPieces, DTOBaseButton, "Hidden Pieces Button")
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// An item in which actions create sprites, for example soap bubbles.
+/// An item in which "New Sprite" actions create sprites, for example soap bubbles.
 class DTOSpriteFactory : public DTOPageItem {
     RECORD(DTOSpriteFactory, DTOPageItem, "Sprite Factory")
     FIELD(int, Width, "Width")

@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// A line between two points. The points are relative to the position of the item if "Anchor X" and "Anchor
-/// Y" are 0.
+/// A line between two points. The points are relative to the position of the item. "Anchor X" and "Anchor Y"
+/// must be 0, otherwise the line is shifted.
 class DTOLine : public DTOPageItem {
     RECORD(DTOLine, DTOPageItem, "Line")
     FIELD(float, XOrigin, "Origin X")
@@ -14,7 +14,7 @@ class DTOLine : public DTOPageItem {
     FIELD(float, YDestination, "Destination Y")
     FIELD(float, Width, "Width")
     FIELD(Color3, LineColor, "Line Color")
-    /// When this item moves, the destination of the line moves with it.
+    /// The id of another item. When that item moves, the "Destination" end of the line moves with it.
     ID_OF(DTOPageItem, ReferenceId, "Reference Id")
     OWNED(DTOPageItem, Reference, "Reference") ///< without effect
     NEEDS("Width")

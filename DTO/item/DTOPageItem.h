@@ -37,12 +37,12 @@ class DTOPageItem : public DTOBookNode {
     ACTION_ID(ActionOnIdleId, "Action On Idle Id")
     FIELD(std::string, ActionOnPressedId, "Action On Pressed Id")                      ///< without effect
     FIELD(int, RepeatTimeForActionOnPressed, "Repeat Time for Action On Pressed", 300) ///< without effect
-    /// This item follows the reference item at a fixed distance.
+    /// The id of another item, which this item follows at a fixed distance.
     ID_OF(DTOPageItem, ReferenceItemId, "Page Item Reference Item Id")
     FIELD(int, ReferenceItemDeltaX, "Page Item Reference X")
     FIELD(int, ReferenceItemDeltaY, "Page Item Reference Y")
-    /// Keeps a tool bar at the lower edge of screens that cut off a part of the page. Only sliding tool bars
-    /// use this value.
+    /// Keeps a tool bar visible if the screen cuts off the lower edge of the page: the tool bar moves up to
+    /// the edge of the screen. Only sliding tool bars use this value.
     FIELD(bool, BottomBleeding, "Bottom Bleeding")
     FIELD(bool, TopBleeding, "Top Bleeding")  ///< without effect
     FIELD(int, LeftBleeding, "Left Bleeding") ///< without effect
@@ -52,8 +52,8 @@ class DTOPageItem : public DTOBookNode {
     FIELD(std::string, Platform, "Platform")
     FIELD(int, Priority, "Priority", 100000) ///< without effect
     FIELD(std::string, Device, "Device")
-    /// Whether the ids inside the item are separate from those on the rest of the page. Copies of the item
-    /// then do not affect each other.
+    /// Whether the ids inside this item can only be found from inside the item. Several copies of an item can
+    /// then contain the same ids.
     FIELD(bool, UseUDID, "Use UDID")
     LIST(DTOConnectedShape, EdgesSet, "Edges Set")
     /// The name of the event in the usage statistics.
@@ -66,8 +66,10 @@ class DTOPageItem : public DTOBookNode {
     FIELD(float, Rotation, "Rotation")
     FIELD(float, Scale_X, "Scale X", 1)
     FIELD(float, Scale_Y, "Scale Y", 1)
-    /// Moves the item by this share of the strip that a screen adds or cuts off on each side of the page. -1
-    /// is to the left. On a page of 1363 points, 1 brings an item at the left edge back into view on tablets.
+    /// Keeps the item at the edge of the screen. The item moves by the distance between the edges of the page
+    /// and the screen, multiplied by this value. Use 1 for an item at the right edge and -1 for an item at
+    /// the left edge. On pages with a width of 1363 points, use 1 for the left edge and -1 for the right
+    /// edge.
     FIELD(float, BleedingOffsetX, "Bleeding Offset X")
     FIELD(float, BleedingOffsetY, "Bleeding Offset Y")
     FIELD(float, BleedingScaleX, "Bleeding Scale X") ///< without effect
@@ -93,7 +95,7 @@ public:
     std::string getActionOnTapId() const;
 
     // --- Position and parents
-    /// Returns the sum of the positions of all parent items.
+    /// The next two functions return the sum of the x or y coordinates of all items that contain this item.
     virtual int getOffsetX() const;
     virtual int getOffsetY() const;
     /// Returns the language of the item. If the item has none, returns the language of the nearest parent
@@ -103,14 +105,14 @@ public:
     /// prevents this.
     bool hasToFactoryInteractivityDesign() const;
     bool hasItemGroupAsParent() const;
-    /// Returns the block that contains the item, or the item itself if it is a block. Returns null outside
-    /// blocks.
+    /// Returns the block of a "Page Item Block" that contains this item, or the item itself if it is such a
+    /// block. Returns null if the item is in no block.
     DTOPageItem* checkIfIsBlockSon();
 
-    /// Returns the drawing order for an item with this depth. This is the order of an item with the same
-    /// depth, or an order next to the item with the most similar depth.
+    /// Returns the drawing order ("Show Order") for an item with this depth. If no item in `items` has the
+    /// same depth, the order is next to that of the item with the next lower depth.
     static int MapDepthToOrder(const std::vector<Ptr<DTOPageItem>>& items, int depth);
-    /// Returns the drawing order for a depth among the siblings of this item.
+    /// Calls `MapDepthToOrder` with all items that have the same parent as this item.
     int mapDepthToOrder(int depth) const;
 
     // --- Shape
@@ -134,8 +136,9 @@ public:
     bool copyAction(DTOAction& action);
     /// Adds copies of all actions of `source`. Returns the actions that this item cannot have.
     virtual std::vector<Ptr<DTOAction>> copyActions(const DTOPageItem& source);
-    /// Copies the references to `action` that `source` contains, but only to empty keys of this item.
-    /// `afterCopy` then changes them to the copied action.
+    /// Finds the keys of `source` that contain the id of `action`, and copies the id to the same keys of this
+    /// item. Keys that already have a value do not change. `afterCopy` later replaces the id by the id of the
+    /// copied action.
     void updateEventsAfterCopyActions(const DTOPageItem& source, const DTOAction& action);
     /// Returns the action of this item that is a copy of `original`, or null.
     Ptr<DTOAction> getCopiedAction(const DTOAction& original) const;

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A container that shows one of its blocks at a time.
+/// A container with several groups of items ("Block Item"). It shows one of these blocks at a time.
 class DTOPageItemBlock : public DTOPageItemContainer {
     RECORD(DTOPageItemBlock, DTOPageItemContainer, "Page Item Block")
     FIELD(int, CurrentBlockIndex, "Current Block Index")

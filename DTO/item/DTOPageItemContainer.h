@@ -10,8 +10,8 @@ class DTOPageItemContainer : public DTOPageItem {
     FIELD(Strings, SpriteSheets, "Load Sprite Sheets")
     FIELD(bool, AddItemsToPage, "Add Items To Page", true)
     LIST(DTOPageItem, Items, "Items")
-    /// Whether actions that run on the container, such as fades, are applied to the images of its items. If
-    /// 0, they are applied to the items themselves.
+    /// What is changed when an action, such as a fade, runs on the container. 1: the images inside its items,
+    /// 0: the items themselves.
     FIELD(bool, RunBaseActionsOnChildrenBase, "Run Base Actions On Children Base", true)
     FIELD(float, ContentWidth, "Content Width")
     FIELD(float, ContentHeight, "Content Height")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A shape that is defined by name in one of the page's "Shape File Paths".
+/// A shape from one of the "Shape File Paths" of the page. "Shape Name" selects the shape in the file.
 class DTOShapeFromCache : public DTOShape {
     RECORD(DTOShapeFromCache, DTOShape, "Shape From Cache")
     FIELD(std::string, ShapeName, "Shape Name")

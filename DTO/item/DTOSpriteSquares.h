@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// An image that is divided into squares. Each square has its own animation frames, so a square that does not
-/// change is stored only once.
+/// An animation whose image is divided into squares. Each square has its own sequence of frames, so a square
+/// that does not change is stored only once.
 class DTOSpriteSquares : public DTOPageItem {
     RECORD(DTOSpriteSquares, DTOPageItem, "Sprite PMSquare")
     FIELD(std::string, FilePMSquare, "File PMSquare")

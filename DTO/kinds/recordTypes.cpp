@@ -20,8 +20,8 @@ namespace {
 #define TYPE_OF(Class) {Class::typeName, &Class::recordClass},
 const RecordType allRecordTypes[] = {RECORD_CLASSES(TYPE_OF)};
 
-/// Names that older books use for some classes. Many of them are keys of records for which old books did not
-/// store the name of the class.
+/// Other names for some classes, which older books use. Some old books do not store the class of a record.
+/// The key of the record is then used as the name of its class, so the table also contains such keys.
 const RecordType oldTypeNames[] = {
     {"Page Item Container", &DTOItemGroup::recordClass},
     {"Sliding Tool Bar", &DTOCoverToolBar::recordClass},
@@ -69,8 +69,8 @@ const RecordType oldTypeNames[] = {
     {"Wrong Sprites", &DTORightWrongSprite::recordClass},
 };
 
-/// Items that only have their full function inside one class of container, or in one action. Other containers
-/// accept them too.
+/// The container or the action for which some classes of items are made. Other containers accept these items
+/// too, but the items then lose a part of their functions.
 constexpr std::pair<const RecordClass& (*)(), const RecordClass& (*)()> itemOwners[] = {
     {&DTOBlockItem::recordClass, &DTOPageItemBlock::recordClass},
     {&DTOCameraFrame::recordClass, &DTOCamera::recordClass},
@@ -107,7 +107,7 @@ bool containsWords(const std::string& name, const std::string& words) {
     });
 }
 
-/// Finds the name that a book author probably meant by a mistyped or incomplete name.
+/// Finds the name that is most similar to a mistyped or incomplete name.
 class SimilarNameFinder {
 public:
     explicit SimilarNameFinder(std::string_view typed)

@@ -17,13 +17,13 @@ std::span<const RecordType> getRecordTypes();
 
 /// Returns the record class with this name in book files, or null.
 const RecordClass* findRecordClass(std::string_view type);
-/// Returns the name that a book author probably meant by an unknown name. Only class `held` and the classes
+/// Returns the class name that is most similar to the mistyped name `type`. Only class `held` and the classes
 /// derived from it are considered. Returns an empty text if no name is similar.
 std::string_view findSimilarType(std::string_view type, const RecordClass& held);
-/// Returns the key of `recordClass` that a book author probably meant by an unknown key, or an empty text.
+/// Returns the key of `recordClass` that is most similar to the mistyped key `key`, or an empty text.
 std::string_view findSimilarKey(std::string_view key, const RecordClass& recordClass);
-/// Returns the name of a class that has this key, or an empty text. The class is `base` or derived from it.
-/// If there are several, the class with the fewest fields is chosen.
+/// Searches `base` and the classes derived from it for a class that has this key. Returns the name of the
+/// class, or an empty text. If several classes have the key, the class with the fewest fields is chosen.
 std::string_view findTypeWithKey(std::string_view key, const RecordClass& base);
 /// Returns the place in a book where records of class `part` belong, for example `"Pieces" of a "Puzzle"`.
 /// Returns an empty text if they do not belong to other records.

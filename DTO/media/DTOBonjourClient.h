@@ -4,9 +4,9 @@
 
 namespace pagemoor {
 
-/// A panel for receiving books from another device, whose address the reader enters.
+/// An item for receiving books from another device. The reader enters the address of that device.
 ///
-/// Compatibility: existing books contain this panel. The program shows it, but does not transfer any books.
+/// Compatibility: existing books contain this item. The program shows it, but does not transfer any books.
 class DTOBonjourClient : public DTOPageItemContainer {
     RECORD(DTOBonjourClient, DTOPageItemContainer, "Bonjour Client")
     ID_OF(DTOAction, ActionOnTransferStarted, "Action On Transfer Started")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A panel with buttons for recording the reader's voice and playing the recording.
+/// A group of buttons for recording the reader's voice and playing the recording.
 class DTOMicRecording : public DTOItemGroup {
     RECORD(DTOMicRecording, DTOItemGroup, "Mic Recording")
     FIELD(int, HintPlayX, "Hint Play Position X", 820)

@@ -10,7 +10,7 @@ class DTORecordingItemWithPageSelector : public DTORecordingItem {
     LIST(DTOPageSelector, PageSelector, "Page Selector")
     OWNED(DTOText, TextStyle, "Text Style")
     OWNED(DTOSimpleButton, NextPageButton, "Next Page")
-    FIELD(int, LastStoryIndex, "Last Story Index", 1) ///< the last page of the story
+    FIELD(int, LastStoryIndex, "Last Story Index", 1) ///< the index of the last page of the story
 };
 
 } // namespace pagemoor

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A block of items that is shown while the video of an episode pauses.
+/// A group of items that is shown while the video of an episode is paused.
 class DTOSerialetBlockItem : public DTOBlockItem {
     RECORD(DTOSerialetBlockItem, DTOBlockItem, "Serialet Block Item")
 };

@@ -9,7 +9,7 @@ namespace pagemoor {
 class DTOSerialetItem : public DTOPageItemBlock {
     RECORD(DTOSerialetItem, DTOPageItemBlock, "Serialet Item")
     OWNED(DTOVideoContainer, VideoContainer, "Serialet Video")
-    FIELD(Strings, EventsId, "Events Id") ///< the action for each time in "Time In Seconds"
+    FIELD(Strings, EventsId, "Events Id") ///< the ids of the actions for the times in "Time In Seconds"
     FIELD(Floats, TimeInSeconds, "Time In Seconds")
     FIELD(float, TimeBeforeStartPageEvent, "Time Before Start Page Event") ///< 0 stands for one second
     ACTION_ID(ActionIdBeforeStartPageEvent, "Action Id Before Start Page Event")

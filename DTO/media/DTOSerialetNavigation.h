@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A row of buttons, each of which leads to one block of an episode.
+/// A row of buttons for an episode, which is a video with pauses. Each button leads to the items of one
+/// pause.
 class DTOSerialetNavigation : public DTOItemGroup {
     RECORD(DTOSerialetNavigation, DTOItemGroup, "Serialet Navigation")
     OWNED(DTOPMScrollContainer, Scroll, "Scroll")

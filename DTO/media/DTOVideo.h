@@ -6,9 +6,9 @@ namespace pagemoor {
 
 /// A video on a page.
 ///
-/// In "Center Point" and "Dimension" the vertical value comes first. The size of the video does not change
-/// when a group around it is scaled. If the film has another aspect ratio, it is stretched to this size,
-/// unless "Enable Default Scale" is 1.
+/// In "Center Point" and "Dimension" the vertical value comes first. If the film has another aspect ratio
+/// than "Dimension", it is stretched, unless "Enable Default Scale" is 1. The size of the video does not
+/// change when a group around it is scaled.
 class DTOVideo : public DTOPageItem {
     RECORD(DTOVideo, DTOPageItem, "Video")
     FIELD(bool, DefaltScale, "Enable Default Scale")

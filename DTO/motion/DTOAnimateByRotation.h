@@ -8,7 +8,8 @@ namespace pagemoor {
 class DTOAnimateByRotation : public DTOTouchMove {
     RECORD(DTOAnimateByRotation, DTOTouchMove, "Animate By Rotation")
     FIELD(std::string, FilePMSquare, "File PMSquare")
-    /// The x coordinate is measured from the left edge of the widest screen, 170 points left of the page.
+    /// x = 0 is the left edge of the widest supported screen. On a page with a width of 1024 points, this is
+    /// 170 points to the left of the page.
     FIELD(int, RotationCenterX, "Rotation Center X")
     FIELD(int, RotationCenterY, "Rotation Center Y")
     FIELD(float, ScaleToLoad, "Scale To Load", 0.5f)

@@ -14,7 +14,7 @@ class DTOAnimateByTranslation : public DTOPageItemContainer {
     FIELD(int, TranslationCenterX, "Translation Center X") ///< without effect
     FIELD(int, TranslationCenterY, "Translation Center Y") ///< without effect
     FIELD(float, ScaleToLoad, "Scale To Load")
-    /// Runs when the animation appears, and not when it is touched.
+    /// In spite of its name, this action runs when the animation appears, and not when it is touched.
     ID_OF(DTOAction, ActionWhenTouch, "Action When Touch")
     OWNED(DTOSpriteSquares, AnimateSprite, "Animate Sprite")
     FIELD(bool, UseAnimateWithSpriteSheets, "Use Animate With SpriteSheets", true)

@@ -4,11 +4,12 @@
 
 namespace pagemoor {
 
-/// A catapult. The reader pulls the item back, and it flies in the opposite direction when the finger is
-/// lifted. If it was pulled less than 90 % of its "Radius Limit", it only returns to its position.
+/// Lets the reader shoot the item like a stone from a catapult. The reader pulls the item back. When the
+/// finger is lifted, the item flies in the opposite direction. If the item was pulled less than 90 % of its
+/// "Radius Limit", it only returns to its position.
 ///
-/// The item cannot be touched while it flies. If a "Stop All Actions" action stops it, it cannot be touched
-/// until an "Activate" action runs.
+/// The item cannot be touched while it flies. If a "Stop All Actions" action stops the flight, the item
+/// cannot be touched until an "Activate" action runs.
 class DTOCatapultShooting : public DTODrag {
     RECORD(DTOCatapultShooting, DTODrag, "Catapult Shooting")
     /// The direction in which the reader can pull the item. The default allows all directions.

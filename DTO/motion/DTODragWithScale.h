@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// An item that becomes smaller while it is dragged towards its "Right Position".
+/// Lets the reader drag the item, which becomes smaller on the way to its "Right Position".
 class DTODragWithScale : public DTODrag {
     RECORD(DTODragWithScale, DTODrag, "Drag With Scale")
     FIELD(float, DtoScaleMin, "Scale Min", 0.5f)

@@ -9,7 +9,7 @@ class DTOPMCircularScroll : public DTOTouchMove {
     RECORD(DTOPMCircularScroll, DTOTouchMove, "PM Circular Scroll")
     FIELD(std::string, ScrollType, "Scroll Type", "Horizontal")
     FIELD(float, ContainerSize, "Container Size", 2048)
-    FIELD(float, Damping, "Damping", 1.05f) ///< the speed is divided by this value 60 times per second
+    FIELD(float, Damping, "Damping", 1.05f)
     FIELD(bool, InverseDirection, "Inverse Direction")
     FIELD(bool, Circulate, "Circulate")
     FIELD(bool, EnableInertia, "Enable Inertia", true)

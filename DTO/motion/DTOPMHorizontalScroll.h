@@ -13,7 +13,7 @@ class DTOPMHorizontalScroll : public DTO {
     FIELD(float, Damping, "Damping", 1.05f) ///< the speed is divided by this value 60 times per second
     FIELD(bool, InverseDirection, "Inverse Direction")
     FIELD(bool, Circulate, "Circulate")
-    /// Whether items slide back after the reader has pulled them past the end.
+    /// Whether the items slide back when the reader has pulled the first or last item too far.
     FIELD(bool, UseMoveEffect, "Use Move Effect", true)
     FIELD(float, Padding, "Padding After Last Item")
 };

@@ -8,7 +8,8 @@ namespace pagemoor {
 class DTOPMRotation : public DTOTouchMove {
     RECORD(DTOPMRotation, DTOTouchMove, "Rotation")
     FIELD(float, Damping, "Damping", 1.04f) ///< the speed is divided by this value 60 times per second
-    /// The x coordinate is measured from the left edge of the widest screen, 170 points left of the page.
+    /// x = 0 is the left edge of the widest supported screen. On a page with a width of 1024 points, this is
+    /// 170 points to the left of the page.
     FIELD(float, RotationCenterX, "Rotation Center X")
     FIELD(float, RotationCenterY, "Rotation Center Y")
     FIELD(bool, UseAnchorPointAsRotationCenter, "Use Anchor Point As Rotation Center", true)

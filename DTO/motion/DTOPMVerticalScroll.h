@@ -9,13 +9,13 @@ class DTOPMVerticalScroll : public DTO {
     RECORD(DTOPMVerticalScroll, DTO, "PM Vertical Scroll")
     /// "Rotation" rotates the items instead of moving them.
     FIELD(std::string, ScrollType, "ScrollType")
-    /// The size after which the items repeat, if "Circulate" is 1. Otherwise the size is calculated from the
-    /// items.
+    /// The height of the scrolled content. If "Circulate" is 1, the items repeat after this height. If the
+    /// items are higher than the visible part, their total height is used instead of this value.
     FIELD(float, ContainerSize, "Container Size", 2048)
     FIELD(float, Damping, "Damping", 1.05f) ///< the speed is divided by this value 60 times per second
     FIELD(bool, InverseDirection, "Inverse Direction")
     FIELD(bool, Circulate, "Circulate")
-    /// Whether items slide back after the reader has pulled them past the end.
+    /// Whether the items slide back when the reader has pulled the first or last item too far.
     FIELD(bool, UseMoveEffect, "Use Move Effect", true)
 };
 

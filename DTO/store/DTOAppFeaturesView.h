@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A row of images that show what a title offers.
+/// A row of images that show the features of a title (a book of the store).
 class DTOAppFeaturesView : public DTOPageItem {
     RECORD(DTOAppFeaturesView, DTOPageItem, "App Features View")
     OWNED(DTOSprite, FeatureSprite, "Feature Sprite")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// The base class of the panels that offer products. A panel shows images, a price and a purchase button.
+/// The base class of items that offer products. They show images, a price and a purchase button.
 class DTOBaseProductView : public DTOPageItem {
     RECORD(DTOBaseProductView, DTOPageItem, "Base Product View")
     OWNED(DTOPMScrollContainer, ItemContainer, "Item Container")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A grid with the titles of the store.
+/// A grid with the titles (books) of the store.
 class DTOBookshelf : public DTOPageItemContainer {
     RECORD(DTOBookshelf, DTOPageItemContainer, "Vuruzuzor")
     OWNED(DTOPMScrollContainer, AppsContainer, "Apps Container")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A store front with separate rows of titles. The reader scrolls each row by itself.
+/// A store front with several rows of titles (books). The reader can scroll each row separately.
 class DTOBookshelfContainer : public DTOPageItemContainer {
     RECORD(DTOBookshelfContainer, DTOPageItemContainer, "Vuruzuzor Container")
     LIST(DTOBookshelfScroll, Scrolls, "Vuruzuzor Scroll")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A template that defines how a title looks in the store front.
+/// A template that defines how a title (a book) looks in the store front.
 class DTOBookshelfItem : public DTOPageItemContainer {
     RECORD(DTOBookshelfItem, DTOPageItemContainer, "Vuruzuzor Item Template")
     FIELD(int, ItemWidth, "Item Width", -1)

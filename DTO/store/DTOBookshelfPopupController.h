@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// An invisible item that opens a popup with the details of a title when the reader touches the title.
+/// An invisible item that opens a popup when the reader touches a title (a book) of the store. The popup
+/// shows the details of the title.
 class DTOBookshelfPopupController : public DTOPMPopupDelegate {
     RECORD(DTOBookshelfPopupController, DTOPMPopupDelegate, "Vuruzuzor Popup Controller")
     ID_OF(DTOAction, ActionBeforePopupOpen, "Action Before Popup Open")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A row or a column of titles that the reader can scroll.
+/// A row or a column of titles (books) in the store front. The reader can scroll it.
 class DTOBookshelfScroll : public DTOPageItemContainer {
     RECORD(DTOBookshelfScroll, DTOPageItemContainer, "Vuruzuzor Scroll")
     OWNED(DTOScrollContainer, ScrollContainer, "Scroll Container")

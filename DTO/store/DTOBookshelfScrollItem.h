@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A template that defines how a title looks in the store front, with a ribbon ("Stripe") across its cover.
+/// A template that defines how a title (a book) looks in the store front, with a ribbon ("Stripe") across its
+/// cover.
 class DTOBookshelfScrollItem : public DTOBookshelfItem {
     RECORD(DTOBookshelfScrollItem, DTOBookshelfItem, "Vuruzuzor Scroll Item Template")
     OWNED(DTOPMModalLayer, ModalLayer, "PM Modal Layer") ///< without effect

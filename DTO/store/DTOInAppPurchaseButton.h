@@ -11,7 +11,7 @@ class DTOInAppPurchaseButton : public DTOPurchaseButton {
 
 public:
     DTOInAppPurchaseButton() = default;
-    /// Creates a button with the fields of another one. The product must be set separately.
+    /// Creates a button with the fields of the button `look`. The product must be set separately.
     explicit DTOInAppPurchaseButton(const DTOPurchaseButton& look) { copyFieldsFrom(look); }
 };
 

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A grid of titles that are stored in folders of the book, and not in a store.
+/// A grid of titles (books) that are stored in folders of the open book, and not in a store.
 class DTOOfflineBookshelf : public DTOBookshelf {
     RECORD(DTOOfflineBookshelf, DTOBookshelf, "Offline Vuruzuzor")
     FIELD(std::string, ProductFile, "Product File")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A panel that offers a pack of several titles.
+/// An item that offers a pack of several titles (books), with images, a price and a purchase button.
 class DTOPackProductsView : public DTOBaseProductView {
     RECORD(DTOPackProductsView, DTOBaseProductView, "Pack Products View")
 };

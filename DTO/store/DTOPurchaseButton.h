@@ -8,7 +8,7 @@ class DTOPurchaseButton : public DTOBaseButton {
     RECORD(DTOPurchaseButton, DTOBaseButton, "Purchase Button")
 
 protected:
-    /// Copies all fields of another purchase button, including the ids.
+    /// Copies all fields of the button `look`, including its id.
     void copyFieldsFrom(const DTOPurchaseButton& look);
 };
 

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// The titles in a row or column of the store front.
+/// A row or column of titles (books) in the store front. It is the scrolled part of a "Vuruzuzor Scroll".
 class DTOScrollContainer : public DTOPageItemContainer {
     RECORD(DTOScrollContainer, DTOPageItemContainer, "Scroll Container")
     FIELD(std::string, BookType, "Book Type") ///< without effect

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A panel that offers a single title.
+/// An item that offers a single title (book), with images, a price and a purchase button.
 class DTOSingleProductView : public DTOBaseProductView {
     RECORD(DTOSingleProductView, DTOBaseProductView, "Single Product View")
     FIELD(int, ItemWidth, "Item Width")   ///< without effect

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A panel that offers subscriptions with different durations.
+/// An item that offers subscriptions with different durations.
 class DTOSubscriptionProductsView : public DTOBaseProductView {
     RECORD(DTOSubscriptionProductsView, DTOBaseProductView, "Subscription Products View")
     FIELD(int, ItemWidth, "Item Width")

@@ -4,14 +4,14 @@
 
 namespace pagemoor {
 
-/// A button that opens the web page on which a title is sold.
+/// A button that opens the web page on which a title (a book of the store) is sold.
 class DTOUrlPurchaseButton : public DTOPurchaseButton {
     RECORD(DTOUrlPurchaseButton, DTOPurchaseButton, "Url Purchase Button")
     FIELD(std::string, Url, "Url")
 
 public:
     DTOUrlPurchaseButton() = default;
-    /// Creates a button with the fields of another one. The web page must be set separately.
+    /// Creates a button with the fields of the button `look`. The web page must be set separately.
     explicit DTOUrlPurchaseButton(const DTOPurchaseButton& look) { copyFieldsFrom(look); }
 };
 

@@ -32,7 +32,7 @@ struct DTOBaseProduct : kiv::util::IPtr {
     std::string storeUrl;
 };
 
-/// A title of the store.
+/// A title of the store: a book that the reader can download or buy.
 struct DTOBSProduct : DTOBaseProduct {
     std::string productId;
     /// The product id of the lite version of this title, or an empty text.
@@ -42,7 +42,7 @@ struct DTOBSProduct : DTOBaseProduct {
     std::string resourcesVersion;
     /// The lowest version of the app that can open the title. An empty text stands for any version.
     std::string minVersion;
-    /// The position of the title in the store's list, or -1.
+    /// The index of the title in the store's list, or -1.
     int productIndex = -1;
     bool isFree = false;
     bool available = false;
@@ -53,7 +53,7 @@ struct DTOBSProduct : DTOBaseProduct {
     /// The part of the store's reply that describes this title. It is saved on the device when the title is
     /// downloaded.
     JSONValue source;
-    /// False for a downloaded title that is not in the store's list.
+    /// Whether the store's list contains the title. A downloaded title may be missing there.
     bool isListed = true;
 
     bool noLiteProduct() const { return liteProductId.empty(); }
@@ -61,7 +61,7 @@ struct DTOBSProduct : DTOBaseProduct {
 
 using BSProducts = std::vector<Ptr<DTOBSProduct>>;
 
-/// Several titles that are sold together.
+/// A pack: several titles that are sold together.
 struct DTOPackProduct : DTOBaseProduct {
     std::string packId;
     BSProducts products;

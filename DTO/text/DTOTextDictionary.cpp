@@ -10,7 +10,7 @@ namespace pagemoor {
 Ptr<DTOTextDictionaryLang> DTOTextDictionary::getLanguage(const std::string& code) {
     for (const auto& table : getDic())
         if (PMLanguage::containsLanguage(table->getLanguage(), code)) return table;
-    // The new table is stored for later calls. This does not mark the book as changed.
+    // Store the new table for later calls, but do not mark the book as changed.
     auto table = kiv::util::make<DTOTextDictionaryLang>();
     table->setLanguage(code);
     fieldDic.push_back(table);
@@ -19,7 +19,8 @@ Ptr<DTOTextDictionaryLang> DTOTextDictionary::getLanguage(const std::string& cod
 
 namespace {
 
-/// Messages whose key in the book file differs from their name.
+/// The name of a message, and its key in book files. The table below lists only the messages for which they
+/// differ.
 struct MessageKey {
     std::string_view name, key;
 };

@@ -137,7 +137,8 @@ class DTOTextDictionaryLang : public DTO {
     FIELD(std::string, TimesMessage, "Times Message", "times")
 
 public:
-    /// Returns the names of all messages in alphabetical order. The name of the message of `getYES` is "YES".
+    /// Returns the names of all messages in alphabetical order. For example, "YES" is the name of the message
+    /// that `getYES` returns.
     static Strings getList();
     /// Returns an empty text if there is no message with this name.
     std::string getText(const std::string& name) const;

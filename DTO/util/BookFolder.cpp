@@ -65,7 +65,8 @@ std::string resolveSoundName(const std::string& name) {
     if (kiv::util::CharEncode::findNonASCII(name) == name.size()) return name;
     std::string own = resolveBookPath(name);
     if (!engine::files::exists(own)) return FilePath::getMappedASCIIFileName(name);
-    // The name of the file may encode accents in another way than `name`.
+    // The name of the file on the device may encode accents in another way than `name`. The Java side would
+    // then not find `name`, so the path of the file is returned instead.
     return own.ends_with(name) ? name : own;
 }
 

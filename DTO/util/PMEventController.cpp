@@ -7,8 +7,9 @@ namespace pagemoor {
 
 namespace {
 
-/// Returns the event bus for a type of listener. The bus is created with the first listener. Therefore it is
-/// destroyed after listeners that exist until the end of the program.
+/// Returns the event bus for a type of listener. The constructor of the first listener creates the bus.
+/// Static objects are destroyed in reverse order, so the bus still exists when a static listener is
+/// destroyed.
 template <class Listener>
 kiv::util::EventBus<Listener>& getBus() {
     static kiv::util::EventBus<Listener> bus;

@@ -63,7 +63,8 @@ public:
 /// Sends events about the open book and the app to all listeners. Each function returns when all listeners
 /// have been called.
 ///
-/// A record in an event must also be held by another `Ptr`. Otherwise it is deleted at the end of the call.
+/// If no other `Ptr` holds the record that is passed to a function, the record is deleted at the end of the
+/// call.
 class PMEventController {
 public:
     template <class T>

@@ -16,8 +16,8 @@ using kiv::util::log::Log;
 
 constexpr std::size_t recordSize = 156;
 
-/// Returns the name of a preloaded image in the frame cache. No sprite looks for this name. Under its plain
-/// name, the image would replace others on the page.
+/// Returns the name under which a preloaded image is stored in the frame cache. The name begins with
+/// "square:", because the image could otherwise replace another image with the same file name.
 static std::string cacheName(const std::string& folder, const std::string& name) {
     return "square:" + folder + name;
 }

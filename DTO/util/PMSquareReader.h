@@ -8,7 +8,7 @@
 
 namespace pagemoor {
 
-/// An image that one square of an animation shows for some time.
+/// An image of an animation that is divided into squares. One square shows this image for some time.
 struct TSquare {
     std::string name;
     float x = 0, y = 0, width = 0, height = 0;
@@ -39,13 +39,14 @@ public:
     /// Returns (-1, -1) if the square does not exist.
     kiv::math::Point getSquarePosition(int square) const;
 
-    /// Loads the images of all squares from a folder of the book into the engine's frame cache. Only
-    /// `findFrame` finds them there.
+    /// Loads the images of all squares from a folder of the book into the engine's frame cache. They can only
+    /// be found there by `findFrame`.
     void preloadAnimationFrames(const std::string& folder) const;
-    /// Returns the image that was preloaded from the folder, otherwise the image of this name in a sprite
-    /// sheet.
+    /// Returns the image that was preloaded from the folder. If there is none, returns the image of this name
+    /// from a loaded sprite sheet, or null.
     static kiv::util::Ptr<engine::SpriteFrame> findFrame(const std::string& folder, const std::string& name);
-    /// Returns for every square the images that `findFrame` finds.
+    /// Returns the images of each square, in the order in which they are shown. Uses `findFrame` to find
+    /// them.
     std::vector<std::vector<engine::Animation::Frame>> loadFrames(const std::string& folder = "") const;
 
 private:

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A button that shows another animation. "Function" is "Next" or "Back".
+/// A button that shows the next or the previous animation. "Function" is "Next" or "Back".
 class DTOAnimateButton : public DTOBaseButton {
     RECORD(DTOAnimateButton, DTOBaseButton, "")
     FIELD(std::string, Function, "Function")

@@ -10,8 +10,8 @@ class DTOPMPopup : public DTOPageItemContainer {
     LIST(DTOPMPopupWindow, PopupWindows, "PM Popup Window")
     FIELD(int, OriginalPopupIndex, "Original Popup Index")
     FIELD(float, ScaleWindow, "Scale Window")
-    /// The ids of two windows: one for readers who are logged in, and one for other readers. When either of
-    /// them should appear, the popup shows the one for the current reader.
+    /// The ids of two windows: one for readers who are logged in, and one for other readers. If one of these
+    /// two windows is to be opened, the popup opens the window that is right for the current reader.
     FIELD(std::string, PopupLoggedOnId, "Popup Logged On Id", "WithoutId")
     FIELD(std::string, PopupLoggedOffId, "Popup Logged Off Id", "WithoutId")
     FIELD(bool, StartOpened, "Start Opened")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A button that leads from a title back to the store front.
+/// A button that closes the open book and leads back to the store front.
 class DTOPauseMenu : public DTOBaseButton {
     RECORD(DTOPauseMenu, DTOBaseButton, "Pause Menu")
 };

@@ -4,10 +4,10 @@
 
 namespace pagemoor {
 
-/// The button that opens and closes a slide window.
+/// The button that opens and closes a window that slides in and out.
 class DTOSlideButton : public DTOBaseButton {
     RECORD(DTOSlideButton, DTOBaseButton, "Slide Button")
-    /// If this value is 1, the button does not close its window.
+    /// If this value is 1, the button only opens its window, and never closes it.
     FIELD(bool, ReopenWindow, "Reopen Window")
 };
 

@@ -4,8 +4,9 @@
 
 namespace pagemoor {
 
-/// A container with slide windows, of which at most one is open. The windows are stored in their own list. A
-/// window that is added to "Items" or removed from them is instead added to that list or removed from it.
+/// A container with windows that slide in and out. At most one of them is open. The windows are stored in
+/// "Slide Windows", and all other items in "Items". If a window is added to "Items", it is stored in "Slide
+/// Windows" instead.
 class DTOSlideWindowContainer : public DTOPageItemContainer {
     RECORD(DTOSlideWindowContainer, DTOPageItemContainer, "Slide Window Container")
     FIELD(int, CurrentSlideIndex, "Current Slide Window Index", -1)
@@ -15,8 +16,9 @@ class DTOSlideWindowContainer : public DTOPageItemContainer {
 public:
     /// Returns the items, followed by the windows.
     std::vector<Ptr<DTOPageItem>> getAppendItems() const;
-    /// Replaces the windows by those in the list, and the other items by the other items in the list. If the
-    /// list contains no windows, the container keeps its windows. The same applies to the other items.
+    /// Stores the windows in `items` as "Slide Windows", and the other elements as "Items". If `items`
+    /// contains no windows, the previous windows stay in the container. If it contains only windows, the
+    /// previous other items stay.
     void setAppendItems(const std::vector<Ptr<DTOPageItem>>& items);
 
 protected:

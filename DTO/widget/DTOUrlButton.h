@@ -8,8 +8,8 @@ namespace pagemoor {
 class DTOUrlButton : public DTOBaseButton {
     RECORD(DTOUrlButton, DTOBaseButton, "Url Button")
     FIELD(std::string, Url, "Url")
-    /// Whether the reader must hold the button down for "Time To Unlock" seconds. A parental gate replaces
-    /// this lock.
+    /// Whether the reader must hold the button down for "Time To Unlock" seconds. If the button has a
+    /// parental gate, this value has no effect.
     FIELD(bool, UseTimeLock, "Use Time Lock", true)
     FIELD(float, TimeToUnlock, "Time To Unlock", 2)
 };

@@ -9,9 +9,10 @@ namespace engine {
 
 class Animation;
 
-// --- Actions with a duration. They end exactly at their target. With a duration of 0 they take effect in the
-// first step. If several actions move the same node to a target, only the action that began last has an
-// effect. Relative changes are added to its result. The same applies to scale, rotation, colour and opacity
+// --- Actions with a duration. They end exactly at their target. If the duration is 0, they take effect in
+// the first step. If several actions such as `moveTo` set the position of one node, only the newest of them
+// has an effect. Actions such as `moveBy` always have an effect, because their changes are added to that
+// position. The same applies to scale, rotation, colour and opacity
 Ptr<Action> moveTo(float duration, Point end);
 Ptr<Action> moveBy(float duration, Point offset);
 Ptr<Action> jumpBy(float duration, Point offset, float height, unsigned jumps = 1);
@@ -31,7 +32,7 @@ Ptr<Action> fadeIn(float duration);
 Ptr<Action> fadeOut(float duration);
 Ptr<Action> tintTo(float duration, Color3 color);
 Ptr<Action> tintBy(float duration, int red, int green, int blue);
-/// Changes the colour to `Node::getOwnColor`.
+/// Changes the colour of the node back to its colour without a tint (`Node::getOwnColor`).
 Ptr<Action> tintToOwnColor(float duration);
 /// Shows the images of an animation on a sprite, and repeats them as often as the animation specifies. An
 /// animation without images ends immediately and changes nothing.
@@ -43,7 +44,7 @@ Ptr<Action> placeAt(Point p);
 Ptr<Action> show(bool visible);
 Ptr<Action> flipX(bool flipped);
 Ptr<Action> call(std::function<void()> callback);
-/// Calls `callback`, unless a newer action has taken control of this aspect of the node.
+/// Calls `callback`, unless a newer action sets the same aspect of the node, for example its position.
 Ptr<Action> callIfInControl(Aspect aspect, std::function<void()> callback);
 /// Calls `callback` with the node on which the action runs.
 Ptr<Action> callWithNode(std::function<void(Node&)> callback);
@@ -52,11 +53,11 @@ Ptr<Action> callWithNode(std::function<void(Node&)> callback);
 /// Runs actions one after the other. An action without a duration runs in the step in which the previous
 /// action ends.
 Ptr<Action> sequence(std::vector<Ptr<Action>> actions);
-/// Runs actions at the same time. Ends together with the longest of them.
+/// Runs actions at the same time. The returned action ends when the longest of them ends.
 Ptr<Action> spawn(std::vector<Ptr<Action>> actions);
-/// An action without a duration is repeated in a single step, but at most 1,000 times.
+/// Repeats an action. An action without a duration is repeated in a single step, but at most 1,000 times.
 Ptr<Action> repeat(Ptr<Action> action, unsigned times);
-/// An action without a duration is repeated once in every frame.
+/// Repeats an action without end. An action without a duration is repeated once in every frame.
 Ptr<Action> repeatForever(Ptr<Action> action);
 
 /// Runs another action at a different speed. The speed can be changed at any time. At speed 0 the action is
@@ -84,8 +85,8 @@ private:
 };
 
 /// How the speed of an action changes. The action is slow at the beginning (`In`), at the end (`Out`), or at
-/// both (`InOut`). Only the first three kinds use the parameter `rate`. The elastic and back kinds move
-/// beyond the start or the target.
+/// both (`InOut`). The parameter `rate` of `ease` is only used for the first three kinds. The elastic and
+/// back kinds move beyond the start or the target.
 enum class Ease {
     In,
     Out,

@@ -11,7 +11,8 @@ class Animation : public kiv::util::IPtr {
 public:
     struct Frame {
         Ptr<SpriteFrame> picture;
-        float delayUnits = 1; ///< how long the image is shown, as a multiple of `delayPerUnit`
+        /// how long the image is shown, as a multiple of the animation's `delayPerUnit`
+        float delayUnits = 1;
     };
 
     Animation(std::vector<Frame> frames, float delayPerUnit, unsigned loops = 1,

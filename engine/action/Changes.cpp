@@ -39,8 +39,9 @@ void write(Node& node, Amount value) {
     }
 }
 
-// --- Paths of a value. `at` returns the distance from the start value at a fraction of the duration.
-// `seenFrom` makes a path with an absolute target relative to a start value
+// --- Paths that a value follows while it changes. `at` returns the difference from the start value at a
+// fraction of the duration. `seenFrom` takes the start value, and converts a path of absolute values to such
+// differences
 
 struct Line {
     Amount end;
@@ -100,8 +101,9 @@ struct PathFromZero {
 
 // --- Actions that change an aspect of a node
 
-/// Changes an aspect to an absolute value. If several actions set the same aspect, only the action that began
-/// last has an effect. The others continue without an effect until their duration has passed.
+/// Changes an aspect of a node, for example its position, to an absolute value. If several actions set the
+/// same aspect, only the action that began last has an effect. The older actions continue without an effect
+/// until their duration has passed.
 template <Aspect aspect, class Way>
 struct To {
     Way way;
@@ -116,7 +118,8 @@ struct To {
     void at(Node& node, float part) {
         if (!Scheduler::shared().mayControl(node, aspect)) return;
         const Amount now = node.relativeChangeOf(aspect);
-        // The difference is not calculated for equal values, because they may be infinite.
+        // Equal values are not subtracted, because they may be infinite, and infinity minus infinity is
+        // undefined.
         const Amount meanwhile = now == initialRelativeChanges ? Amount() : now - initialRelativeChanges;
         write<aspect>(node, (part == 1 ? way.end : from + relativePath.at(part)) + meanwhile +
                                 getTemporaryOffset(node));
@@ -126,8 +129,8 @@ struct To {
     }
 };
 
-/// Changes an aspect by a relative value. The aspect can be changed by a finger, by physics or by another
-/// action at the same time, because all changes are added up.
+/// Changes an aspect of a node, for example its position, by a relative value. A finger, physics or another
+/// action can change the same aspect at the same time, because all changes are added up.
 template <Aspect aspect, class Way>
 struct By {
     Way way;

@@ -25,8 +25,8 @@ float back(float t, float) {
     return t * t * ((swing + 1) * t - swing);
 }
 float bounce(float t, float) {
-    // The curve consists of four parabolas, in reverse order. Each parabola ends at `until` and has its
-    // vertex at (`middle`, `lowest`).
+    // The curve consists of four parabolas, listed from the end of the curve to its beginning. Each parabola
+    // ends at `until` and has its vertex at (`middle`, `lowest`).
     struct Hop {
         float until, middle, lowest;
     };
@@ -44,8 +44,8 @@ float bounce(float t, float) {
 using Curve = float (*)(float t, float rate);
 constexpr Curve curves[] = {power, exponential, sine, elastic, bounce, back};
 
-/// The enum contains three kinds for each curve. `In` uses the curve unchanged, `Out` reverses it, and
-/// `InOut` combines half of each.
+/// Returns how much of a change is completed at the fraction `t` of its duration. `Ease` contains three kinds
+/// for each curve: `In` uses the curve unchanged, `Out` reverses it, and `InOut` combines half of each.
 float applyEasing(Ease kind, float rate, float t) {
     t = std::clamp(t, 0.0f, 1.0f);
     Curve curve = curves[int(kind) / 3];

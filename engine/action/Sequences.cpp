@@ -35,8 +35,8 @@ public:
         float time = part * getDuration();
         for (;;) {
             float duration = parts[current]->getDuration();
-            // The last action with a duration must not end here. An easing function may pass a value above 1
-            // and then a lower value again.
+            // The last action with a duration must not end here, because an easing function may pass a value
+            // above 1 and then a lower value again.
             bool stays = current == lastTimedPart && round + 1 == rounds;
             if (stays || (duration > 0 && time < finishedDuration + duration))
                 return parts[current]->seek(node, (time - finishedDuration) / duration);

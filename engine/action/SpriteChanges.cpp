@@ -21,8 +21,8 @@ struct PlayAnimation {
         if (!Scheduler::shared().mayControl(node, Aspect::Picture)) return;
         const auto& picture =
             part < 1 ? getImageAt(part) : animation->getImageAt(animation->getLoopDuration());
-        // The sprite returns to `getStillFrame`, which is its image without animations. Its current image may
-        // belong to another animation.
+        // To restore the original image, `getStillFrame` is used, which is the image of the sprite without
+        // animations. The image that the sprite shows now may belong to another animation.
         const auto afterwards = animation->getRestoreOriginalFrame() ? sprite->getStillFrame() : picture;
         const auto& shown = part == 1 ? afterwards : picture;
         if (sprite->getDisplayFrame() != shown || sprite->getStillFrame() != afterwards)

@@ -10,7 +10,7 @@ namespace {
 constexpr float pi = std::numbers::pi_v<float>;
 constexpr float shadowWidth = 1.6f; ///< the width of the shadow, as a multiple of the curl radius
 
-/// A polygon on the page. Its points are the positions before the page is rolled up.
+/// A polygon on the flat page, before the page is rolled up.
 using Polygon = std::vector<Point>;
 
 /// The geometry of a page curl. The page wraps around an invisible roll that moves across it. All distances
@@ -33,7 +33,8 @@ public:
     Point getDirection() const { return direction; }
     float distance(Point p) const { return along(p) - start; }
 
-    /// Returns the part of the page between two distances.
+    /// Returns the part of the page between two lines that are parallel to the roll. `from` and `to` are the
+    /// distances of these lines.
     Polygon cutStrip(float from, float to) const {
         Polygon whole{{page.minX(), page.minY()},
                       {page.maxX(), page.minY()},
@@ -85,8 +86,8 @@ Color4 grey(float light, float alpha = 1) {
     return {byte(light), byte(light), byte(light), byte(alpha)};
 }
 
-/// Draws the page between two distances. It is divided into narrow strips, so that the curl looks round.
-/// `corner` converts a point of the page to a vertex.
+/// Draws the part of the page between the distances `from` and `to`. This part is divided into narrow strips,
+/// so that the curl looks round. `corner` converts a point of the page to a vertex.
 template <class MakeVertex>
 void drawStrips(Renderer& renderer, const Curl& curl, float from, float to, Texture* texture,
                 MakeVertex&& corner) {

@@ -34,7 +34,7 @@ void logFailure(unsigned name, GetLength getLength, GetLog getLog) {
     kiv::util::log::Log::WriteError("Shader program not built: " + text);
 }
 
-/// Returns 0 if the shader does not compile.
+/// Compiles a shader and returns its GL name, or 0 if this fails.
 unsigned compile(GLenum kind, const std::string& source) {
     unsigned shader = glCreateShader(kind);
     const char* text = source.c_str();

@@ -74,7 +74,7 @@ struct Clip {
 /// Shapes that are drawn in one draw call.
 struct Batch {
     // These references keep texture and program alive until the batch is drawn, because the node may be
-    // deleted earlier. Null stands for plain colour or the default program.
+    // deleted earlier. A null texture stands for plain colour, and a null program for the default program.
     Ptr<Texture> texture;
     Ptr<Program> program;
     Blend blend;
@@ -119,7 +119,7 @@ struct Renderer::State {
 
     Drawing pending;
     Drawing lastPainted;               ///< the last drawing that was painted into the frame
-    bool showsOnlyLastPainted = false; ///< whether the frame shows only `lastPainted`
+    bool showsOnlyLastPainted = false; ///< whether the frame shows `lastPainted` and nothing else
     // Properties of the texture in the last pending batch.
     float texelWidth = 0, texelHeight = 0;
     bool usesMipmaps = false; ///< whether the graphics card may read a smaller copy (mipmap) of the texture
@@ -135,7 +135,7 @@ struct Renderer::State {
         std::vector<Rect> clips{};
     };
     std::vector<Target> targets; ///< the frame, and then the textures that are currently drawn into
-    std::optional<Clip> clip;    ///< the clipping rectangle of the last target
+    std::optional<Clip> clip; ///< the clipping rectangle of the frame or texture that is currently drawn into
 
     Ptr<RenderTexture> frame;
     View frameView;
@@ -283,7 +283,7 @@ struct Renderer::State {
             batch.texture = nullptr;
             batch.program = nullptr;
         }
-        // Direct OpenGL calls may use vertex arrays outside of these buffers.
+        // No buffer stays bound, because direct OpenGL calls may pass vertices that are not in a buffer.
         glBindBuffer(GL_ARRAY_BUFFER, 0);
         glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, 0);
     }

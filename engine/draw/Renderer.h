@@ -71,9 +71,9 @@ public:
     // at the bottom left. The result is null if the rectangle lies outside the frame.
     Ptr<Image> capture();
     Ptr<Image> capture(const Rect& pixels);
-    /// With `true`, a frame is only painted when its image is needed, for example for a screenshot. This
-    /// saves time in scripts and tests without a window. The image shows the scene at the time when it is
-    /// needed.
+    /// If `onDemand` is true, a frame is only painted when its image is needed, for example for a screenshot.
+    /// This saves time in scripts and tests without a window. The image then shows the current state of the
+    /// scene.
     void setPaintsOnDemand(bool onDemand);
     /// Paints the scene now, if `setPaintsOnDemand` has prevented this.
     void paintNow();
@@ -82,8 +82,8 @@ public:
     /// Returns false if the current frame is not painted because of `setPaintsOnDemand`.
     bool isPainting() const;
 
-    // --- Drawing into a texture instead of the frame, until `popTarget` is called. Coordinates are pixels of
-    // the texture, which must exist until then.
+    // --- Drawing into a texture instead of the frame. The texture must exist until `popTarget` is called.
+    // Coordinates are pixels of the texture.
     void pushTarget(RenderTexture& target);
     void popTarget();
 
@@ -103,8 +103,8 @@ public:
     /// all programs, textures and buffers again, and then posts the notification "event_come_to_foreground".
     void recreateGlObjects();
 
-    /// Returns the texture of the current frame. Between two frames, returns the last one. The next frame is
-    /// drawn into the same texture. Returns null before the first frame.
+    /// Returns the texture of the current frame. Between two frames, returns the texture of the last frame.
+    /// The next frame is drawn into the same texture. Returns null before the first frame.
     Ptr<RenderTexture> getFrameTexture();
 
 private:

@@ -47,7 +47,8 @@ unsigned createTexture(int width, int height, int sizes, bool hasAlpha) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    // Some drivers reserve memory for all mipmap levels at once, but only if the filter uses them.
+    // The filter must be set first, because some drivers reserve memory for all mipmap levels only if the
+    // filter uses them.
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, sizes > 1 ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
     const GLenum kind = hasAlpha ? GL_RGBA : GL_RGB;
     for (int size = 0; size < sizes; ++size)

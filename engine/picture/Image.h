@@ -14,8 +14,9 @@ namespace engine {
 /// by alpha.
 class Image : public kiv::util::IPtr {
 public:
-    /// The limits for the size of an image. Larger images, for example photos, are reduced while they are
-    /// read. Images that are much too large are refused before they are decoded.
+    /// The limits for the size of an image: `maxSide` for its width and height, and `maxPixels` for its
+    /// number of pixels. Larger images, for example photos, are reduced while they are read. Images that are
+    /// much too large are refused before they are decoded.
     static constexpr int maxSide = 8192;
     static constexpr int maxPixels = 4096 * 4096;
 
@@ -25,7 +26,7 @@ public:
     static Ptr<Image> load(std::string_view path);
     /// Decodes the content of an image file. `name` is only used in error messages.
     static Ptr<Image> decode(std::string_view bytes, std::string_view name);
-    /// Returns null unless `rgba` has exactly width x height x 4 bytes.
+    /// Creates an image from RGBA bytes. Returns null unless `rgba` has exactly width x height x 4 bytes.
     static Ptr<Image> fromPixels(int width, int height, std::vector<std::uint8_t> rgba, bool hasAlpha = true);
 
     int getWidth() const { return width; }

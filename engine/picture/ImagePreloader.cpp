@@ -97,8 +97,7 @@ bool ImagePreloader::isReading() const {
 Ptr<Texture> ImagePreloader::takeTexture(const std::string& path) {
     std::unique_lock lock(mutex);
     stateChanged.wait(lock, [&] { return path.empty() || currentPath != path; });
-    // If the image is not ready, the caller reads the file. Therefore it is removed from the list in any
-    // case.
+    // The image is removed from the list even if it is not ready, because the caller then reads the file.
     std::ranges::replace(wantedPaths, path, std::string());
     const auto found = preloadedImages.find(path);
     if (found == preloadedImages.end()) return nullptr;
@@ -129,8 +128,8 @@ std::size_t ImagePreloader::getMemorySize() const {
 void ImagePreloader::readImages() {
     std::unique_lock lock(mutex);
     while (true) {
-        stateChanged.wait(lock,
-                          [&] { return stopRequested || (next < wantedPaths.size() && totalBytes <= maxBytes); });
+        stateChanged.wait(
+            lock, [&] { return stopRequested || (next < wantedPaths.size() && totalBytes <= maxBytes); });
         if (stopRequested) return;
         const std::string path = wantedPaths[next++];
         if (path.empty() || preloadedImages.contains(path)) continue;

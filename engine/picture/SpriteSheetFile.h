@@ -30,7 +30,7 @@ struct SpriteSheetFile {
     /// an error and returns nothing.
     static std::optional<SpriteSheetFile> read(std::string_view path);
     static SpriteSheetFile fromPlist(pagemoor::DictionaryNode root);
-    /// Returns nothing if the data ends before the first frame.
+    /// Reads the content of an ".lss" file. Returns nothing if its header is incomplete.
     static std::optional<SpriteSheetFile> fromLss(std::string_view bytes);
     /// Returns the content of an ".lss" file, with the frames sorted by name. Returns nothing if a text is
     /// too long for this format.

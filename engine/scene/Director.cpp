@@ -228,7 +228,7 @@ void Director::accelerate(float x, float y, float z) {
 
 void Director::setBackKeyHandler(std::function<void()> handler) { state->backKey = std::move(handler); }
 void Director::backKeyPressed() {
-    // A copy, because the handler may set another handler.
+    // Calls a copy, because the handler may set another handler.
     if (auto handler = state->backKey) handler();
 }
 

@@ -6,10 +6,11 @@ namespace engine {
 
 class Renderer;
 
-/// How the design area is scaled to a window with another aspect ratio.
+/// How the design area is scaled to a window with another aspect ratio. The design area is the rectangle for
+/// which the pages of a book were designed.
 enum class ResolutionPolicy {
-    NoBorder = 1, ///< fills the window and cuts off the rest
-    ShowAll = 2,  ///< shows the whole design area, with borders
+    NoBorder = 1, ///< fills the window and cuts off a part of the design area
+    ShowAll = 2,  ///< shows the whole design area, with borders beside it
 };
 
 /// Receives the acceleration of the device, in units of g.
@@ -21,7 +22,7 @@ public:
 
 /// Runs the scenes. Each frame consists of `step` and `draw`. `step` runs the per-frame updates, the timers
 /// and the actions, and then replaces the scene if this was requested. The old scene is deleted before the
-/// new one enters. Work that is requested during a step runs in the next step.
+/// new scene enters. Tasks that are added during a step run in the next step.
 class Director {
 public:
     static Director& shared();
@@ -30,12 +31,13 @@ public:
     /// Advances everything by `dt` seconds. The first step of a scene is limited to the animation interval.
     void step(float dt);
     void draw();
-    /// Steps and draws. After a long interruption, the animations continue where they stopped.
+    /// Calls `step` and `draw`. A step is at most 0.1 seconds long, so the animations continue where they
+    /// stopped after a long interruption.
     void frame(double seconds);
     double getAnimationInterval() const;
     void setAnimationInterval(double seconds);
-    /// Stops and resumes the frames, for example while the app is in the background. Stopped frames neither
-    /// step nor draw.
+    /// Stops and resumes the frames, for example while the app is in the background. While they are stopped,
+    /// `step` only runs pending tasks, and `draw` does nothing.
     void stopAnimation();
     void startAnimation();
     bool isAnimating() const;
@@ -46,15 +48,16 @@ public:
     /// Must be called on the thread that steps.
     void runPendingTasks();
 
-    // --- Scenes. The scene is replaced at the end of the step. If it is replaced twice in a frame, the last
-    // call counts.
+    // --- Scenes. A scene is replaced at the end of the step. If `replaceScene` is called several times in a
+    // frame, only the last call has an effect.
     void runScene(Ptr<Scene> scene) { replaceScene(std::move(scene)); }
     void replaceScene(Ptr<Scene> scene, Transition transition = {});
     /// Returns null before the first scene runs.
     Scene* getRunningScene() const;
     bool isInTransition() const;
-    /// Nodes for the device's own content, which belongs to no scene. The underlay is drawn behind the scene
-    /// and is visible only if the scene is transparent. The overlay is drawn in front of the scene.
+    /// Nodes for content that belongs to no scene, for example videos, the camera image and message boxes.
+    /// The underlay is drawn behind the scene and is visible only if the scene is transparent. The overlay is
+    /// drawn in front of the scene.
     Node& getUnderlay() const;
     Node& getOverlay() const;
     /// Ends the running scene and resets the director, at the end of the program and between tests.
@@ -64,7 +67,7 @@ public:
     void setFrameSize(Size pixels);
     Size getFrameSize() const;
     void setDesignResolutionSize(Size points, ResolutionPolicy policy);
-    Size getDesignSize() const; ///< the size that was set
+    Size getDesignSize() const; ///< the size that was set, or the window size if none was set
     /// Returns the visible part of the design area, in world coordinates.
     Point getVisibleOrigin() const;
     Size getVisibleSize() const;
@@ -72,9 +75,10 @@ public:
     float getScale() const;
     /// Returns the rectangle of the design area in the window: in pixels, with the origin at the bottom left.
     Rect getViewPort() const;
-    Point convertToWorld(Point inView) const; ///< converts from y down to y up
+    /// Converts view coordinates (y down) to world coordinates (y up).
+    Point convertToWorld(Point inView) const;
     Point convertToView(Point inWorld) const;
-    Point windowToView(Point pixels) const; ///< converts from window pixels with y down
+    Point windowToView(Point pixels) const; ///< converts from window pixels (y down) to view coordinates
 
     // --- Events of the device
     void setAccelerometerDelegate(AccelerometerDelegate* delegate);

@@ -52,7 +52,8 @@ public:
     void touchCancelled(const Touch& touch) override;
 
 private:
-    /// Returns null also if another finger presses the item.
+    /// Returns the button under a touch. Returns null if there is none, or if another finger already presses
+    /// the button.
     Ptr<MenuItem> itemUnder(const Touch& touch) const;
     void press(int finger, Ptr<MenuItem> item);
 

@@ -172,7 +172,8 @@ void Node::cleanup() {
 void Node::visit(Renderer& renderer, const Affine& parentToScreen) {
     if (!visible) return;
     Affine toScreen = parentToScreen * nodeToParent();
-    // Uses an index and a reference because a node may add or remove children while it is drawn.
+    // Uses an index instead of an iterator, and keeps each child alive, because a node may add or remove
+    // children while it is drawn.
     std::size_t i = 0;
     for (; i < children.size() && children[i]->zOrder < 0; ++i)
         Ptr<Node>(children[i])->visit(renderer, toScreen);

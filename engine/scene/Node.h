@@ -18,9 +18,9 @@ class Renderer;
 class RenderTexture;
 class Task;
 
-/// An element of the scene graph. A node has a position in its parent's coordinate system, draws its own
-/// content, and draws its children around that content in z-order. A parent owns its children. Every other
-/// object that may outlive the node holds a `WeakPtr`.
+/// An element of the scene graph. A node has a position in its parent's coordinate system. It draws its own
+/// content, and its children behind or in front of this content. A parent owns its children. An object that
+/// may exist longer than a node must refer to the node by a `WeakPtr`.
 ///
 /// Position, scale and rotation refer to the anchor point, which is a fraction of the content size. The
 /// anchor point is (0, 0) for plain nodes, and the centre for sprites and labels. Children do not inherit
@@ -129,18 +129,19 @@ public:
     // --- Actions (engine/action/Actions.h)
     /// Starts an action and returns it. Its first step is in the next frame.
     Ptr<Action> runAction(Ptr<Action> action);
-    /// Starts an action that `stopAllActions` does not stop, because its owner waits for its end. Games move
-    /// their pieces with it.
+    /// Starts an action that `stopAllActions` does not stop. Used when other code waits for the end of the
+    /// action, for example when a game moves its pieces.
     Ptr<Action> runUnstoppableAction(Ptr<Action> action);
     void stopAction(Action* action);
     /// Stops all actions, except those for which `isSpared` returns true.
     void stopAllActions(const std::function<bool(const Task&)>& isSpared = {});
     std::size_t getNumberOfRunningActions() const;
-    /// The sum of all relative changes that actions have made to an aspect. Actions with an absolute target
-    /// add this sum to their target.
+    /// Returns the sum of all relative changes that actions such as `moveBy` have made to an aspect of this
+    /// node, for example to its position. Actions such as `moveTo` need this sum to add these changes to
+    /// their own target.
     Amount& relativeChangeOf(Aspect aspect) { return relativeChanges[std::size_t(aspect)]; }
-    /// Returns the cause frame of the newest action that set an absolute position (see
-    /// `Scheduler::getCauseFrame`).
+    /// Returns the cause frame of the newest action that set an absolute position. This is the frame in which
+    /// the chain of events began that started the action (see `Scheduler::getCauseFrame`).
     unsigned getPositionCause() const { return positionCause; }
 
     // --- Time

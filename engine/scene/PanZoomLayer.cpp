@@ -95,8 +95,8 @@ void PanZoomLayer::touchesMoved(const std::vector<Touch>& touches) {
     const bool rested = fingersUnmoved;
     bool moved = false;
     for (Touch& finger : fingers) {
-        // The previous location of a finger that did not move is its current one. A pinch is measured from
-        // the positions at which the fingers came down.
+        // If a finger did not move, its previous location becomes equal to its current location. At the
+        // beginning of a pinch, the previous locations are the points at which the fingers came down.
         const Point before = rested ? finger.previousLocationInView : finger.locationInView;
         if (auto now = std::ranges::find(touches, finger.id, &Touch::id); now != touches.end()) {
             finger = *now;

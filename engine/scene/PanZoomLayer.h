@@ -8,7 +8,8 @@ namespace engine {
 /// A layer that is moved and zoomed by fingers. It receives all touches, including those that are claimed by
 /// other delegates. The screen never shows an area outside the pan bounds.
 ///
-/// All points are in the coordinates of the parent, which must be equal to screen coordinates.
+/// Points are in the coordinates of the parent, unless a comment says otherwise. The coordinates of the
+/// parent must be equal to screen coordinates.
 class PanZoomLayer : public ColorLayer, public StandardTouchDelegate {
 public:
     PanZoomLayer(Color4 color, Size size);
@@ -24,9 +25,11 @@ public:
 
     /// Moves the layer by the offset from `previous` to `current`, within the pan bounds.
     virtual void applyTranslation(Point current, Point previous);
-    /// Multiplies the scale, within the minimum and maximum. The point `centre` stays at its screen position.
+    /// Multiplies the scale by `factor`, but keeps it between the minimum and the maximum. The point `centre`
+    /// stays at its screen position.
     void applyScaleAndMove(Point centre, float factor);
-    /// Sets any positive scale. The limits for fingers do not apply.
+    /// Sets the scale, even beyond the minimum and the maximum. The point `centre` stays at its screen
+    /// position.
     void zoomTo(Point centre, float scale);
 
     void onEnter() override;
@@ -44,7 +47,7 @@ protected:
     const std::vector<Touch>& getTouches() const { return fingers; }
     /// Called when a finger has moved. By default two fingers zoom and one finger pans.
     virtual void onFingersMoved();
-    /// Called with the position in the layer's coordinates.
+    /// Called after a double tap. The parameter is the position of the tap in the layer's coordinates.
     virtual void onDoubleTap(Point) {}
 
     /// Zooms and moves the layer to follow the first two fingers.

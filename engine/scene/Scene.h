@@ -8,7 +8,8 @@ namespace engine {
 class Scene : public Node {
 public:
     Scene();
-    /// Returns whether the device's own content behind the view is visible through the scene.
+    /// Returns whether content behind the scene, for example a video or the camera image, is visible through
+    /// it.
     virtual bool isTransparent() const { return false; }
 };
 

@@ -52,7 +52,8 @@ void SceneEffect::draw(Renderer& renderer, Node& scene, float progress) {
         scene.visit(renderer, {});
         return drawPageCurl(renderer, oldScene.get(), page.onScreen, page.corners, eased);
     case Transition::PageTurnBackward:
-        // The new page rolls back onto the old one, so it is needed as an image.
+        // The new page rolls onto the old page. Only an image can be drawn rolled up, so the new page is
+        // first drawn and then copied to an image.
         scene.visit(renderer, {});
         coming = screenshots::takeScreenshot(screenshots::NewScene);
         page.draw(renderer, oldScene.get());

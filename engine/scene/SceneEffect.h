@@ -11,7 +11,7 @@ class Renderer;
 /// The new scene is drawn live.
 class SceneEffect {
 public:
-    /// Takes the screenshot. Must be called between two frames.
+    /// Takes the screenshot of the old scene. Must be called between two frames.
     explicit SceneEffect(Transition::Kind kind);
 
     /// Draws a frame of the transition instead of `scene.visit`. `progress` increases from 0 to 1.

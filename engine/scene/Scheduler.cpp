@@ -3,7 +3,7 @@
 namespace engine {
 
 Scheduler& Scheduler::shared() {
-    // Never destroyed: nodes that live to the end of the program still say goodbye.
+    // Never destroyed, because nodes that are deleted at the end of the program still remove their tasks.
     static Scheduler& scheduler = *new Scheduler;
     return scheduler;
 }
@@ -67,8 +67,8 @@ void Scheduler::step(float dt) {
             Ptr<Task> task = tasks[slot];
             Ptr<Node> node = task->node;
             const kiv::util::ScopedValue now(currentTask, task.get());
-            // Per-frame updates have no cause of their own, so everything that they start begins in this
-            // frame.
+            // A per-frame update does not belong to a chain of events. Everything that it starts therefore
+            // begins a new chain in this frame.
             const auto since =
                 overrideCauseFrame(task->stage == Task::Stage::Update ? causeFrame : task->causeFrame);
             if (std::exchange(task->waiting, false)) task->start(*node);
@@ -89,8 +89,8 @@ bool Scheduler::mayControl(Node& node, Aspect aspect) {
     if (!currentTask) return true;
     const std::uint8_t bit = bitOf(aspect);
     if (!(currentTask->requestedAspects & bit)) {
-        // Image animations do not take over from each other. When the newer one ends, the older one is
-        // visible again.
+        // An image animation does not take control away from an older one. When the newer animation ends, the
+        // older animation is visible again.
         if (aspect != Aspect::Picture) revokeControl(node, aspect);
         currentTask->requestedAspects |= bit;
         currentTask->controlledAspects |= bit;
@@ -106,7 +106,7 @@ void Scheduler::revokeControl(Node& node, Aspect aspect) {
 
 void Scheduler::beginNextRound(const Node& node) {
     if (!currentTask) return;
-    std::uint8_t held = bitOf(Aspect::Picture); // a new image stays
+    std::uint8_t held = bitOf(Aspect::Picture); // an image that was set in the meantime stays visible
     for (const Task* task = node.tasks; task; task = task->next) held |= task->controlledAspects;
     currentTask->requestedAspects &= held;
 }

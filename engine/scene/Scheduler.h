@@ -31,8 +31,8 @@ public:
     bool isScheduled() const { return node != nullptr; }
     const Node* getNode() const { return node; }
     Task* getNext() const { return next; } ///< the next task of the same node
-    /// The temporary offset by which this task currently displaces its node, for example while it shakes the
-    /// node.
+    /// Returns the temporary offset that this task adds to the position of its node, for example while the
+    /// node jumps or shakes. The offset is 0 again at the end of the task.
     Amount getTemporaryOffset() const { return temporaryOffset; }
     void setTemporaryOffset(Amount way) { temporaryOffset = way; }
 
@@ -72,25 +72,29 @@ public:
 
     void step(float dt);
 
-    /// Returns the frame in which the current chain of events began. Everything that a timer or an action
-    /// starts gets the frame of that timer or action, so a loop or a chain keeps the frame of its beginning.
+    /// Returns the number of the frame in which the current chain of events began. Everything that a timer or
+    /// an action starts belongs to the same chain as this timer or action. A repeated action therefore keeps
+    /// the frame in which it was started.
     unsigned getCauseFrame() const { return causeFrame; }
-    /// Sets the cause frame until the end of the scope. Used when an earlier chain of events continues.
+    /// Sets the cause frame until the end of the scope. Must be used when an earlier chain of events
+    /// continues.
     kiv::util::ScopedValue<unsigned> overrideCauseFrame(unsigned frame) { return {causeFrame, frame}; }
 
     // --- Conflicts between actions that change the same node. Called by the action that is currently stepped
-    /// Returns whether the current action may set an aspect of the node to an absolute value. On its first
-    /// call an action takes the aspect over from all older actions. It keeps the aspect until a newer action
-    /// takes it over.
+    /// Returns whether the current action may set an aspect of the node, for example its position, to an
+    /// absolute value. On the first call, the action takes control of the aspect from all older actions. It
+    /// keeps control until a newer action calls this function for the same aspect.
     bool mayControl(Node& node, Aspect aspect);
-    /// Must be called when a repeated action begins its next round. The action may then take over again the
-    /// aspects that no newer action sets any more.
+    /// Must be called when a repeated action begins its next round. The action may have lost control of an
+    /// aspect to a newer action. If that newer action has ended, the repeated action can now take control
+    /// again.
     void beginNextRound(const Node& node);
     /// Sets the temporary offset of the current task.
     void setTemporaryOffset(Amount swing);
     /// Returns the sum of the temporary offsets of all tasks of the node.
     static Amount getTemporaryOffset(const Node& node);
-    /// Takes an aspect away from all running actions, because a finger or a new image now sets it.
+    /// Ends the control of all running actions over an aspect. Called when a finger moves the node, or when
+    /// the node gets a new image.
     static void revokeControl(Node& node, Aspect aspect);
 
 private:

@@ -29,9 +29,9 @@ public:
     Point getContentOffset() const { return content->getPosition(); }
     void setContentOffset(Point offset);
 
-    /// Returns whether the finger is on the view.
+    /// Begins to scroll if the touch is inside the view. Returns false if it is outside.
     bool touchBegan(const Touch& touch);
-    /// Moves the content by the same distance as the touch, even if the finger has left the view.
+    /// Moves the content with the finger, even if the finger has left the view.
     void touchMoved(const Touch& touch);
     void touchEnded(const Touch& touch);
 

@@ -62,10 +62,11 @@ void Sprite::draw(Renderer& renderer, const Affine& toScreen) {
     if (!frame || getOpacity() == 0) return;
     Texture* texture = frame->getTexture().get();
     if (!texture) return;
-    // Bilinear filtering skips pixels if the image is reduced to less than about half its size.
+    // If the image is reduced to less than about half its size, bilinear filtering skips pixels.
+    // Anti-aliasing is then necessary.
     const float scale = renderer.getScale();
     const float pixelArea = std::abs(toScreen.a * toScreen.d - toScreen.b * toScreen.c) * scale * scale;
-    // closed popups are scaled to almost zero
+    // Skips images smaller than a pixel, for example in closed popups, which are scaled to almost zero.
     if (pixelArea * picture.size.width * picture.size.height < 1) return;
     if (pixelArea < 0.4f) texture->enableAntiAliasing();
 

@@ -43,7 +43,9 @@ private:
 
     Ptr<SpriteFrame> frame, stillFrame;
     Rect picture; ///< the rectangle of the image without its transparent margins, after flipping
-    std::array<Point, 4> textureCorners; ///< as in `SpriteFrame`, after flipping
+    /// The texture coordinates of the corners, in the order of `SpriteFrame::getTextureCorners`, after
+    /// flipping.
+    std::array<Point, 4> textureCorners;
     bool flippedX = false, flippedY = false;
     Blend blend = Blend::Premultiplied;
 };

@@ -12,11 +12,13 @@ class SpriteFrame : public kiv::util::IPtr {
 public:
     /// Creates a frame that shows the whole texture.
     explicit SpriteFrame(Ptr<Texture> texture);
-    /// The origin of `rect` is measured in pixels from the top left corner of the texture. The size of `rect`
-    /// is that of the upright image, even if the image is `rotated` clockwise by 90 degrees in the sheet.
-    /// Sheets store images without their transparent margins: `offset` is the distance from the centre of the
-    /// whole image to the centre of the stored part, with y up, and `originalSize` is the size of the whole
-    /// image.
+    /// Creates a frame that shows the part `rect` of a texture. The origin of `rect` is measured in pixels
+    /// from the top left corner of the texture. The size of `rect` is the size of the upright image, even if
+    /// the image is `rotated` clockwise by 90 degrees in the sheet.
+    ///
+    /// Sprite sheets store images without their transparent margins. `originalSize` is the size of the image
+    /// with its margins. `offset` is the distance from the centre of this whole image to the centre of the
+    /// stored part, with y up.
     SpriteFrame(Ptr<Texture> texture, const Rect& rect, bool rotated, Point offset, Size originalSize);
     /// Loads a part of an image file. Returns null if the file cannot be read.
     static Ptr<SpriteFrame> fromFile(std::string_view path, const Rect& rect, bool rotated = false,

@@ -12,7 +12,8 @@ namespace engine {
 
 namespace {
 
-/// The picture that the sheet names, or the one that has its name: sheets are renamed with their pictures.
+/// Returns the texture that the sheet names. If there is no such file, uses the PNG file with the same name
+/// as the sheet, because book authors often rename both files together.
 Ptr<Texture> textureOf(const SpriteSheetFile& sheet, const std::string& path) {
     std::string named = files::getSiblingPath(path, sheet.textureFileName);
     std::string own = path.substr(0, path.rfind('.')) + ".png";
@@ -67,7 +68,8 @@ bool SpriteFrameCache::add(const SpriteSheetFile& sheet, std::string_view file) 
             lost.push_back(frame.name);
             continue;
         }
-        // Frames that stayed when others of the sheet went are still the right ones.
+        // If only some frames of the sheet were removed, the other frames are still in the cache and are
+        // kept.
         auto& known = useFrameOf(path, frame.name);
         if (known && known->getTexture() == texture && known->getRect() == rect) continue;
         known = kiv::util::make<SpriteFrame>(texture, rect, frame.rotated, toPoint(frame.offset),

@@ -11,30 +11,32 @@ namespace engine {
 
 struct SpriteSheetFile;
 
-/// Sprite frames by name, most of them from sprite sheets. If several sheets have a frame of the same name,
-/// the one that was added last is used. Removed frames stay alive for those who show them.
+/// The frames of all loaded sprite sheets, by name. If several sheets contain a frame with the same name, the
+/// frame that was added last is used. A removed frame exists until the last object that uses it is deleted.
 class SpriteFrameCache {
 public:
     static SpriteFrameCache& shared();
 
-    /// Adds a frame that belongs to no sheet. It replaces an earlier one of the same name.
+    /// Adds a frame that belongs to no sheet. It replaces an earlier frame of this kind with the same name.
     void add(std::string_view name, Ptr<SpriteFrame> frame);
-    /// Null when there is none.
+    /// Returns null if there is no frame with this name.
     Ptr<SpriteFrame> find(std::string_view name) const;
 
-    /// All pictures of a sheet, which lies beside its texture. Adding it again brings back what was removed,
-    /// and costs nothing when that was nothing. Answers whether the sheet is there.
+    /// Adds all frames of a sprite sheet. `file` is the description of the sheet. Its texture must be in the
+    /// same folder. Does nothing if all frames are already in the cache. Returns false if the sheet cannot be
+    /// read.
     bool addSheet(std::string_view file);
-    /// The same for one that was read from the file.
+    /// Adds all frames of a sprite sheet whose description was already read from `file`.
     bool add(const SpriteSheetFile& sheet, std::string_view file);
 
     void remove(std::string_view name);
     void remove(std::span<const std::string> names);
     enum class FramesToAdd { All, OnlyUnused };
-    /// Removes the frames of this sheet. Frames of the same names from other sheets stay.
+    /// Removes the frames of a sheet. With `OnlyUnused`, frames that are still in use are kept. Frames with
+    /// the same names from other sheets are always kept.
     void removeSheet(std::string_view file, FramesToAdd which = FramesToAdd::All);
     void removeTexture(const Texture* texture);
-    /// Those that nobody else holds.
+    /// Removes all frames that are used by nobody except the cache.
     void removeUnused();
     void removeAll();
 
@@ -43,15 +45,16 @@ private:
         std::string sheet; ///< the full path, empty for a frame that belongs to no sheet
         Ptr<SpriteFrame> frame;
     };
-    /// Uses the frame of this sheet before other frames of the same name. Returns the frame, which is null if
-    /// the sheet had none.
+    /// Makes the frame of `sheet` the one that is used for this name, instead of the frames of other sheets.
+    /// Returns a reference to this frame. The frame is null if the sheet had no frame with this name.
     Ptr<SpriteFrame>& useFrameOf(const std::string& sheet, std::string_view name);
     template <class Predicate>
     void removeIf(Predicate isRemoved);
 
-    /// The frames of each name, at most one for each sheet. The last one is used.
+    /// The frames of each name, at most one for each sheet. The last frame in a list is used.
     std::map<std::string, std::vector<Entry>, std::less<>> frames;
-    /// Full paths of sheets that are here whole; any removal makes that doubtful for all.
+    /// The full paths of all sheets whose frames are completely in the cache. The set is cleared whenever
+    /// frames are removed, so that their sheets can be loaded again.
     std::set<std::string, std::less<>> loadedSheets;
 };
 

@@ -165,7 +165,8 @@ void TouchDispatcher::dispatch(Phase phase, const std::vector<std::pair<int, Poi
     for (auto [id, point] : points) {
         Ptr<Finger> finger = state->find(id);
         if (phase == Phase::Began) {
-            // The window did not report the end of the previous touch with this id.
+            // If the id is already in use, the window did not report the end of the previous touch, which is
+            // therefore cancelled.
             if (finger) dispatch(Phase::Cancelled, {{id, finger->touch.locationInView}});
             finger = state->fingers.emplace_back(make<Finger>());
             finger->touch = {id, point, point};

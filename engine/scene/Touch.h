@@ -14,9 +14,11 @@ struct Touch {
     int id = 0;
     Point locationInView, previousLocationInView;
     float maxDistance = 0; ///< the largest distance from the position at which the finger came down
-    /// The distance that a finger may move during a tap. Scrolling begins only beyond this distance.
+    /// The largest movement of a tap. If the finger or the content under it has moved further when the touch
+    /// ends, the touch was a drag or a scroll.
     static constexpr float tapTolerance = 15;
-    /// The distance after which a gesture is recognised, for example as scrolling or dragging, or as a pinch.
+    /// The movement after which a running touch is interpreted. Two fingers begin to zoom after this
+    /// distance, and a dragged sticker chooses its direction.
     static constexpr float gestureThreshold = 6;
 
     /// Converts to world coordinates, with the origin at the bottom left and y up.
@@ -39,7 +41,8 @@ public:
     virtual void touchCancelled(const Touch&) {}
 };
 
-/// A receiver of all touches that change at the same time.
+/// A receiver of several touches. If several touches change at the same time, it gets all of them in one
+/// call.
 class StandardTouchDelegate {
 public:
     virtual ~StandardTouchDelegate();
@@ -73,12 +76,14 @@ public:
     int getPriority(const TargetedTouchDelegate& delegate) const;
     void setPriority(const TargetedTouchDelegate& delegate, int priority);
     void setDispatchEvents(bool enabled);
-    /// Cancels all touches that are claimed by a target. The targets get no further events for them.
+    /// Cancels all touches that are claimed by targeted delegates. The delegates receive no further events
+    /// for these touches.
     void cancelClaimedTouches();
 
     // --- Called by the window
     enum class Phase { Began, Moved, Ended, Cancelled };
-    /// The points must be in view coordinates. Unknown ids are ignored, except in the phase `Began`.
+    /// Reports new locations of touches. `fingers` contains the id of each touch and its location in view
+    /// coordinates. Unknown ids are ignored, except in the phase `Began`.
     void dispatch(Phase phase, const std::vector<std::pair<int, Point>>& fingers);
 
 private:

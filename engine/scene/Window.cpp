@@ -14,14 +14,16 @@ std::unique_ptr<Window> Window::open(const std::string& title, Size size) {
         kiv::util::log::Log::WriteError(std::string(what) + ": " + SDL_GetError());
         return nullptr;
     };
-    // Otherwise SDL converts Ctrl-C to an event, which is not read while a script runs.
+    // Ctrl-C must end the program at once. With its own handler, SDL would convert Ctrl-C to an event, which
+    // is not read while a script runs.
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return failed("No display");
     std::unique_ptr<Window> window(new Window);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    // Frames are drawn into a texture and only copied to the window.
+    // The window needs no depth buffer, because frames are drawn into a texture and only copied to the
+    // window.
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     window->window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                       int(size.width), int(size.height),

@@ -7,8 +7,8 @@
 /// Access to the app's resources, which are read-only, and to the folder in which the app can write files.
 namespace engine::files {
 
-/// Sets the folder of the app's resources. All folders end with "/", which is added if necessary. They can be
-/// set from any thread.
+/// Sets the folder of the app's resources. This function and the next two add a "/" to the end of the folder
+/// if necessary. They can be called on any thread.
 void setResourceFolder(std::string folder);
 /// Sets a second folder for resources that are too large for the resource folder. If a file exists in both,
 /// the file in the resource folder is used. An empty text means that there is no second folder.

@@ -27,8 +27,8 @@ public:
     virtual ~SystemServices();
 
     virtual void showMessage(const std::string& text, const std::string& title) = 0;
-    /// Shows the indicator until the next call of `hideActivityIndicator`, even if this function is called
-    /// several times.
+    /// Shows the activity indicator. A single call of `hideActivityIndicator` hides it, even if this function
+    /// was called several times.
     virtual void showActivityIndicator() = 0;
     virtual void hideActivityIndicator() = 0;
     /// Opens the keyboard or a text dialog. The typed text must be passed to the field that
@@ -40,13 +40,14 @@ public:
     virtual std::string getLanguage() = 0;
     virtual void quitApp() = 0;
 
-    /// Returns the services that were installed last, or an instance of `RecordingServices`.
+    /// Returns the services that were installed last. If none were installed, returns an instance of
+    /// `RecordingServices`.
     static SystemServices& shared();
     /// Replaces the services. If `services` is null, a new instance of `RecordingServices` is used.
     static void install(std::unique_ptr<SystemServices> services);
 };
 
-/// Records all calls instead of using the device. Used in tests and in runs without a window.
+/// Stores all calls instead of using the device. Used in tests and in runs without a window.
 class RecordingServices : public SystemServices {
 public:
     struct Message {

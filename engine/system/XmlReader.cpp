@@ -29,7 +29,7 @@ XmlDelegate::Attributes attributesOf(xml_node element) {
 }
 
 void reportChildren(xml_node parent, XmlDelegate& delegate) {
-    // Comments and CDATA sections do not split a text, so its parts are joined here.
+    // The parser splits a text at comments and CDATA sections. The parts are joined here.
     std::string text;
     auto flush = [&] {
         if (!text.empty()) delegate.textHandler(text);

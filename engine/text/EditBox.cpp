@@ -283,7 +283,7 @@ void EditBox::replaceText(std::size_t from, std::size_t to, std::string_view wit
     caretShown = true;
     updateLabels();
     Ptr<EditBox> kept = this;
-    // The delegate gets a copy, because it may change the text.
+    // The delegate gets a copy of the text, because it may change the text of the field.
     notifyDelegate(&EditBoxDelegate::editBoxTextChanged, std::string(text));
 }
 

@@ -14,7 +14,7 @@ public:
     /// rotated characters smooth edges.
     static constexpr int margin = 1;
 
-    /// The height of the characters in pixels determines the size of the textures.
+    /// `letterHeight` is the height of the characters in pixels. It determines the size of the textures.
     explicit GlyphAtlas(float letterHeight);
 
     struct AtlasImage {

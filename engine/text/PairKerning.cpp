@@ -8,8 +8,8 @@ namespace engine {
 namespace {
 
 constexpr unsigned pairs = 2, extension = 9; // types of lookups in the "GPOS" table
-// The bit for the horizontal advance in the format of a value. For each bit in its format, a value contains a
-// number of two bytes.
+// The format of a kerning value is a set of bits. For each bit, the value contains a number of two bytes. The
+// following bit stands for the horizontal advance.
 constexpr unsigned xAdvance = 4;
 
 unsigned sizeOf(unsigned valueFormat) { return 2 * unsigned(std::popcount(valueFormat)); }

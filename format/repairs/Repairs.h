@@ -16,7 +16,7 @@ struct RepairContext {
     RecordReader& reader;
     DictionaryNode node;
     /// The class name in the file, and the record that will contain the new record. Both are only set for the
-    /// function of the record's own class, and not for the functions of its base classes.
+    /// repair function of the record's own class. They are empty for the functions of its base classes.
     std::string_view type;
     DTO* parent;
     /// A repair function must set this to true if it has already added the record to another record.
@@ -29,7 +29,7 @@ struct RepairContext {
         return node.getNode(key);
     }
     bool has(std::string_view key) const { return bool(get(key)); }
-    /// Returns the value of an old key, which belongs to no field any more.
+    /// Returns the value of a key that only older books use. No field of the record has this key any more.
     template <class T>
     T value(std::string_view key, T defaultValue = {}) const {
         reader.runAndLogErrors(key, [&] { values::read(get(key), defaultValue); });
@@ -38,8 +38,8 @@ struct RepairContext {
     std::string text(std::string_view key, std::string defaultValue = "") const {
         return value(key, defaultValue);
     }
-    /// The next two functions read the records of an old key. `defaultType` is the class name for
-    /// dictionaries that do not contain a class name.
+    /// The next two functions read the records that are stored under an old key. `defaultType` is the class
+    /// name for dictionaries that do not contain a class name.
     template <class T>
     Ptr<T> record(std::string_view key, std::string_view defaultType, DTO& owner) const {
         Ptr<T> record;
@@ -66,7 +66,7 @@ public:
         Step before, after;
     };
 
-    /// Returns the repair functions of a record class, or null.
+    /// Returns the repair functions of a record class, or null if the class has none.
     static const Steps* getStepsFor(const RecordClass& recordClass);
 
     template <class T>

@@ -14,7 +14,7 @@ void registerActionId(DTOAction& action, RepairContext&) {
     DTOAction::updateMap(action.getId(), action.getId());
 }
 
-/// In some books, the volume is a percentage.
+/// Divides volumes above 1 by 100, because some books store the volume as a percentage.
 template <class Record>
 void convertPercentToVolume(Record& record, RepairContext&) {
     if (record.getSoundVolume() > 1) record.setSoundVolume(record.getSoundVolume() / 100);
@@ -38,8 +38,8 @@ void readOldSprite(DTOActionNewSprite& action, RepairContext& in) {
     }
 }
 
-/// Reads the old key "Badge Id". In older versions of the format the key is ignored, because the older
-/// programs ignored it and books rely on that.
+/// Reads the old key "Badge Id". In books of older versions, the key is ignored, because the older programs
+/// also ignored it and books rely on this.
 void readSingleBadge(DTOActionVerifyIfBadgeIsOwned& action, RepairContext& in) {
     std::string id = in.text("Badge Id");
     if (id.empty()) return;

@@ -22,8 +22,8 @@ using kiv::util::make;
 
 namespace {
 
-/// Reads the lists of pages, fonts and variables from the book file. In the newest version, they are stored
-/// in separate files.
+/// Reads the lists of pages, fonts and variables from the book file. In the newest version, these lists are
+/// stored in separate files.
 void readListsFromBookFile(DTOProduct& book, RepairContext& in) {
     if (!book.getFilePathsPages()) book.setFilePathsPages(make<DTOFilePathPageList>());
     if (!book.getFontDefinitionsArray()) book.setFontDefinitionsArray(make<DTOFontDefinitionList>());
@@ -51,8 +51,8 @@ void readVariableNames(DTOProduct& book, RepairContext& in) {
     if (!variables.empty()) book.setVariablesToList(variables);
 }
 
-/// Positions buttons and texts by their lower left corner, because the first version ignored their anchor
-/// keys.
+/// Sets the anchor point of buttons and texts to their lower left corner, because the first version of the
+/// format ignored their anchor keys.
 void resetAnchors(DTOProduct& book) {
     for (auto* item : book.findByType<DTOPageItem>()) {
         bool onBook = item->getParentDTO() == &book;
@@ -96,8 +96,8 @@ void readOldFontKeys(DTOFontDefinition& font, RepairContext& in) {
         font.setStrokeAfterReadingFont(label("Stroke After Reading", "Stroke After Offset Y"));
 }
 
-/// Marks "Enable Single Narration" as a known key, so that it is not reported. `completePage` reads its value
-/// later.
+/// Marks "Enable Single Narration" as a known key. Otherwise the key would be reported as unknown, because
+/// `completePage` reads its value later.
 void registerNarrationKey(DTOPageAttributes&, RepairContext& in) {
     if (in.format().hasNarrationSetting) in.has("Enable Single Narration");
 }
@@ -209,7 +209,7 @@ void setBookPageType(DTOBookPage& page, RepairContext&) {
     page.getPageAttributes()->setPageType("Book Page");
 }
 
-/// In the first books, the messages of each language had their own key.
+/// Reads the messages of the first books, which have a separate key for each language.
 void readLanguageKeys(DTOTextDictionary& dictionary, RepairContext& in) {
     for (const char* code : {"EN-US", "ES-MX", "PT-BR"}) {
         auto table = in.record<DTOTextDictionaryLang>(code, "Text Dictionary Language", dictionary);

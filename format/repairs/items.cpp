@@ -20,7 +20,8 @@ void completeItem(DTOPageItem& item, RepairContext& in) {
     }
     if (!format.readsAnchorMarkers) item.setSpriteAnchorPoint(nullptr);
     if (format.createsAnchorMarkers && !item.getSpriteAnchorPoint()) item.createDTOSpriteAnchorPoint();
-    // Only calculated shapes have edges. If the item has another shape, the edges in the file are outdated.
+    // Only calculated shapes have edges. If the item has another shape, the edges in the file are outdated
+    // and are removed.
     auto shape = item.getDtoShape();
     if (format.current && !(shape && shape->is<DTOCalculatedShape>())) item.setEdgesSet(Records());
 }
@@ -31,7 +32,7 @@ void resetContainerAnchor(DTOPageItemContainer& container, RepairContext& in) {
     container.setAnchorY(0);
 }
 
-/// Reads the settings of a body. In older books they are stored in the dictionary of the sprite.
+/// Reads the settings of a physics body. In older books, they are stored in the dictionary of the sprite.
 Ptr<DTOPhysicsBody> readBody(const RepairContext& in, Ptr<DTOPhysicsBody> body) {
     body->setBodyName(in.text("Body Name"));
     body->setBodyType(in.value("Body Type", BodyType::Dynamic));
@@ -58,7 +59,7 @@ void addBody(Item& item, RepairContext& in) {
     if (!item.getBehavior()) item.setBehavior(readBody(in, make<DTOPhysicsBody>()));
 }
 
-/// Adds a body to a puzzle piece. The body is inactive until the puzzle lets the piece fall.
+/// Adds a physics body to a puzzle piece. The body is inactive until the puzzle lets the piece fall.
 void addPieceBody(DTOPuzzlePiece& piece, RepairContext& in) {
     if (piece.getBehavior()) return;
     auto body = readBody(in, make<DTOPhysicsBody>());

@@ -31,7 +31,7 @@ void createVideoWindow(DTOVideo& video, RepairContext& in) {
     video.setDtoActionList(Records());
     auto window = in.reader.createSecondRecord<DTOVideoContainer>(in.node, nullptr);
     window->setRandomId();
-    // In the file, these points contain the vertical coordinate first.
+    // The key "Center Point" contains the vertical coordinate first.
     window->setPositionX(int(video.getCenterPoint().y));
     window->setPositionY(int(video.getCenterPoint().x));
     window->setMoveToX(window->getPositionX());
@@ -73,8 +73,8 @@ Ptr<DTOSimpleButton> createButton(const std::string& image, int x, int y) {
     return made;
 }
 
-/// Adds a distance to a coordinate. The result is limited, because an invalid file may contain any
-/// coordinate.
+/// Adds a distance to a coordinate. The result is limited to the range of `int`, because an invalid file may
+/// contain any coordinate.
 int addLimited(int coordinate, std::int64_t distance) {
     using Limits = std::numeric_limits<int>;
     return int(std::clamp<std::int64_t>(coordinate + distance, Limits::min(), Limits::max()));
@@ -91,8 +91,9 @@ void readOldPanelKeys(DTOMicRecording& panel, RepairContext& in) {
         graph->setHeight(in.value("Height", 90));
         graph->setDefaultColor(in.value("Default Color", Color3()));
         graph->setActiveColor(in.value("Active Color", Color3{0, 255, 0}));
-        // Compatibility: the graph is moved twice by the position of the panel. Book authors have positioned
-        // their panels accordingly, so a correction would move the graphs in existing books.
+        // Compatibility: the position of the recording panel is added twice to the position of the graph.
+        // Book authors have positioned their panels accordingly, so a correction would move the graphs in
+        // existing books.
         graph->setPositionX(panel.getPositionX());
         graph->setPositionY(panel.getPositionY());
         panel.setPowerGraph(graph);

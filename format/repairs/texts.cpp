@@ -10,8 +10,8 @@ namespace pagemoor {
 namespace {
 
 /// Creates the record for the words of a text. In older books, the font and colour of the words are stored in
-/// the text itself. The words also get the shape, the touch movement and the body of the text, because
-/// readers touch the words and not the text.
+/// the record of the text. The words also get the shape, the touch movement and the physics body of the text,
+/// because readers touch the words and not the text.
 Ptr<DTOTextWord> createTextWord(DTOText& text, RepairContext& in) {
     auto words = in.reader.createSecondRecord<DTOTextWord, DTOPageItem>(in.node, &text);
     if (auto shape = text.getDtoShape()) words->setDtoShape(shape->copy());
@@ -30,8 +30,8 @@ void completeText(DTOText& text, RepairContext& in) {
     auto word = text.getDtoTextWord();
     if (!in.format().current || word->getId() == text.getId()) word->setRandomId();
     if (word->getFontForText().empty()) word->setFontForText(text.getFontForText());
-    // Some tools have copied the reference item of the text to its words. All words would then have the same
-    // position.
+    // Some tools have copied the reference item of the text to its words. This copy is removed, because it
+    // would give all words the same position.
     if (word->getReferenceItemId() == text.getReferenceItemId()) word->setReferenceItemId("");
 }
 

@@ -16,8 +16,8 @@ namespace {
 void readEnabledKey(DTOTextBox& box, RepairContext& in) {
     std::string text = in.text("Enabled", "1");
     box.setEnabled(text != "0" && text != "false");
-    // "Font For Text" has no effect on a text box. It gets a random id, because older programs also stored
-    // one.
+    // "Font For Text" has no effect on a text box. The key still gets a random id, because older programs
+    // also stored one.
     if (box.getFontForText().empty()) box.setFontForText(kiv::util::GUID::newUUID());
 }
 
@@ -50,8 +50,8 @@ void setOptionsType(DTOMenuOptions& options, RepairContext& in) {
     if (in.format().current && type != 0) options.setMenuOptionsType(type);
 }
 
-/// Adds an action that reloads the page when the reader selects an option. Books of older versions do not
-/// reload the page until they are converted.
+/// Adds an action that reloads the page when the reader selects an option. In older versions, selecting an
+/// option does not reload the page, so the action is only added in the newest version.
 void addRefreshAction(DTOMenuOptionItem& option, RepairContext& in) {
     if (!in.format().current || !option.getDtoActionList().empty()) return;
     auto refresh = make<DTOActionRefreshPage>();

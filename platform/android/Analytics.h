@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// Reports the screens that the reader opens. On this platform, the other functions have no effect.
+/// Reports the screens that the reader opens. On this platform, only `RecordScreen` has an effect.
 class GoogleAnalytics {
 public:
     static void RecordScreen(const std::string& name);

@@ -29,7 +29,8 @@ void CameraController::saveVideoOnGallery() { saveVideoOnGalleryJni(); }
 
 void CameraController::didFinishPickingMedia(int angle) {
     rotationAngle = angle;
-    // The function is copied, because it may set another one, for example to take the next photo.
+    // The function is copied, because it may replace `mediaSavedCallback`, for example to take the next
+    // photo.
     if (auto callback = mediaSavedCallback) callback();
 }
 

@@ -10,8 +10,8 @@ namespace pagemoor {
 
 enum class EMediaType { Photo, Video };
 
-/// Controls the camera of the device, with calls to the Java side. Photos and videos are saved as files. The
-/// Java side reports each file later.
+/// Controls the camera of the device, with calls to the Java side. Photos and videos are saved as files. When
+/// a file is complete, the Java side calls `setFilePath` and then `didFinishPickingMedia`.
 class CameraController {
 public:
     static CameraController& sharedInstance();
@@ -36,12 +36,12 @@ public:
 
     void setMediaType(EMediaType type) { mediaType = type; }
     void setPhotoSize(kiv::math::Size size) { photoSize = size; }
-    /// Sets a function that is called after each photo or video was saved. It may be null.
+    /// Sets a function that is called after each photo or video was saved. `callback` may be null.
     void setPhotoSaveDidFinishCallback(std::function<void()> callback) {
         mediaSavedCallback = std::move(callback);
     }
 
-    // --- Called by the Java side after a photo or video. The path is set first.
+    // --- The last photo or video. The two functions that change it are called by the Java side.
     void setFilePath(const std::string& path) { filePath = path; }
     void didFinishPickingMedia(int angle);
     const std::string& getFilePath() const { return filePath; }

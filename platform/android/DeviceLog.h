@@ -9,15 +9,16 @@ namespace pagemoor {
 
 enum class LogPriority { Debug = 'D', Info = 'I', Error = 'E' };
 
-/// Writes a line in the format of the device's log. `tag` is the name of the module that writes the line.
+/// Writes a line such as "E/libPMCamera: text" to the log. The letter is the priority, and `tag` is the name
+/// of the module that writes the line.
 inline void writeDeviceLog(LogPriority priority, std::string_view tag, std::string_view text) {
     using namespace kiv::util::log;
     Log::Write(priority == LogPriority::Error ? LogError : LogInfo,
                std::string(1, char(priority)) + '/' + std::string(tag) + ": " + std::string(text));
 }
 
-/// Also sends the log of the program to the log of the system, if there is one. This is necessary on phones,
-/// because they do not show the standard error output.
+/// Also sends all log messages of the program to the log of the operating system. This is necessary on
+/// phones, because they do not show the standard error output. On other systems, the function has no effect.
 void addSystemLog();
 
 } // namespace pagemoor

@@ -47,7 +47,8 @@ public:
     /// Returns the path of a file in the writable folder.
     std::string getFilePath(const std::string& name) const;
     std::string getAppFilePath(const std::string& /*name*/) const { return {}; }
-    /// Saves an image in the gallery, and shows a message in the language of the open book.
+    /// Saves an image in the gallery, and shows a message that confirms this. `messages` contains the texts
+    /// in the language of the open book.
     void saveImageOnGallery(const std::string& path, const DTOTextDictionaryLang& messages);
 };
 

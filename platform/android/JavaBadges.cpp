@@ -47,7 +47,8 @@ jobject toJava(JNIEnv* env, const DTOBadge& badge) {
     jmethodID put = map ? env->GetMethodID(env->GetObjectClass(map), "put",
                                            "(Ljava/lang/Object;Ljava/lang/Object;)Ljava/lang/Object;")
                         : nullptr;
-    // The list is reversed, so that the first of two names in the same language is used.
+    // The names are added in reverse order. If two names have the same language, the first name therefore
+    // replaces the second.
     for (const auto& name : std::views::reverse(names)) {
         if (!put || env->PushLocalFrame(4) != 0) break;
         env->CallObjectMethod(map, put, PMJniHelper::toJava(env, name->getLanguage()),

@@ -57,8 +57,9 @@ std::string written(const char* path, const char* method, std::initializer_list<
     return text + ')';
 }
 
-/// Frees the Java objects of a call at the end of the scope. Usually, Java frees them when a native function
-/// returns, but the function that runs the frames never returns.
+/// Frees the Java objects of a call at the end of the scope. Java only frees them automatically when a native
+/// function returns to Java. The main loop of the desktop program calls Java directly, and never returns to
+/// it.
 class LocalFrame {
 public:
     LocalFrame(JNIEnv* env, std::size_t room) : env(env) {
@@ -152,19 +153,20 @@ struct MethodReference {
     jmethodID id = nullptr;
 };
 
-/// Finds a static method. This takes as long as the call itself, so the results are cached. Their keys are
-/// the addresses of the string literals. All threads use the same cache, because phones terminate apps that
-/// hold too many references.
+/// Finds a static method. The results are cached, because a search takes as long as the call itself. The keys
+/// of the cache are the addresses of the three string literals. All threads use the same cache, because
+/// phones terminate apps that hold too many references to Java objects.
 MethodReference findStaticMethod(JNIEnv* env, const char* path, const char* method, const char* signature) {
     static std::mutex mutex;
-    // Never destroyed, because Java is still called at the end of the program.
+    // The cache is never destroyed, because Java is still called while the program ends.
     static auto& known = *new std::map<std::array<const char*, 3>, MethodReference>;
     const std::array name = {path, method, signature};
     {
         std::lock_guard lock(mutex);
         if (auto place = known.find(name); place != known.end()) return place->second;
     }
-    // This call may run Java code that calls `findStaticMethod` again, so the mutex is not locked.
+    // The mutex is not locked here, because `FindClass` may run Java code that calls `findStaticMethod`
+    // again.
     jclass type = env->FindClass(path);
     jmethodID id = type ? env->GetStaticMethodID(type, method, signature) : nullptr;
     if (!id) return {type, id};

@@ -16,12 +16,12 @@
 #include <variant>
 #include <vector>
 
-/// Calls static Java methods. For example, `audio.call<float>("getSystemVolume")` finds the class and the
-/// method, and derives the signature "()F" from the types. The arguments and the result are converted.
-/// Missing methods and Java exceptions are logged.
+/// Functions for calling Java methods. For example, `audioJava.call<float>("getSystemVolume")` finds the
+/// class and the method, and derives the Java signature "()F" from the C++ types. The arguments and the
+/// result are converted. Missing methods and Java exceptions are logged.
 namespace pagemoor {
 
-/// A Java object that stays valid after the call that has returned it.
+/// A reference to a Java object. Java does not free the object while the reference exists.
 class JavaObject {
 public:
     JavaObject() = default;
@@ -33,12 +33,13 @@ private:
     std::shared_ptr<void> reference;
 };
 
-/// A secret text such as a password. The Java method receives it as a string, but observers of the calls do
-/// not see it.
+/// A secret text such as a password. The Java method receives it as a string, but the observer of the calls
+/// (see `setJavaCallObserver`) does not.
 struct Secret {
     std::string_view text;
 };
-/// A list of texts that Java receives as a `java.util.List`. An ordinary vector becomes an array.
+/// A list of texts that Java receives as a `java.util.List`. A `std::vector` is converted to a Java array
+/// instead.
 struct JavaList {
     std::span<const std::string> texts;
 };
@@ -84,20 +85,20 @@ struct JavaSignature {
     }();
 };
 
-/// The type that is used for an argument in the signature. Everything that can be converted to a text is
-/// passed as a string.
+/// The type whose name stands for the argument type `T` in the signature. All types that can be converted to
+/// `std::string_view` are passed as strings.
 template <class T>
 using SignatureType =
     std::conditional_t<std::convertible_to<const T&, std::string_view>, std::string, std::remove_cvref_t<T>>;
 
 /// A Java class with static methods. The names of the class and its methods must be string literals, because
-/// the methods are cached by the addresses of these names.
+/// found methods are cached by the addresses of these names.
 class JavaClass {
 public:
     const char* path; ///< the name of the class, for example "org/pagemoor/lib/PMHelper"
     const char* tag;  ///< the tag for messages in the log
-    /// Messages for the log. "%s" stands for the name of the missing class or method. With null, nothing is
-    /// logged.
+    /// Messages for the log. "%s" stands for the name of the missing class or method. If a message is null,
+    /// it is not logged.
     const char* classMissingMessage = "Failed to find class of %s";
     const char* methodMissingMessage = "Failed to find static method id of %s";
     bool isObserved = true;
@@ -122,7 +123,7 @@ public:
         return convertResult<R>(callMethod({}, method, getSignature<R, Args...>(), {JavaArgument(args)...}));
     }
 
-    /// Calls a method of an object instead of a static method.
+    /// Calls a method of `object`. Returns no value if the method is missing or throws an exception.
     template <class R, class... Args>
     std::optional<R> tryCallOn(const JavaObject& object, const char* method, const Args&... args) const {
         return convertResult<R>(
@@ -152,8 +153,8 @@ private:
     }
 };
 
-/// Sets a function that receives each call as a text, for example `PMHelper.playNarration("one.wav", false)`.
-/// Null removes the function.
+/// Sets a function that receives the text of each call to Java, for example
+/// `PMHelper.playNarration("one.wav", false)`. Null removes the function.
 void setJavaCallObserver(std::function<void(std::string)> observer);
 
 } // namespace pagemoor

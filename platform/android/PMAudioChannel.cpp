@@ -19,7 +19,9 @@ namespace {
 /// The state for the current page. All channels share it, and `releaseAll` resets it.
 struct {
     std::set<std::string> stopped;
-    std::set<std::string> checked; ///< the sounds that were already checked, because errors are reported once
+    /// The sounds that were already checked. Each sound is checked only once, so that errors are not
+    /// repeated.
+    std::set<std::string> checked;
 } thisPage;
 
 void checkSoundFile(const std::string& name, const std::string& path) {

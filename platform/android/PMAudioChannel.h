@@ -22,8 +22,8 @@ public:
     PMAudioChannel(const PMAudioChannel&) = delete;
     PMAudioChannel& operator=(const PMAudioChannel&) = delete;
 
-    /// Returns the id of the sound. The id stays the same if the sound is loaded again. Returns -1 if the
-    /// name is empty.
+    /// Loads a sound and returns its id. If the sound is already loaded, returns the same id again. Returns
+    /// -1 if the name is empty.
     int load(const std::string& name);
     void load(std::span<const std::string> names);
     /// Returns -1 if the sound is not loaded.
@@ -33,14 +33,16 @@ public:
     /// restart, so that music is not interrupted when the page changes. Sounds that were stopped for the rest
     /// of the page are not played.
     void play(const std::string& name, bool loop);
-    /// Compatibility: this function reduces the volume twice, so the sound is softer than with `setVolume`.
-    /// Book authors have adjusted their volumes to this effect.
+    /// Plays a sound with its own volume.
     ///
-    /// `player` is the object that needs a looped sound. The sound ends when `removePlayer` was called for
-    /// all its players.
+    /// Compatibility: this function reduces the volume twice, so the sound is softer than if the same volume
+    /// is set with `setVolume`. Book authors have adjusted their volumes to this effect.
+    ///
+    /// `player` is the object that needs a looped sound. Several objects can be players of the same sound.
+    /// The sound ends when `removePlayer` was called for all of them.
     void play(const std::string& name, float soundVolume, bool loop, const void* player = nullptr);
-    /// Returns whether the sound is looped. Returns false for a sound of another title with the same file
-    /// name.
+    /// Returns whether the sound is looped at the moment. A sound of another title does not count, even if
+    /// its file has the same name.
     bool isLooping(const std::string& name) const;
     void stop();
     /// Stops a sound. If `forRestOfPage` is true, no channel plays the sound again until the sounds of the
@@ -65,11 +67,11 @@ public:
     /// Sets the volume from 0 to 1. Playing music changes immediately. Other sounds use the new volume when
     /// they are played the next time.
     void setVolume(float volume);
-    /// Sets the volume for one sound. If the channel is playing other music, the volume of this music does
-    /// not change.
+    /// Sets the volume for one sound. If the channel is currently playing other music, the volume of that
+    /// music does not change.
     void setVolumeForSound(const std::string& name, float volume);
-    /// Returns the current volume of the Java side. This is only possible for music and effects. Other
-    /// channels return -1.
+    /// Returns the volume that the Java side currently uses. Only the channels for music and effects support
+    /// this. All other channels return -1.
     float getVolume() const;
     /// Returns -1 if the duration is unknown.
     float getAudioFileDurationInSeconds(const std::string& path) const;

@@ -13,7 +13,7 @@ public:
 
     PMAudioChannel music{PMAudioChannel::Music};
     PMAudioChannel narration{PMAudioChannel::Narration};
-    /// Plays a word when the reader touches it.
+    /// The channel for the words that are spoken when the reader touches them.
     PMAudioChannel words{PMAudioChannel::Words};
     PMAudioChannel effects{PMAudioChannel::Effects};
 
@@ -22,8 +22,8 @@ public:
     void resume();
     void releaseAll();
 
-    /// Reports the result with `PMEventController::EmitDeviceIsMuteResponse`. If the Java side does not
-    /// respond, there is no event.
+    /// Requests whether the device is muted. The result is reported with
+    /// `PMEventController::EmitDeviceIsMuteResponse`. If the Java side does not respond, there is no event.
     void isSystemMute() const;
     void setSystemVolume(float volume) const;
     /// Returns -1 if the volume is unknown.

@@ -15,8 +15,8 @@ JavaVM* storedVM = nullptr;
 
 void log(const char* tag, const std::string& text) { writeDeviceLog(LogPriority::Debug, tag, text); }
 
-/// Converts a text to UTF-16, and returns its length. `out` must have room for as many units as the text has
-/// bytes.
+/// Converts a text to UTF-16, and returns the number of UTF-16 units. `out` must have room for as many units
+/// as `text` has bytes.
 std::size_t toUtf16(std::string_view text, jchar* out) {
     jchar* to = out;
     while (!text.empty()) {

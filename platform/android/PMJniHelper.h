@@ -21,18 +21,19 @@ public:
     /// Returns a local reference to the class, or null if it does not exist.
     static jclass getClassID(JNIEnv* env, const char* path, const char* tag = logTag);
 
-    /// Creates a Java list. The result is a global reference, or null if there is not enough memory.
+    /// Creates a Java list. Returns a global reference, which the caller must delete, or null if there is not
+    /// enough memory.
     static jobject instantiateJavaList(JNIEnv* env, int capacity);
     static void addEntryToJavaList(JNIEnv* env, jobject list, jobject entry);
 
-    /// Creates a global reference, which stays valid after the local reference was deleted. Returns null if
-    /// `object` is null.
+    /// Creates a global reference to `object`. The object then stays valid after the native function has
+    /// returned. Returns null if `object` is null.
     static std::shared_ptr<void> createGlobalReference(JNIEnv* env, jobject object);
 
-    /// Converts a text to UTF-16. It may contain emoji and zero characters. Bytes that are not valid UTF-8
-    /// are read as Latin-1.
+    /// Converts a text to a Java string. The text may contain emoji and zero characters. Bytes that are not
+    /// valid UTF-8 are read as Latin-1.
     static jstring toJava(JNIEnv* env, std::string_view text);
-    /// Converts a text to UTF-8. The result is empty if `text` is null.
+    /// Converts a Java string to UTF-8. Returns an empty text if `text` is null.
     static std::string fromJava(JNIEnv* env, jstring text);
     static std::vector<std::string> fromJava(JNIEnv* env, jobjectArray texts);
 

@@ -20,7 +20,7 @@ public:
     static bool isIphone5() { return false; }
     static std::string getBundleId() { return {}; }
 
-    // --- The life of the app
+    // --- The app
     static void hideSplashScreen();
     static void showActivityIndicator();
     static void hideActivityIndicator();
@@ -28,14 +28,13 @@ public:
     static void showDolbyEnabledAlert(const std::string& text);
     static void goToBackground();
     static void handleAppDidEnterBackground();
-    /// Notifies the Java side in the next frame of the page. If `page` is null, the Java side is not
-    /// notified.
+    /// Resumes the sounds. If `page` is not null, the Java side is notified in the next frame of the page.
     static void handleAppDidEnterForeground(engine::Node* page);
 
     // --- Sound
     static void loadSoundEffect(const std::string& name);
     static void loadSoundEffect(std::span<const std::string> names);
-    /// Returns true in every fifth frame, because the level is not needed more often.
+    /// Returns true in every fifth frame, because the microphone level is not needed more often.
     static bool isToUpdateMicrophoneLevel(int frame) { return frame % 5 == 0; }
 
     // --- Camera

@@ -56,8 +56,8 @@ void setViewSize(engine::Size pixels) {
     if (first && !director.getFrameSize().isEmpty()) app.applicationDidFinishLaunching();
 }
 
-/// Called when the surface is created. If the previous surface was lost, its images were lost too, so the
-/// renderer loads them again.
+/// Called when a surface for drawing was created. The renderer loads all images again, because they are lost
+/// together with the previous surface.
 void onSurfaceCreated(engine::Size pixels) {
     engine::Renderer::shared().recreateGlObjects();
     setViewSize(pixels);
@@ -68,7 +68,8 @@ void drawFrame(double seconds) {
     engine::Renderer::shared().presentFrame();
 }
 
-/// Passes touches to the engine. The positions are pixels of the view, with y down.
+/// Passes touches to the engine. The positions are in pixels, measured from the upper left corner of the
+/// view.
 void touch(JNIEnv* env, engine::TouchDispatcher::Phase phase, jintArray ids, jfloatArray x, jfloatArray y) {
     std::vector<std::pair<int, engine::Point>> fingers;
     const auto length = [&](jarray array) { return array ? env->GetArrayLength(array) : 0; };
@@ -88,7 +89,7 @@ void moveScene(int y) {
     if (auto* scene = engine::Director::shared().getRunningScene()) scene->setPositionY(float(y));
 }
 
-/// Passes the typed text to the text box. The text box may have been closed meanwhile.
+/// Passes the typed text to the open text box. If the text box was closed meanwhile, the text is ignored.
 void submitTypedText(const std::string& typed) {
     if (auto* field = engine::EditBox::getOpenBox()) field->submitText(typed);
 }
@@ -104,7 +105,7 @@ void freeMemory() {
     engine::Director::shared().runPendingTasks();
 }
 
-/// Returns the video with this number, or null if its page was closed meanwhile.
+/// Returns the video with the number `number`, or null if the page of the video was closed meanwhile.
 Ptr<Video> findVideo(std::int64_t number) {
     auto* controller = VideoController::find(number);
     return controller ? &controller->getVideo() : nullptr;
@@ -117,9 +118,8 @@ void showStillImage(std::int64_t number, int width, int height, const std::strin
         video->showVideoScreenshot(width, height, {pixels.begin(), pixels.begin() + std::ptrdiff_t(size)});
 }
 
-/// Calls a function and logs its exceptions, because a C++ exception must not reach Java. This should only
-/// happen if there is not enough memory, because all other errors are handled earlier. The program then
-/// continues with the next call.
+/// Calls a function and logs its exceptions, because a C++ exception must not reach Java. An exception is
+/// only expected if there is not enough memory, because all other errors are handled earlier.
 template <class Receiver>
 void callAndLogExceptions(const char* native, Receiver receiver) {
     try {
@@ -139,12 +139,13 @@ extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
 }
 
 /// Defines a native function that the Java side calls. The parameters are the Java class below
-/// org/pagemoor/lib, the method, its arguments, and the code that handles the call. Java calls most functions
-/// on the rendering thread. Exceptions are `callbackOnLowMemory` and the functions that only set paths.
+/// org/pagemoor/lib, the method, its arguments, and the code that handles the call. Java calls these
+/// functions on the rendering thread. Only `callbackOnLowMemory` and the functions that set paths may be
+/// called on other threads.
 #define NATIVE(javaClass, method, arguments, ...)                                                            \
     extern "C" JNIEXPORT void JNICALL Java_org_pagemoor_lib_##javaClass##_##method(                          \
         [[maybe_unused]] JNIEnv* env, jclass ARGUMENTS arguments) {                                          \
-        callAndLogExceptions(#method, [&] { __VA_ARGS__; });                                                              \
+        callAndLogExceptions(#method, [&] { __VA_ARGS__; });                                                 \
     }
 #define ARGUMENTS(...) __VA_OPT__(, ) __VA_ARGS__
 

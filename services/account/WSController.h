@@ -4,13 +4,13 @@
 
 namespace pagemoor {
 
-/// The base class for services that send requests to the server. Only one request can be pending. A new
-/// request replaces the receiver of the previous one.
+/// The base class for services that send requests to the server. Only the receiver of the last request is
+/// stored. The receivers of earlier requests get no response any more.
 class WSController {
 protected:
     void callbackSuccess() { pendingResponse.reportSuccess(); }
-    /// Reports an error to the receiver. If the server has sent no message, a general message of the app is
-    /// used.
+    /// Reports an error to the receiver. If `message` is empty because the server has sent no reason, a
+    /// general message of the app is used.
     void callbackMessage(const std::string& message);
 
     PendingResponse pendingResponse;

@@ -15,7 +15,8 @@ namespace pagemoor {
 
 namespace {
 
-/// Returns the text that contains an "@". The order of the fields in a form depends on the book.
+/// Returns the e-mail address in a registration form. The address is recognised by its "@", because the order
+/// of the fields depends on the book.
 std::string findEmail(std::span<const std::string> form) {
     const auto found = std::ranges::find_if(form, [](auto& text) { return text.find('@') != text.npos; });
     return found == form.end() ? "" : *found;
@@ -96,7 +97,7 @@ void WSUserInterface::saveAccount(const std::string& email) {
 }
 
 void WSUserInterface::loginSuccess(const std::string& email, const std::vector<std::string>& titles) {
-    // The response is ignored if the reader has logged off or requested another login since then.
+    // The response is ignored if the reader has logged off or requested another login since this request.
     const auto guest = std::ranges::find(requestedLogins, PMStringUtil::ToLowerCase(email));
     if (isLoggedOff || std::distance(guest, requestedLogins.end()) > 1) return;
     clearAccount();

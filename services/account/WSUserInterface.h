@@ -45,13 +45,13 @@ private:
     void clearAccount();
     void saveAccount(const std::string& email);
 
-    /// The last request for the titles of an account.
+    /// The last request for the list of titles that belong to an account.
     struct {
         std::string email;
         bool withoutDownload = false;
     } titleListRequest;
-    /// The e-mail addresses of all login requests, the last one at the end. Responses to older requests are
-    /// ignored.
+    /// The e-mail addresses of all login requests, the last one at the end. Only the response to the last
+    /// request is accepted.
     std::vector<std::string> requestedLogins;
     bool isLoggedOff = false; ///< whether the reader has logged off since the last login request
 };

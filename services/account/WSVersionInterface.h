@@ -10,7 +10,7 @@ public:
     static WSVersionInterface& sharedInstance();
 
     void validateVersion(IWSResponse* receiver);
-    /// Called by the Java side. This can also happen without a request.
+    /// Called by the Java side, also if `validateVersion` was not called before.
     void onVersionValidated(bool valid, bool fromServer);
 };
 

@@ -28,14 +28,17 @@ bool BadgesPersistenceInterface::userOwnsBadge(const std::string& productId, con
 
 bool BadgesPersistenceInterface::userOwnsBadge(const std::string& badgeId) {
     if (userOwnsBadge(RunningBook::shared().getProductId(), badgeId)) return true;
-    QuietJavaCalls quiet; // the calls are not reported, because there is one for each title
+    // The calls to Java are not reported to observers, because there is one for each title.
+    QuietJavaCalls quiet;
     auto titles = preferences().getProductsWithBadges();
-    // A title that was not opened from the catalogue is identified by the name of its folder.
+    // Earned badges are stored under the product id of the title. If the title was not opened from the
+    // catalogue, they are stored under the name of its folder.
     for (const auto& product : DBResponseManager::getSingleProductListFromCache())
         titles.insert(titles.end(), {product->productId, product->bundleName});
     auto owner = std::ranges::find_if(titles, [&](const auto& id) { return userOwnsBadge(id, badgeId); });
     if (owner == titles.end()) return false;
-    // Saved now, because older versions of the app did not save it, and the store may remove the title later.
+    // Saves the title in the list of titles with badges, because older versions of the app did not do this.
+    // Otherwise the badge would be lost if the store removes the title.
     preferences().saveToProductsWithBadges(*owner);
     return true;
 }
@@ -45,7 +48,7 @@ void BadgesPersistenceInterface::resetOwnedBadges(const std::string& productId) 
     PMRequestController::emitBadgesReset();
 }
 
-// --- What there is to earn
+// --- The badges that titles contain
 
 std::string BadgesPersistenceInterface::getFolder(const std::string& productId) {
     std::string folder = DBInterface::sharedInstance().getResourcesFolder(productId);
@@ -54,7 +57,8 @@ std::string BadgesPersistenceInterface::getFolder(const std::string& productId) 
 
 namespace {
 
-/// Adds the image files of a badge. If an image is part of a sprite sheet, adds the files of the whole sheet.
+/// Adds the image files of a badge to `files`. If an image is part of a sprite sheet, adds the files of the
+/// whole sheet.
 void collectBadgeImages(DTOBadge& badge, const std::string& resources, std::set<std::string>& files) {
     const DTOPage* page = badge.getPage();
     if (badge.getImage() && page &&

@@ -18,7 +18,7 @@ public:
 
     // --- The badges that titles contain
     static Badges getPersistedBadges() { return getPersistedBadgesJni(); }
-    /// Saves a list of the badges in the open book, and copies their images.
+    /// Saves a list of the badges in `book`, and copies their images to the folder that `getFolder` returns.
     static void persistBadgeList(DTOProduct& book);
     /// Returns the folder for the badge images of a title. The path is relative to the writable folder.
     static std::string getFolder(const std::string& productId);

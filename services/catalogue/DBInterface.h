@@ -9,14 +9,15 @@
 namespace pagemoor {
 
 /// A database with additional information about the titles of a store: banners, campaigns, subscriptions,
-/// features and badges. This base class contains no information, so the app shows nothing of these kinds.
+/// features and badges. The functions of this base class return no data. They are used if the store has no
+/// database.
 class DBInterface {
 public:
     static const DBInterface& sharedInstance() {
         return installedDatabase ? *installedDatabase : getEmptyDatabase();
     }
-    /// Installs the database of a store, or removes it if `database` is null. The object must exist until it
-    /// is replaced.
+    /// Installs the database of a store, or removes it if `database` is null. The object must exist until
+    /// another database is installed.
     static void install(const DBInterface* database) { installedDatabase = database; }
     virtual ~DBInterface() = default;
 
@@ -31,7 +32,7 @@ public:
                                                      const std::string& /*language*/) const {
         return nullptr;
     }
-    /// Returns a path that is relative to the writable folder.
+    /// Returns the folder that contains the files of a title. The path is relative to the writable folder.
     virtual std::string getResourcesFolder(const std::string& /*productId*/) const { return {}; }
     /// Returns the paths of images that show the features of a title.
     virtual std::vector<std::string> getAppFeatures(const std::string& /*productId*/,

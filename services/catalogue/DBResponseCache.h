@@ -4,15 +4,18 @@
 
 namespace pagemoor {
 
-/// Saves replies of the store as texts. They are used at the next start, and while there is no connection.
+/// Saves replies of the store as texts. The app uses them at the next start, and while there is no
+/// connection.
 class DBResponseCache {
 public:
     static std::string getFromCache(const std::string& key);
     static void cacheResponse(const std::string& text, const std::string& key);
-    /// Returns the first object in a cached list whose `member` has this value, or an empty text.
+    /// Returns the first object in a cached list whose field `member` has the value `value`. Returns an empty
+    /// text if there is none.
     static std::string getFromCache(const std::string& key, const std::string& member,
                                     const std::string& value);
-    /// Adds an object to a cached list. An object with the same value of `member` is replaced.
+    /// Adds an object to a cached list. If the list contains an object with the same value in the field
+    /// `member`, that object is replaced.
     static void cacheResponse(const std::string& object, const std::string& key, const std::string& member);
 
     // --- The catalogue. There is one list for each country and language.

@@ -71,7 +71,7 @@ BSProducts readProducts(const JSONValue& list) {
     const std::string deviceFolder = TitlePaths::getDeviceIconFolder();
     for (const auto& json : list.getItems()) {
         auto product = readProduct(json, deviceFolder);
-        // If two products have the same id, the first one is used.
+        // If two products have the same id, only the first product is used.
         if (product->inAppId.empty() || ids.insert(product->inAppId).second) products.push_back(product);
     }
     return products;
@@ -122,7 +122,8 @@ public:
         }
         for (const auto& id : preferences().getDownloadedProducts()) addDownloaded(id);
     }
-    /// Returns false if the reader has changed the language, because each language has its own list.
+    /// Returns whether the list belongs to the current language of the reader. Each language has its own
+    /// list.
     bool isCurrent() const { return key == DBResponseCache::getListKey(); }
 
     using Index = std::unordered_map<std::string, Ptr<DTOBSProduct>>;
@@ -138,12 +139,14 @@ private:
     void addDownloaded(const std::string& id) {
         auto listed = find(byInAppId, id);
         if (listed && preferences().getDownloadedRecord(id).empty())
-            // Older versions of the app did not save the description of the title.
+            // Saves the description of the title, because older versions of the app did not save it after the
+            // download.
             preferences().saveDownloadedRecord(id, listed->source.getText());
         auto kept = readProduct(JSONValue::parse(preferences().getDownloadedRecord(id)),
                                 TitlePaths::getDeviceIconFolder());
         if (kept->bundleName.empty()) return;
-        // The files are missing because the app ended while the title was being removed.
+        // If the files are missing, the app has ended while the title was being removed. The rest of the
+        // title is removed now.
         if (!engine::files::exists(
                 PMResourceManager::getProductResourcesPath(TitlePaths(kept->bundleName).getUnpackedFolder())))
             return preferences().removeDownloadedProduct(id);
@@ -155,14 +158,14 @@ private:
         } else if (listed->bundleName == kept->bundleName) {
             listed->visible = true;
             return;
-        } else { // the store has another edition in this language, but the downloaded one is used
+        } else { // the store offers another edition in this language, but the downloaded edition is used
             std::ranges::replace(products, listed, kept);
         }
         byProductId[kept->productId] = byInAppId[id] = kept;
     }
 
-    /// Reports that the store has changed the id or the folder name of a downloaded title. The app then finds
-    /// no updates for this title.
+    /// Reports an error if the store has changed the id or the folder name of a downloaded title, because the
+    /// app then finds no updates for this title.
     static void reportChangedNames(const DTOBSProduct& kept, const DTOBSProduct& listed) {
         const std::string list = "the list of the store";
         ErrorContext place(list);
@@ -200,7 +203,8 @@ Ptr<DTOPackProduct> readPack(const JSONValue& json) {
     return pack;
 }
 
-/// Returns null if the reply contains no pack.
+/// Reads a pack, and caches it if the reply comes from the server. Returns null if the reply contains no
+/// pack.
 Ptr<DTOPackProduct> readAndCachePack(const Reply& reply, bool fromServer) {
     auto pack = readPack(reply.content);
     if (pack && fromServer) DBResponseCache::cachePackJSON(reply.content.getText(), pack->inAppId);

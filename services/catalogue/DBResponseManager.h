@@ -5,8 +5,8 @@
 namespace pagemoor {
 
 /// The catalogue of the store. This class reads the replies of the store's servers, and reports them to
-/// `PMRequestListener`. It also finds titles in the last list that was received. A new list contains new
-/// objects, so callers may keep the old ones.
+/// `PMRequestListener`. It also finds titles in the last list that was received. Each new list contains new
+/// objects, so callers may keep objects of an old list.
 class DBResponseManager {
 public:
     // --- Replies. Replies of the server are cached, so that the next start can use them immediately.
@@ -19,7 +19,8 @@ public:
     static void parsePackResponseForRestore(const std::string& reply, bool tellListeners, bool fromServer);
     static void parsePackFromCache(const std::string& pack);
     static void parseProductResourceVersionResponse(const std::string& reply);
-    /// Creates a reply in the format of the server. `content` is text from the cache.
+    /// Creates a reply in the format of the server. `content` is a text from the cache. `isList` tells
+    /// whether it is a list of titles.
     static std::string getSuccessResponse(const std::string& content, bool isList);
     static std::string getFailureResponse() { return R"({"success":false})"; }
 
@@ -43,13 +44,14 @@ public:
     static BSProducts excludeProductsWithoutMandatoryFields(BSProducts products);
 
     // --- Versions of a title, by its product id
-    /// Returns whether the store has a newer version than the installed one.
+    /// Returns whether the store has a newer version of an installed title.
     static bool isOutdated(const std::string& productId);
-    /// Returns whether the store has a newer version of the title. If this version needs a newer version of
-    /// the app, `needsNewApp` becomes true. Otherwise the preferences store that an update is available.
+    /// Does the same as `isOutdated`, and also checks whether the app can use the newer version of the title.
+    /// If the title needs a newer version of the app, `needsNewApp` becomes true. Otherwise the preferences
+    /// store that an update is available.
     static bool hasProductUpdates(const std::string& productId, bool& needsNewApp);
-    /// Returns whether the app has at least the version `lowestVersion`. "1.10" is higher than "1.9". An
-    /// empty text stands for any version.
+    /// Returns whether the version of the app is at least `lowestVersion`. "1.10" is higher than "1.9". If
+    /// `lowestVersion` is empty, every version is accepted.
     static bool isCurrentVersionAppOkForDownload(const std::string& lowestVersion);
 
     /// Shows an error message that depends on whether the device is online.

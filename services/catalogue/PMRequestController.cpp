@@ -5,7 +5,8 @@ namespace pagemoor {
 PMRequestListener::PMRequestListener() { PMRequestController::registerListener(this); }
 PMRequestListener::~PMRequestListener() { PMRequestController::unregisterListener(this); }
 
-/// The first listener creates the bus. The bus is therefore destroyed after all listeners, even static ones.
+/// Returns the event bus. The first listener creates it in its constructor. Static objects are destroyed in
+/// reverse order, so the bus is destroyed after all listeners.
 kiv::util::EventBus<PMRequestListener>& PMRequestController::bus() {
     static kiv::util::EventBus<PMRequestListener> listeners;
     return listeners;

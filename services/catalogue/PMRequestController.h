@@ -19,7 +19,8 @@ public:
     virtual void onProductRequestFromStoreNotFound(const std::string& /*sku*/) {}
     virtual void onInAppPurchaseSuccesfullyRequested(const std::string& /*sku*/, float /*price*/) {}
 
-    // --- The catalogue. After a list from the cache, there is another event with the list from the server.
+    // --- The catalogue. If there is a cached list, listeners receive this list first, and later the list
+    // from the server.
     virtual void onSingleProductListRequestSuccess(const BSProducts& /*products*/, bool /*fromCache*/) {}
     virtual void onSingleProductListRequestFail(const std::string& /*message*/, bool /*fromCache*/) {}
     virtual void onProductDetailsRequestSuccess(const Ptr<DTOProductDetails>& /*details*/) {}
@@ -38,7 +39,7 @@ public:
     virtual void onBadgeEarned(const std::string& /*productId*/, const std::string& /*badgeId*/) {}
     /// Called when the earned badges of a title were removed, so that the reader can earn them again.
     virtual void onBadgesReset() {}
-    /// Called with the total size of all files that have this download id, in bytes.
+    /// Called when the size of a download is known. `size` is the total size of all its files in bytes.
     virtual void onDownloadSizeKnown(const std::string& /*id*/, double /*size*/) {}
     virtual void onRequestStarted() {}
     virtual void onRequestError() {}

@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// The paths of the files that belong to a title. They are the same on the server and in the writable folder
-/// of the device.
+/// The relative paths of the files that belong to a title. They are the same on the server and in the
+/// writable folder of the device.
 class TitlePaths {
 public:
     explicit TitlePaths(const std::string& bundleName) : folder(bundleName + "/Resources/") {}

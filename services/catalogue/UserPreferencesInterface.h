@@ -12,7 +12,7 @@ public:
     /// Returns the titles that the reader can buy, but does not own yet.
     static BSProducts getProductsToBuy();
 
-    // --- The titles of a pack. The pack contains all titles that the reader does not own yet.
+    // --- The pack of all titles that the reader does not own yet
     static BSProducts getPackProductList();
     static void updatePackProductListBasedOnUserProduts();
 

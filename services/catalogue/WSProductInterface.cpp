@@ -37,8 +37,8 @@ void WSProductInterface::getSingleProductList() {
 }
 
 void WSProductInterface::onSingleProductList(const std::string& reply, bool fromServer) {
-    // Some requests get no reply. If requests for several languages are pending, the language of this reply
-    // is unknown. The reply is then ignored, and the list is requested again.
+    // The reply does not contain its language. If a pending request was for another language, this reply may
+    // belong to that request. The reply is then ignored, and the list is requested again.
     const bool isKnown = std::ranges::count(pendingRequests, RunningBook::shared().getLanguage(),
                                             &Request::language) == std::ssize(pendingRequests);
     if (!pendingRequests.empty()) pendingRequests.erase(pendingRequests.begin());
@@ -52,7 +52,8 @@ void WSProductInterface::getProductDetails(const std::string& productId) {
     if (!details.empty())
         DBResponseManager::parseProductDetails(DBResponseManager::getSuccessResponse(details, false), true,
                                                false);
-    // If the listeners already have the cached details, they are not notified of the new ones.
+    // If the listeners have already received the cached details, they are not notified of the details from
+    // the server.
     getProductDetailsJNI(productId, details.empty(), true);
 }
 

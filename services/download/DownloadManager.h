@@ -7,8 +7,8 @@
 
 namespace pagemoor {
 
-/// The download of a title, or of its next update. It includes all files of the title. The packages that a
-/// page downloads from one folder are also one download.
+/// A download that consists of several files. It is either a complete title, the next update of a title, or
+/// all packages that a page downloads from one folder.
 struct TitleDownload {
     enum class State {
         ListRequested, ///< the list of files was requested from the store
@@ -19,26 +19,26 @@ struct TitleDownload {
         Failed ///< the download has failed, and the files that still arrive are ignored
     };
 
-    /// Null if the download was started in an earlier run, and the title is not in the catalogue any more.
+    /// Null for downloads of a page. Also null if the title is not in the catalogue any more.
     Ptr<DTOBSProduct> product;
     bool isUpdate = false;
     State state = State::ListRequested;
     std::string folder = {}; ///< the folder on the server that contains the files
     std::vector<Ptr<DTOProgress>> files = {};
-    double size = 0; ///< the size of all files in bytes, or 0 if the download was started in an earlier run
+    double size = 0; ///< the size of all files in bytes, or 0 if it is unknown
     /// Whether the download failed although the device was online, for example because the reader has not
     /// bought the title.
     bool failedWhileOnline = false;
 
     /// Returns the number of bytes that were downloaded.
     double getProgress() const;
-    /// Returns how much of the download is finished, from 0 to 1. If `size` is unknown, all files count
-    /// equally.
+    /// Returns how much of the download is finished, from 0 to 1. If `size` is unknown, each file counts the
+    /// same, regardless of its size.
     double getFinishedPart() const;
     bool isComplete() const;
     /// Returns whether a file is completely downloaded, but not unpacked yet.
     bool isUnpacking() const;
-    /// Returns whether the file belongs to this download, and not to an earlier one that has failed.
+    /// Returns whether the file belongs to this download, and not to an earlier download that has failed.
     bool containsFile(const DTOBSDownload& file) const { return file.downloadFile.starts_with(folder); }
 };
 
@@ -73,15 +73,15 @@ public:
     /// Downloads a title. Does nothing if the title is already on the device or is being downloaded. If there
     /// is no connection, shows a message to the reader.
     void downloadProduct(const Ptr<DTOBSProduct>& product);
-    /// Returns whether the store has a newer version of an installed title. Returns false if this version
-    /// could not be downloaded before.
+    /// Returns whether the store has a newer version of an installed title. Returns false if an earlier
+    /// attempt to download this version has failed.
     bool hasUpdate(const DTOBSProduct& product) const;
-    /// Downloads the next update of a title. After this update, the following one is downloaded
-    /// automatically. If the update needs a newer version of the app, shows a message instead. Returns false
-    /// if there is no update.
+    /// Downloads the next update of a title. When this update is installed, the following update is
+    /// downloaded automatically. If the update needs a newer version of the app, the function shows a message
+    /// instead. Returns false if there is no update.
     bool updateProduct(const Ptr<DTOBSProduct>& product);
-    /// Must be called when a title is removed from the device. Files of the title that still arrive are
-    /// ignored.
+    /// Must be called when a title is removed from the device. If the title is still being downloaded, its
+    /// remaining files are then ignored.
     void ignoreRemainingFiles(const std::string& id);
     /// Returns the running download of the title with this in-app id, or null.
     const TitleDownload* find(const std::string& id) const;
@@ -98,7 +98,8 @@ public:
     /// Downloads a single file, for example an image. Its path on the device is the same as on the server.
     void downloadFile(const std::string& path, const std::string& id, bool queued);
 
-    /// Must be called once in each frame. Ends downloads without a response for more than a minute.
+    /// Must be called once in each frame. If there was no response for more than a minute, ends the
+    /// downloads.
     void update();
 
     // --- Called by the Java side
@@ -124,7 +125,7 @@ private:
     bool updateTitleDownload(const Ptr<DTOProgress>& file);
 
     std::map<std::string, TitleDownload>
-        titleDownloads; ///< by in-app id, or by folder for packages without an id
+        titleDownloads; ///< the downloads of titles by in-app id, and the downloads of pages by folder
     std::map<std::string, std::int64_t>
         listRequestTimes; ///< the times at which lists of files were requested
     /// The time of the last response for any file. There is one time for all files, because they are

@@ -19,17 +19,18 @@ public:
 
     virtual void onDownloadWaitingInQueueToStart(const DTOProgress& /*progress*/) {}
     virtual void onDownloadStarted(const DTOProgress& /*progress*/) {}
-    /// The covers of the titles in the store do not listen to this event. They call `DownloadManager::find`
-    /// in every frame.
+    /// Called often while a file is downloaded. The covers of the titles in the store do not use this event.
+    /// They call `DownloadManager::find` in every frame instead.
     virtual void onDownloadProgress(const DTOProgress& /*progress*/) {}
     virtual void onDownloadFinished(const DTOProgress& /*progress*/) {}
     virtual void onDownloadError(const DTOProgress& /*progress*/) {}
     virtual void onRetryRequest(const DTOProgress& /*progress*/) {}
     virtual void onIsUnzipping(const std::string& /*id*/) {}
-    /// Called if there was no response for a minute. The files may still arrive later.
+    /// Called if there was no response for a minute. The missing files may still arrive later.
     virtual void onTimeout(const std::string& /*id*/) {}
 
-    /// Called with the files of a folder that was requested with this id.
+    /// Called with the files of a folder. `id` is the id that was passed to
+    /// `DownloadManager::requestFilesFromPath`.
     virtual void onDownloadListSuccessfullyRequested(const std::string& /*id*/, const std::string& /*folder*/,
                                                      const BSDownloads& /*files*/) {}
     virtual void onDownloadListError(const std::string& /*id*/) {}

@@ -69,8 +69,8 @@ public:
     bool isCurrentVersionValid() const;
     void invalidateCurrentVersion();
 
-    // --- Variables of books. Books cannot access the values of the store: for their names, the first
-    // function returns an empty text, and the second function has no effect.
+    // --- Variables of books. A book cannot access the values of the store. If a variable has the name of
+    // such a value, the first function returns an empty text, and the second function has no effect.
     std::string getVariableValue(const std::string& name) const;
     void setVariableValue(const std::string& name, const std::string& value);
 
@@ -78,7 +78,8 @@ public:
     std::string getFromCache(const std::string& key) const;
     void cacheResponse(const std::string& key, const std::string& text);
 
-    /// The text contains a ";" after each id.
+    /// The next two functions convert a list of ids to a text and back. The text contains a ";" after each
+    /// id.
     static std::string serializeList(const Ids& ids);
     static Ids deserializeList(const std::string& text);
 

@@ -75,16 +75,19 @@ void InAppPurchaseInterface::purchaseProduct(const std::string& id, IWSResponse*
         return showMessage(&Texts::getBOOKSHELF_BLANCK_FIELDS_TITLE,
                            &Texts::getBOOKSHELF_PURCHASE_ERROR_MESSAGE);
     if (id.empty()) return Log::WriteError("There is no product to buy: no purchase button was touched.");
-    // The button may still offer a product that the reader has received by logging in to an account.
+    // The purchase button may still be visible although the reader has received the product by logging in to
+    // an account.
     if (preferences().hasBought(id)) {
         PendingResponse response;
-        response.setReceiver(receiver); // kept as a weak pointer, because the page may be deleted meanwhile
+        // Stores a weak reference to the receiver, because the page may be deleted meanwhile.
+        response.setReceiver(receiver);
         addOwnedProduct(id, true);
         return response.reportSuccess();
     }
     std::erase_if(pendingPurchases,
                   [](const auto& buyer) { return Clock::seconds() - buyer.startTime > maxResponseTime; });
-    // A second tap on the button does not start a second purchase. The last receiver gets the response.
+    // If the reader touches the button twice, only one purchase is started. The receiver of the second call
+    // gets the response.
     const bool isUnderWay = std::ranges::count(pendingPurchases, id, &PendingPurchase::id) != 0;
     if (!isUnderWay) pendingPurchases.push_back({id, Clock::seconds(), {}});
     std::ranges::find(pendingPurchases, id, &PendingPurchase::id)->response.setReceiver(receiver);
@@ -93,7 +96,7 @@ void InAppPurchaseInterface::purchaseProduct(const std::string& id, IWSResponse*
 
 void InAppPurchaseInterface::onPurchaseSuccess(const std::string& id, const std::string& receipt,
                                                const std::string& transaction) {
-    // If the reader already owns the product, the purchase is free.
+    // If the reader already owns the product, nothing was paid. No revenue is then recorded.
     const bool isNew = std::ranges::count(preferences().getPurchasedProducts(), id) == 0;
     addOwnedProduct(id, true, receipt);
     if (!receipt.empty() && !transaction.empty()) GoogleAnalytics::RecordTransaction();
@@ -114,7 +117,7 @@ void InAppPurchaseInterface::sendResponse(std::vector<PendingPurchase>::iterator
     response.reportFailure({}, {}); // the reader has already seen an error message
 }
 
-// --- What was bought before
+// --- Earlier purchases
 
 void InAppPurchaseInterface::restoreProducts(IWSResponse* receiver) {
     auto texts = RunningBook::shared().getTextDictionaryLang();
@@ -141,7 +144,7 @@ void InAppPurchaseInterface::onProductsRestored(bool success, const std::string&
     restoreResponse.reportSuccess();
 }
 
-// --- What the reader has
+// --- Owned products
 
 void InAppPurchaseInterface::addOwnedProduct(const std::string& id, bool downloadToo,
                                              const std::string& receipt) {

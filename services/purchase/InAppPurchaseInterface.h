@@ -27,7 +27,8 @@ public:
     /// Starts the purchase of a product. A title is downloaded automatically when it is bought. If the server
     /// cannot be reached, shows a message, and the receiver gets no response.
     void purchaseProduct(const std::string& id, IWSResponse* receiver);
-    /// Asks the reader whether earlier purchases should be restored. The restored titles are not downloaded.
+    /// The next two functions ask the reader whether earlier purchases should be restored. The first function
+    /// never downloads the restored titles.
     void restoreProducts(IWSResponse* receiver);
     void restoreProducts(IWSResponse* receiver, const std::string& title, const std::string& message,
                          bool downloadToo);
@@ -59,8 +60,9 @@ private:
     };
     void sendResponse(std::vector<PendingPurchase>::iterator purchase, bool isSold);
 
-    /// The purchases without a response. The billing service handles one purchase at a time, and does not
-    /// report which one has failed. A failure is therefore assigned to the last purchase.
+    /// The purchases without a response. If a purchase fails, the billing service does not report which one.
+    /// The failure is assigned to the last purchase, because the billing service handles only one purchase at
+    /// a time.
     std::vector<PendingPurchase> pendingPurchases;
     PendingResponse restoreResponse;
     /// Products that were bought, but are not in the catalogue yet. They are downloaded when the catalogue

@@ -23,8 +23,8 @@ void ProductHandlerInterface::callUninstallProduct(const Ptr<DTOBSProduct>& prod
     std::string title = texts->getBOOKSHELF_UNINSTALL_APP_TITLE();
     if (product->details) title += ": " + product->details->title;
     std::string question = texts->getBOOKSHELF_UNINSTALL_APP_MESSAGE();
-    // If the store does not offer the title any more, tells the reader that the title cannot be downloaded
-    // again.
+    // If the store does not offer the title any more, the question also says that the title cannot be
+    // downloaded again.
     if (auto listed = DBResponseManager::getSingleProductFromCacheByInAppId(product->inAppId);
         !listed || !listed->available)
         question += "\n\n" + texts->getBOOKSHELF_NOT_AVAILABLE_TITLE();

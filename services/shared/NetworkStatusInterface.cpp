@@ -9,7 +9,7 @@ IConnectionHandler::~IConnectionHandler() {
     NetworkStatusInterface::sharedInstance().unregisterForNotification(this);
 }
 
-/// Never destroyed, because handlers may unregister at the very end of the program.
+/// The object is never destroyed, because handlers may unregister at the very end of the program.
 NetworkStatusInterface& NetworkStatusInterface::sharedInstance() {
     static auto& network = *new NetworkStatusInterface;
     return network;
@@ -26,7 +26,7 @@ void NetworkStatusInterface::reachabilityChanged(bool reachable) {
     if (!reachable)
         showMessage(&Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE,
                     &Texts::getBOOKSHELF_CONNECTION_ERROR_MESSAGE);
-    // The list is copied, because a handler may unregister others.
+    // The list is copied, because a handler may unregister other handlers.
     for (auto* handler : std::vector(handlers))
         if (std::ranges::find(handlers, handler) != handlers.end())
             handler->handleConnectionChanged(reachable);

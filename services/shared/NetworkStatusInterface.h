@@ -20,8 +20,8 @@ class NetworkStatusInterface {
 public:
     static NetworkStatusInterface& sharedInstance();
 
-    /// Handlers are notified in the order of their registration. A handler that is registered twice is
-    /// notified once.
+    /// Registers a handler. Handlers are notified in the order of their registration. A handler that is
+    /// registered twice is notified only once.
     void registerForNotification(IConnectionHandler* handler);
     void unregisterForNotification(IConnectionHandler* handler);
     /// Notifies the handlers. If the connection is lost, also shows a message to the reader.

@@ -21,11 +21,12 @@ public:
     virtual std::string getProductId() const { return {}; }
 };
 
-/// A message in the table of texts, for example `&Texts::getYES`.
+/// `Texts` contains all messages of the app in one language. `Message` selects one of them, for example
+/// `&Texts::getYES`.
 using Texts = DTOTextDictionaryLang;
 using Message = const std::string& (Texts::*)() const;
 
-/// Shows a message in the language of the open book. Does nothing if the book does not contain the text.
+/// Shows a message in the language of the open book. Does nothing if `text` is empty in this language.
 void showMessage(Message title, Message text);
 
 } // namespace pagemoor

@@ -14,8 +14,8 @@ bool hasIntegrityMessage() {
     return !texts->getBOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_MESSAGE().empty();
 }
 
-/// Returns the heading of an error message. If the device is online, the heading does not mention the
-/// connection.
+/// Returns the heading of an error message. The heading only mentions the connection if the device is
+/// offline.
 Message getConnectionTitle() {
     return NetworkStatusInterface::sharedInstance().isReachable()
                ? &Texts::getBOOKSHELF_ERROR_TITLE
@@ -45,7 +45,7 @@ void StoreMessages::showImportantUpdatesMessage() {
     showMessage(getConnectionTitle(), &Texts::getBOOKSHELF_IMPORTANT_UPDATES_MESSAGE);
 }
 void StoreMessages::showMessageErrorLoadingTitle() {
-    // Some books do not contain this message.
+    // Some books do not contain this message. They show the general message that the title is not available.
     auto texts = RunningBook::shared().getTextDictionaryLang();
     if (texts->getBOOKSHELF_CANT_LOAD_TITLE().empty()) return showNotAvailableMessage();
     showMessage(getConnectionTitle(), &Texts::getBOOKSHELF_CANT_LOAD_TITLE);

@@ -26,8 +26,8 @@ constexpr const char* installationIsNew = "NewStandaloneAppInstall_";
 
 constexpr const char* sessions = "Session";
 constexpr const char* revenues = "Revenue";
-/// The key for the list of records that were sent, but not confirmed by the server. The next key is for the
-/// time of sending.
+/// The next two keys belong to records that were sent, but not confirmed by the server. The first key stores
+/// the ids of these records, and the second key stores the time of sending.
 constexpr const char* pendingRecordsKey = "TempSyncList";
 constexpr const char* sendingTimeKey = "StartSyncTime";
 constexpr int maxResponseMinutes = 5;
@@ -36,7 +36,8 @@ constexpr const char* id = "GUID";
 
 std::string now() { return PMDateTime::getCurrentDateTime(false); }
 
-/// A reader who buys something is counted as a new paying user once in each month.
+/// Returns whether the reader is counted as a new paying user. This happens at the first purchase in each
+/// month.
 bool isNewPaidUser(float amount) {
     if (!(amount > 0) || PMDateTime::isSameDate(Shared::getStringForKey(lastPurchase), now(), DateMonth))
         return false;

@@ -19,8 +19,8 @@ public:
     void unloadSpriteSheet(std::string_view path, bool onlyUnused = false);
     /// Must be called after the frame cache was cleared, because no sheet is loaded any more.
     void clearLoadCounts() { loadCounts.clear(); }
-    /// Adds the frames again that the cache has dropped. If other sheets have frames of the same names, those
-    /// of this sheet are used.
+    /// Adds the frames of a sheet again if the cache has removed them. If another sheet has frames with the
+    /// same names, the frames of this sheet replace them.
     void reAddFramesFromFile(std::string_view path);
 
     /// Returns the image file that the sheet names, or an empty text.

@@ -8,8 +8,8 @@
 namespace pagemoor {
 
 inline constexpr JavaClass cameraJava{"org/pagemoor/lib/PMHelper", "libPMCamera"};
-/// The same Java class, but for values that are read in every frame. These calls are not reported to
-/// observers, because there are too many of them.
+/// The same Java class as `cameraJava`, but for values that are read in every frame. These calls are not
+/// reported to observers, because there are too many of them.
 inline constexpr JavaClass unobservedCameraJava{
     .path = "org/pagemoor/lib/PMHelper", .tag = "libPMCamera", .isObserved = false};
 
@@ -43,7 +43,7 @@ inline float getAvgPowerJni() { return unobservedCameraJava.call<float>("getAvgP
 inline float getPeakPowerJni() { return cameraJava.call<float>("getPeakPower"); }
 inline void prepareRecorderJni() { cameraJava.call("prepareRecorder"); }
 
-// --- Video. The Java side passes `controller` to the native functions of the video view.
+// --- Video. `controller` is the number of a video. The Java side passes this number to the native functions.
 
 /// Converts seconds to milliseconds. Java methods expect times in milliseconds, but return times in seconds.
 inline float toMilliseconds(float seconds) { return std::round(seconds * 1000); }

@@ -13,7 +13,8 @@ struct JsonArray : JavaObject {
     static constexpr std::string_view javaType = "Lorg/json/JSONArray;";
 };
 
-/// `databaseJava` does not log missing methods, but `conversionJava` does.
+/// Both objects call the same Java class. Missing methods are logged by `conversionJava`, but not by
+/// `databaseJava`.
 inline constexpr JavaClass databaseJava{"org/pagemoor/lib/jni/PMDBInterfaceJni", "libPMDBInterface",
                                         "Failed to find class of %s", nullptr};
 inline constexpr JavaClass conversionJava{"org/pagemoor/lib/jni/PMDBInterfaceJni", "libPMDBInterface"};
@@ -116,8 +117,8 @@ inline void cacheGetResponseJNI(const JsonObject& response, const std::string& a
     databaseCacheJava.call("cacheGetResponse", response, a, b, c);
 }
 inline void cacheScanResponseJNI(const JsonObject& response, const std::string& text) {
-    // Compatibility: the log shows the name of the Java method. The previous function calls a method with the
-    // same name.
+    // Compatibility: the message is the same as in `cacheGetResponseJNI`, because both functions call a Java
+    // method with the name `cacheGetResponse`.
     writeDatabaseCacheLog("called cacheGetResponse method");
     databaseCacheJava.call("cacheGetResponse", response, text);
 }

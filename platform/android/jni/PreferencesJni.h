@@ -2,8 +2,8 @@
 
 #include "platform/android/JavaClass.h"
 
-/// Calls to the two storages of the Java side. Functions for the preferences end with `JNI`, and functions
-/// for the shared data end with `Jni`.
+/// Calls to the Java side for saved values. Functions that end with `JNI` access the preferences, and
+/// functions that end with `Jni` access the shared data.
 namespace pagemoor {
 
 inline constexpr JavaClass preferencesJava{"org/pagemoor/lib/jni/PMUserPreferencesControllerJni",

@@ -45,7 +45,7 @@ inline constexpr JavaClass productJava{"org/pagemoor/lib/jni/PMWSProductJni", "l
                                        "Failed to find class of %s", nullptr};
 
 inline void getPriceFromStoreJni(const std::string& sku) { productJava.call("getPriceFromStore", sku); }
-/// The Java side returns both flags unchanged, together with the response.
+/// The Java side returns `tellListeners` and `fromServer` unchanged, together with the response.
 inline void getSingleProductListJNI(const std::string& language, bool tellListeners, bool fromServer) {
     productJava.call("getSingleProductList", "google", PMStringUtil::ToUpperCase(getCurrentLocationJni()),
                      language, tellListeners, fromServer);
@@ -102,7 +102,7 @@ inline void launchPurchaseJNI(const std::string& sku, int requestCode, const std
     writeDeviceLog(LogPriority::Info, billingJava.tag, "launchPurchaseJNI: " + sku);
     billingJava.call("launchPurchase", sku, requestCode, payload);
 }
-/// The Java method expects the message before the title.
+/// The Java method `showRestoreDialog` expects the message before the title.
 inline void showRestoreDialogJNI(const std::string& ids, const std::string& title, const std::string& message,
                                  const std::string& confirm, const std::string& cancel) {
     billingJava.call("showRestoreDialog", ids, message, title, confirm, cancel);
@@ -113,7 +113,8 @@ inline void consumeAsyncJNI(const std::string& sku) { billingJava.call("consumeA
 // --- Network
 inline constexpr JavaClass networkJava{"org/pagemoor/lib/jni/PMNetworkStatusJni", "libPMNetworkStatus"};
 
-/// If the Java side does not respond, the result is true, so that the reader sees no wrong error message.
+/// The next two functions return true if the Java side does not respond. Otherwise the reader would see a
+/// wrong error message.
 inline bool isReachableJNI() { return networkJava.callOr(true, "isReachable"); }
 inline bool isServerAliveJNI() { return networkJava.callOr(true, "isServerAlive"); }
 inline bool getJustInstalledAppJNI() { return networkJava.call<bool>("getJustInstalledApp"); }

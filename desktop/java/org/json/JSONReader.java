@@ -28,7 +28,7 @@ final class JSONReader {
         int from = 0;
         for (int i = 0; i < text.length(); i++) {
             char c = text.charAt(i);
-            // A surrogate is only half of a character, so it cannot be written as UTF-8.
+            // A surrogate is only half of a character. It is escaped, because it cannot be written as UTF-8.
             boolean unprintable = c < ' ' || Character.isSurrogate(c);
             if (!unprintable && c != '"' && c != '\\') continue;
             quoted.append(text, from, i).append(unprintable ? String.format("\\u%04x", (int) c) : "\\" + c);

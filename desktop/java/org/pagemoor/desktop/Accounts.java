@@ -48,9 +48,10 @@ public final class Accounts {
         return true;
     }
 
-    /** Returns false if the old password is wrong. */
+    /** Changes the password of an account. Returns false if the old password is wrong. */
     public static boolean changePassword(String email, String old, String next) {
-        if (matches(email, next)) return true; // the app has missed the first response
+        // The password was already changed, but the app has missed the response.
+        if (matches(email, next)) return true;
         if (!matches(email, old)) return false;
         setPassword(email, next);
         return true;

@@ -41,7 +41,7 @@ final class Archive {
     private static void write(Path folder, Path archive) throws IOException {
         try (Stream<Path> all = Files.walk(folder, FileVisitOption.FOLLOW_LINKS);
                 ZipOutputStream to = new ZipOutputStream(Files.newOutputStream(archive))) {
-            // Images and sounds are already compressed.
+            // The files are not compressed, because images and sounds are already compressed.
             to.setMethod(ZipOutputStream.STORED);
             for (Path file : (Iterable<Path>) all.filter(Files::isRegularFile).sorted()::iterator) {
                 ZipEntry entry = new ZipEntry(folder.relativize(file).toString());
@@ -68,8 +68,9 @@ final class Archive {
     }
 
     /**
-     * Returns the name of a file outside of "assets/", where no book can find it. Returns null if there is
-     * none. Files that operating systems and archive programs create automatically are ignored.
+     * Returns the name of a file that is outside of the folder "assets/", because books cannot use such a
+     * file. Returns null if there is none. Files that operating systems and archive programs create
+     * automatically are ignored.
      */
     static String findMisplacedFile(Path archive) throws IOException {
         if (Files.isDirectory(archive))
@@ -126,7 +127,7 @@ final class Archive {
         try (InputStream from = new CheckedInputStream(zip.getInputStream(entry), sum);
                 OutputStream to = Files.newOutputStream(file)) {
             byte[] piece = new byte[1 << 16];
-            // Stop if the archive contains more data than it declares.
+            // The loop ends if the archive contains more data than it declares.
             for (int read; left >= 0 && (read = from.read(piece)) >= 0; left -= read) to.write(piece, 0, read);
         }
         if (left != 0 || sum.getValue() != entry.getCrc()) throw new ZipException(entry.getName() + " is damaged");

@@ -8,8 +8,8 @@ import org.json.JSONObject;
 import org.pagemoor.lib.jni.PMInAppPurchaseJni;
 
 /**
- * Simulated purchases, for which nobody pays. A purchase is not lost if the app ends or the network fails
- * before the response arrives.
+ * Simulated purchases, for which nobody pays. If the app ends or the network fails before the app has
+ * received the response to a purchase, the response is sent again later.
  */
 public final class Billing {
     private Billing() {}
@@ -44,10 +44,10 @@ public final class Billing {
             System.err.println(sku + " is not sold: " + e.getMessage());
             return false;
         }
-        // Save each title of a collection separately, because the app asks for each of them and restores each
-        // of them separately.
+        // Each title of a collection is also saved separately, because the app later asks for single titles
+        // and restores single titles.
         for (String title : Catalogue.collection(sku)) keep(title, payload);
-        // The purchase is valid as soon as this value is saved.
+        // The purchase is complete as soon as this value is saved.
         keep(sku, payload);
         Desktop.save();
         return true;
@@ -60,27 +60,28 @@ public final class Billing {
     private static void tell(String sku, boolean sold) {
         if (sold) PMInAppPurchaseJni.onPurchaseSuccess(sku, purchases().get(sku, ""), "desktop-" + sku);
         else PMInAppPurchaseJni.onPurchaseFailed();
-        // This must be last, because the app may end before it has saved the purchase.
+        // Marks the response as received. This must be done last, because the app may end before it has saved
+        // the purchase.
         purchases().set("untold", sku, false);
     }
 
     /**
-     * Sends the responses to all purchases that the app has missed. This happens if the app ends or the
-     * network fails after a purchase.
+     * Sends all responses to purchases that the app has not received, because the app has ended or the
+     * network has failed.
      */
     static void sendMissedResponses() {
         if (!Network.isOnline()) return;
         List.copyOf(purchases().get("untold", new JSONObject()).members().keySet()).stream()
                 .filter(sku -> purchases().get("untold", sku, false))
                 .forEach(sku -> {
-                    // After a restart, the app does not know the price yet.
+                    // Sends the price first, because the app does not know it after a restart.
                     float price = Catalogue.price(sku);
                     if (price >= 0) PMInAppPurchaseJni.nativeOnProductRequested(sku, price);
                     tell(sku, purchases().contains(sku));
                 });
     }
 
-    /** Sends those of the given ids that were bought to the app, each followed by a ";". */
+    /** Sends the app a list of those `ids` that were bought. The list contains a ";" after each id. */
     public static void restore(String ids) {
         Network.ask("billing", null, () -> Arrays.stream(ids.split(";")).filter(purchases()::contains)
                 .map(id -> id + ";").collect(Collectors.joining()),

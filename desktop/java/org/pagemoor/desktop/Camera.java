@@ -8,7 +8,8 @@ import java.nio.file.Path;
 import org.pagemoor.lib.PMCamera;
 
 /**
- * A simulated camera. Its images and its video are always the files "front.jpg", "back.jpg" and "video.mp4".
+ * A simulated camera. Its photos are copies of the files "front.jpg" and "back.jpg", and its videos are
+ * copies of "video.mp4".
  */
 public final class Camera {
     private static boolean swapped = false;
@@ -63,7 +64,7 @@ public final class Camera {
         showPreview("", 0, false);
     }
 
-    /** Implemented by the launcher. An empty file name hides the camera image. */
+    /** Implemented by the desktop program. An empty file name hides the camera image. */
     private static native void showPreview(String file, int angle, boolean mirrored);
 
     public static void takePicture(String name) {
@@ -81,7 +82,7 @@ public final class Camera {
 
     /**
      * Saves a photo or video. Returns its path, or null if this fails. The app is notified in both cases,
-     * because the reader is waiting.
+     * because it waits for a response.
      */
     private static Path save(Path picture, String name) {
         Path file = Desktop.below(Desktop.files(), name);
@@ -91,12 +92,13 @@ public final class Camera {
     }
 
     /**
-     * Returns the clockwise rotation in degrees that makes a photo upright. The camera stores it in the file.
+     * Returns the clockwise rotation in degrees that makes a photo upright. The value is stored in the photo
+     * file.
      */
     private static int angle(Path photo) {
         try {
             ByteBuffer file = ByteBuffer.wrap(Files.readAllBytes(photo));
-            // Search all segments of the JPEG file before the image data.
+            // Searches all segments of the JPEG file before the image data.
             for (int at = 2; file.get(at) == -1 && file.get(at + 1) != (byte) 0xDA; at += 2 + (file.getShort(at + 2) & 0xFFFF)) {
                 boolean tells = file.get(at + 1) == (byte) 0xE1 && file.getInt(at + 4) == 0x45786966; // "Exif"
                 if (tells) return angle(file.slice(at + 10, file.limit() - at - 10));

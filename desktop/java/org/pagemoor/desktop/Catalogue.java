@@ -17,11 +17,11 @@ import org.json.JSONArray;
 import org.json.JSONObject;
 
 /**
- * The data of the store's servers. The folder "catalogue" contains their responses, and a "bucket" with files
- * to download.
+ * The data of the store's servers. The folder "catalogue" contains the responses of the servers. Its
+ * subfolder "bucket" contains the files that readers can download.
  */
 public final class Catalogue {
-    /** A file in a listing of the bucket. The library reads these fields by their names. */
+    /** A file in a folder of the bucket. The library reads these fields by their names. */
     public static final class Listed {
         public final String m_name;
         public final long m_size;
@@ -34,14 +34,14 @@ public final class Catalogue {
         }
     }
 
-    /** The path of the product list that the app has requested last. */
+    /** The path of the list of titles that the app has requested last. */
     private static volatile String currentListPath = "";
     private static final Set<String> told = ConcurrentHashMap.newKeySet();
 
     private Catalogue() {}
 
     /**
-     * Returns the list of titles for a country and a language. Returns the fallback if the store has no list.
+     * Returns the list of titles for a country and a language. Returns `fallback` if the store has no list.
      */
     public static String products(String fallback, String location, String language) {
         currentListPath = "products/" + location + "_" + language + ".json";
@@ -63,7 +63,7 @@ public final class Catalogue {
         return catalogue().resolve("bucket");
     }
 
-    /** Returns the content of the first file that exists. Returns the fallback if none of them exists. */
+    /** Returns the content of the first file that exists. Returns `fallback` if none of the files exists. */
     private static String reply(String fallback, String... names) {
         for (String name : names) {
             Path file = Desktop.below(catalogue(), name);
@@ -87,7 +87,7 @@ public final class Catalogue {
         }
     }
 
-    /** Prints a mistake in the data of the store, but each mistake only once. */
+    /** Prints a mistake in the data of the store. Each mistake is printed only once. */
     private static void tell(String slip) {
         if (told.add(slip)) System.err.println(slip);
     }
@@ -169,8 +169,8 @@ public final class Catalogue {
     }
 
     /**
-     * Returns whether all titles that are sold under this id can be downloaded. Otherwise readers would pay
-     * for missing files.
+     * Returns whether all titles that are sold under this id can be downloaded. If not, the purchase is
+     * refused, because readers would otherwise pay for missing files.
      */
     static boolean canDeliver(String sku) {
         Stream<JSONObject> sold = isCollection(sku) ? missing() : titles().stream().filter(title -> id(title).equals(sku));
@@ -179,8 +179,8 @@ public final class Catalogue {
     }
 
     /**
-     * Returns whether a download is refused, because the title has a price and the reader has not bought it.
-     * The price is taken from the first list that contains the title.
+     * Returns whether the reader must buy a title before its files can be downloaded. The price is taken from
+     * the first list that contains the title.
      */
     static boolean isPurchaseMissing(String name) {
         Path path = Desktop.below(bucket(), name);

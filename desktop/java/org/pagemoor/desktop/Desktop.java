@@ -33,8 +33,8 @@ public final class Desktop {
     private static boolean isReadOnly;
     private static final Map<String, Store> stores = new HashMap<>();
     /**
-     * Settings that are only valid for this run. Other threads read this object, so it is replaced but never
-     * changed.
+     * Settings that are only valid until the program ends. Other threads also read them. The object is
+     * therefore never changed, but replaced by a new object.
      */
     private static volatile JSONObject changed = new JSONObject();
 
@@ -119,8 +119,8 @@ public final class Desktop {
     }
 
     /**
-     * Returns whether background work is done. Without a window the result is always true, and the caller
-     * waits for the work. This makes the output of scripts repeatable.
+     * Returns whether background work is done. If the program has no window, always returns true, and the
+     * caller then waits for the work. This makes the output of scripts repeatable.
      */
     static boolean isDone(Future<?> work) {
         return !window || work.isDone();
@@ -139,7 +139,7 @@ public final class Desktop {
         return window;
     }
 
-    /** Returns values that are saved in a file with this name. */
+    /** Returns the values that are saved in the file with this name in the data folder. */
     public static synchronized Store store(String name) {
         return stores.computeIfAbsent(name, n -> new Store(data.resolve(n + ".json")));
     }
@@ -176,14 +176,14 @@ public final class Desktop {
     }
 
     /**
-     * Returns the path of a file inside a folder. Returns null if the path would leave the folder. This also
-     * applies to absolute names.
+     * Returns the path of a file inside a folder. Returns null if the file would be outside of this folder.
+     * This can happen with names that contain "..", and with absolute names.
      */
     public static Path below(Path folder, String name) {
         try {
             Path path = folder.resolve(name).normalize();
             if (!path.startsWith(folder) || path.equals(folder)) return null;
-            // A symbolic link in the path may leave the folder.
+            // Checks the real path too, because a symbolic link may lead out of the folder.
             Path real = path;
             while (!Files.exists(real)) real = real.getParent();
             return !Files.exists(folder) || real.toRealPath().startsWith(folder.toRealPath()) ? path : null;
@@ -194,15 +194,15 @@ public final class Desktop {
 
     /**
      * Returns the path of a file that the app wants to read, or null if this is not allowed. An absolute name
-     * may be anywhere in the data folder. A relative name belongs to the files that the app has written.
+     * can refer to any file in the data folder. A relative name refers to a file that the app has written.
      */
     public static Path readable(String name) {
         return below(name.startsWith("/") ? data : files(), name);
     }
 
     /**
-     * Returns the path of a sound or video, or null if it does not exist. A relative name is searched in the
-     * open book and then in the app's own book.
+     * Returns the path of a sound or video, or null if it does not exist. A relative name is first searched
+     * in the folder of the open book, and then in the folder of the app's own book.
      */
     public static Path findMedia(String name) {
         Path book = Path.of(PMHelper.nativeGetResourcePath());
@@ -236,8 +236,8 @@ public final class Desktop {
     }
 
     /**
-     * Removes a file or folder in a single step. Otherwise an incomplete folder would remain if the app ends
-     * meanwhile.
+     * Removes a file or folder in a single step. If the app ends during the removal, no incomplete folder
+     * remains.
      */
     public static void remove(Path path) throws IOException {
         deleteRemovedFiles();
@@ -258,8 +258,8 @@ public final class Desktop {
     }
 
     /**
-     * Returns whether there is enough space on the disk. The setting "space" simulates a disk with this
-     * number of free megabytes.
+     * Returns whether there is enough space on the disk. If the setting "space" exists, it limits the free
+     * space to this number of megabytes.
      */
     static boolean hasSpace(Path folder, long bytes) throws IOException {
         return bytes <= Math.min(Files.getFileStore(folder).getUsableSpace(), setting("space", Float.MAX_VALUE) * 1e6);

@@ -25,8 +25,9 @@ public final class Dialogs {
     }
 
     /**
-     * Asks the reader a question. The answer is delivered later, and only once. Without a window, the setting
-     * "dialogs" decides: "accept", "reject", or "hold" to wait for a call of answerNext.
+     * Asks the reader a question. The answer is delivered in a later frame, and only once. If the program has
+     * no window, the setting "dialogs" contains the answer: "accept" or "reject". With the value "hold", the
+     * dialog remains open until `answerNext` is called.
      */
     public static void ask(String title, String text, String confirm, String cancel, Consumer<Boolean> answer) {
         open.put(++last, answer);

@@ -48,7 +48,7 @@ public final class Downloads {
 
     private static final ExecutorService worker = Desktop.worker("downloads");
     private static final List<Download> queue = new ArrayList<>();
-    /** The transfer of the first download in the queue. It is null before the first download begins. */
+    /** The transfer of the first file in the queue. It is null before the first download begins. */
     private static Transfer transfer;
     private static Future<Transfer.Stage> work;
 
@@ -66,7 +66,7 @@ public final class Downloads {
         work = null;
     }
 
-    /** Adds a download to the queue. If the file is already in the queue, it keeps its position. */
+    /** Adds a file to the queue. If the file is already in the queue, its position does not change. */
     public static void add(Download download, boolean queued) {
         Desktop.post(() -> {
             PMDownloadControllerJni.doEmitDownloadWaitingInQueueToStart(download);
@@ -75,8 +75,9 @@ public final class Downloads {
     }
 
     /**
-     * Returns the position of a new download in the queue. The first download is already running. Packages of
-     * titles come before other files, for example cover images.
+     * Returns the position of a new download in the queue. If `queued` is false, this is the position after
+     * the first download, which is already running. If `queued` is true, packages of titles are placed before
+     * other files, for example before cover images.
      */
     private static int findQueuePosition(Download download, boolean queued) {
         if (queued && !Transfer.isPackage(download.m_downloadFile)) return queue.size();
@@ -89,15 +90,15 @@ public final class Downloads {
         return queue.stream().anyMatch(download -> download.m_isInQueue && download.m_downloadId.equals(id));
     }
 
-    /** Processes the result of the last step and begins the next one. Called once in each frame. */
+    /** Processes the result of the last download step and begins the next step. Called once in each frame. */
     static void step() {
         if (work != null && Desktop.isDone(work)) report(queue.get(0));
         if (work == null) findNext().ifPresent(Downloads::begin);
     }
 
     /**
-     * Returns the next download that can begin. The settings can simulate a file that never arrives. Such a
-     * file delays only the other packages of its title.
+     * Returns the next download that can begin. The setting "troubles" can simulate a file that never
+     * arrives. Such a file only delays the other packages of the same title.
      */
     private static Optional<Download> findNext() {
         List<Download> silent = queue.stream()
@@ -110,7 +111,8 @@ public final class Downloads {
         queue.remove(download);
         queue.add(0, download);
         download.m_isInQueue = false;
-        // A file that belongs to no title is complete without other files.
+        // The fourth argument tells whether the title is complete after this file. A file that belongs to no
+        // title is always complete.
         transfer = new Transfer(download.m_downloadFile, download.m_destinationPath, download.m_resourceVersion,
                 download.m_downloadPart >= 1 || download.m_downloadId.isEmpty(), isOnlyTitle(download),
                 Math.min(1024, Math.max(1, Desktop.setting("speed", 1024))) * 1024);

@@ -6,8 +6,8 @@ import java.nio.file.Path;
 import java.nio.file.StandardOpenOption;
 
 /**
- * Log files for data that the app sends to servers but never reads again. Each entry is a line in a file of
- * the data folder.
+ * Log files for data that the app sends to servers but never reads again. Each entry is one line. The log
+ * files are in the data folder.
  */
 public final class Journal {
     private Journal() {}

@@ -13,7 +13,7 @@ import org.pagemoor.lib.jni.PMDownloadControllerJni;
 import org.pagemoor.lib.jni.PMNetworkStatusJni;
 
 /**
- * The connection to the servers of the store. The servers are simulated on a separate thread, and respond in
+ * The connection to the servers of the store. The servers are simulated on a separate thread. They respond in
  * the order of the requests.
  */
 public final class Network {
@@ -29,7 +29,7 @@ public final class Network {
     static void clear() {
         answers.forEach(answer -> Desktop.result(answer.delivery));
         answers.clear();
-        // The app assumes that there is a network until it is notified.
+        // The app assumes that it is online until it is notified that it is not.
         reachable = true;
         refusalReported = false;
     }
@@ -43,17 +43,17 @@ public final class Network {
     }
 
     /**
-     * Returns the error that the setting "troubles" simulates for a request: "error", "silent" if there is
-     * never a response, or an empty text.
+     * Returns the error that the setting "troubles" simulates for a request. The value is "error" if the
+     * request fails, and "silent" if there is never a response. It is empty if no error is simulated.
      */
     static String trouble(String request) {
         return Desktop.setting("troubles", new JSONObject()).optString(request, "");
     }
 
     /**
-     * Sends a request. The question is processed on the server thread, and the answer is delivered to the
-     * drawing thread in a later frame. If there is no connection, the answer is replaced by the failure
-     * value.
+     * Sends a request. `question` is executed on the server thread, and its result is passed to `answer` on
+     * the drawing thread in a later frame. If there is no connection, `answer` receives the value `failure`
+     * instead.
      */
     public static <T> void ask(String request, T failure, Supplier<T> question, Consumer<T> answer) {
         String trouble = trouble(request);
@@ -80,7 +80,7 @@ public final class Network {
      */
     private static boolean isRefused() {
         String refusal = Desktop.setting("refusal", "");
-        // Notify the app only once, because it may repeat its request immediately.
+        // The app is notified only once, because it may repeat its request immediately.
         if (!refusal.isEmpty() && !refusalReported)
             Desktop.post(refusal.equals("outdated") ? WebServiceController::callbackOnBSVersionInvalid
                     : WebServiceController::callbackOnSSLPeerUnverifiedException);
@@ -92,7 +92,8 @@ public final class Network {
         checkConnection();
         for (int waiting = answers.size(); waiting > 0; waiting--) {
             Answer next = answers.peek();
-            // Without a network, responses are not delayed, so that the app notices the error immediately.
+            // If the device is offline, responses are not delayed. The app then notices the error
+            // immediately.
             if (isOnline() && next.due > Window.seconds() || !Desktop.isDone(next.delivery)) return;
             answers.remove();
             Desktop.deliver(Desktop.result(next.delivery));

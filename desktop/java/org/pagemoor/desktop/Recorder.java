@@ -15,8 +15,9 @@ import javax.sound.sampled.AudioSystem;
 import javax.sound.sampled.UnsupportedAudioFileException;
 
 /**
- * Records sound from the microphone of the computer. Without a microphone or a window, the sound comes from
- * the file "microphone.wav", which is repeated. If this file does not exist, the recording is silent.
+ * Records sound from the microphone of the computer. If there is no microphone or no window, the sound of the
+ * file "microphone.wav" is recorded instead, and repeated if necessary. If this file does not exist, the
+ * recording is silent.
  */
 public final class Recorder {
     private static final AudioFormat FORMAT = new AudioFormat(22050, 16, 1, true, false);
@@ -24,7 +25,10 @@ public final class Recorder {
     private static Path output;
     private static byte[] heard;
     private static double startedAt = -1;
-    /** The sound from the microphone. It is null if the sound comes from the file. */
+    /**
+     * The sound that was recorded from the microphone. It is null if the file "microphone.wav" is used
+     * instead.
+     */
     private static ByteArrayOutputStream live;
     private static float liveLevel;
 
@@ -52,10 +56,7 @@ public final class Recorder {
         startedAt = Window.seconds();
     }
 
-    /**
-     * Adds the sound that the microphone has recorded since the last call. If the microphone was unplugged,
-     * nothing is added.
-     */
+    /** Adds the sound that was recorded since the last call. Adds nothing if the microphone was unplugged. */
     private static void readMicrophone() {
         byte[] latest = hear();
         live.writeBytes(latest);
@@ -85,7 +86,8 @@ public final class Recorder {
         if (startedAt < 0) return;
         byte[] recorded = live != null ? finishMicrophoneRecording() : createFileRecording();
         startedAt = -1;
-        // Keep the old file if the reader has only tapped the button.
+        // If the reader has pressed the button only for a moment, nothing was recorded, and the old file is
+        // kept.
         if (output == null || recorded.length == 0) return;
         Path part = Path.of(output + ".part");
         try {
@@ -128,8 +130,8 @@ public final class Recorder {
     }
 
     /**
-     * Returns the highest volume in a range of samples. If the range is longer than the sound, the sound is
-     * repeated.
+     * Returns the highest volume in a range of samples, from 0 to 100. If the range is longer than the sound,
+     * the sound is repeated.
      */
     private static float loudest(byte[] sound, int from, int to) {
         ByteBuffer samples = ByteBuffer.wrap(sound).order(ByteOrder.LITTLE_ENDIAN);
@@ -139,8 +141,8 @@ public final class Recorder {
         return loudest / 327.68f;
     }
 
-    // --- The microphone of the computer, implemented by the launcher. It records one channel of 16-bit
-    // samples.
+    // --- The microphone of the computer, implemented by the desktop program. It records one channel of
+    // 16-bit samples.
 
     /** Returns false if there is no microphone. */
     private static native boolean openMicrophone(int samplesPerSecond);

@@ -7,8 +7,8 @@ import java.util.List;
 import java.util.Map;
 
 /**
- * Plays music, narration and sound effects. This class decides which sounds are played and how loud they are.
- * The mixer of the launcher decodes and plays them.
+ * Plays music, narration and sound effects. This class selects the sounds and their volumes. The desktop
+ * program decodes the sounds and plays them.
  */
 public final class Sounds {
     /** A channel for music or narration. It plays one sound at a time. */
@@ -56,12 +56,12 @@ public final class Sounds {
 
     public static Track music = new Track();
     public static Track narration = new Track();
-    /** The sound that the reader has recorded. */
+    /** The track for the sound that the reader has recorded. */
     public static Track recording = new Track();
 
     /**
-     * The loaded files, by the names with which the app has requested them. The same name can refer to
-     * another file when another book is open.
+     * The paths of the loaded files, by the names with which the app has requested them. The path is stored,
+     * because the same name refers to another file when another book is open.
      */
     private static final Map<String, String> loaded = new HashMap<>();
     private static final Map<String, List<Integer>> effects = new HashMap<>();
@@ -135,8 +135,8 @@ public final class Sounds {
         return file == null ? -1 : seconds(file.toString());
     }
 
-    // Implemented by the mixer of the launcher. Every playing sound has an id greater than 0. Calls with
-    // other ids are ignored.
+    // Implemented by the desktop program. Every playing sound has an id greater than 0. Calls with other ids
+    // are ignored.
     private static native void load(String file);
 
     private static native void unload(String file);

@@ -16,13 +16,14 @@ import java.util.function.Consumer;
 import org.json.JSONObject;
 
 /**
- * Named values in a JSON file, which other programs may change too. A change is visible immediately. A
- * separate thread then adds the change to the current content of the file. If the program ends before that,
- * only this change is lost.
+ * Named values in a JSON file, which other programs may change too. Each change of a value is visible
+ * immediately, and is then saved on a separate thread. Only the changed value is written, so that changes by
+ * other programs are kept.
  */
 public final class Store {
     /**
-     * Identifies a version of the file. A different value means that another program has changed the file.
+     * Identifies a version of the file. If it differs from the stored `edition`, another program has changed
+     * the file.
      */
     private record Edition(FileTime time, long size, Object key) {}
 
@@ -30,7 +31,7 @@ public final class Store {
 
     private final Path file;
     private Edition edition;
-    /** The values in this version of the file, with all changes that are not saved yet. */
+    /** The values in the version `edition` of the file, with all changes that are not saved yet. */
     private JSONObject values = new JSONObject();
     private final List<Consumer<JSONObject>> unsaved = new ArrayList<>();
 
@@ -111,8 +112,8 @@ public final class Store {
 
     /** Returns the current version of the file, or null if the file does not exist. */
     private Edition edition() {
-        // Avoid the exception below, because it is slow. This method is called often, and many of the files
-        // never exist.
+        // Many of the files never exist, and this method is called often. The check avoids the exception
+        // below, which is slow.
         if (edition == null && !Files.exists(file)) return null;
         try {
             BasicFileAttributes now = Files.readAttributes(file, BasicFileAttributes.class);
@@ -127,7 +128,7 @@ public final class Store {
         try {
             return Files.exists(file) ? new JSONObject(Files.readString(file)) : new JSONObject();
         } catch (CharacterCodingException | IllegalArgumentException e) {
-            // Keep the invalid file, so that the user can repair it.
+            // The invalid file is kept, so that the user can repair it.
             Path aside = file.resolveSibling(file.getFileName() + ".broken");
             for (int i = 2; Files.exists(aside); i++) aside = file.resolveSibling(file.getFileName() + ".broken" + i);
             System.err.println(file + " cannot be read and is now " + aside + ": " + e.getMessage());
@@ -141,7 +142,7 @@ public final class Store {
     }
 
     /**
-     * Writes all unsaved changes to the file. The lock prevents other programs from writing at the same time.
+     * Writes all unsaved changes to the file. A lock prevents other programs from writing at the same time.
      */
     private void save() {
         Path lock = file.resolveSibling(".lock");
@@ -151,7 +152,7 @@ public final class Store {
             synchronized (this) {
                 changes = List.copyOf(unsaved);
             }
-            if (changes.isEmpty()) return; // an earlier call has already saved them
+            if (changes.isEmpty()) return; // an earlier call has already saved the changes
             JSONObject all = read();
             changes.forEach(change -> change.accept(all));
             Path beside = file.resolveSibling(file.getFileName() + ".new");

@@ -13,15 +13,16 @@ import java.util.List;
 import java.util.stream.Stream;
 
 /**
- * The download of one file from the bucket to the device. Incomplete data is stored next to the target file,
- * under a name that contains the version of the file. A later download of the same version continues there.
+ * The download of one file from the store to the device. Incomplete data is stored next to the target file,
+ * under a name that contains the version of the file. The next download of the same version continues with
+ * this data.
  */
 final class Transfer {
     enum Stage { WAITING, BEGUN, MOVING, DONE }
 
     /**
-     * The name of the folder that contains a completely unpacked title. Its files only have to be moved to
-     * the target folder.
+     * The name of the folder for a title that is completely unpacked. To install the title, its files only
+     * have to be moved out of this folder.
      */
     private static final String WHOLE = "unpacked.whole";
 
@@ -40,9 +41,8 @@ final class Transfer {
     private long received;
 
     /**
-     * A title consists of several files with the same version. It is installed when the last file is
-     * complete. If "alone" is true and there is not enough space, the incomplete downloads of other titles
-     * are deleted.
+     * `last` must be true for the last package of a title, because the title is then installed. If `alone` is
+     * true and there is not enough space, the incomplete downloads of other titles are deleted.
      */
     Transfer(String file, String destination, int version, boolean last, boolean alone, int pieceSize) {
         this.file = file;
@@ -66,8 +66,8 @@ final class Transfer {
     }
 
     /**
-     * Performs the next step of the download and returns its type. If a step fails, all data of this download
-     * is deleted.
+     * Performs the next step of the download and returns its type. If the step fails, the incomplete data of
+     * this download is deleted.
      */
     Stage advance() throws IOException {
         try {
@@ -129,7 +129,7 @@ final class Transfer {
     private static FileChannel claim(Path place) throws IOException {
         FileChannel claims = FileChannel.open(Desktop.files().resolve(".claims"), StandardOpenOption.CREATE,
                 StandardOpenOption.WRITE);
-        // Each path locks a different byte of the lock file.
+        // Each path locks a different byte of the lock file, so several paths can be locked at the same time.
         int number = Desktop.files().relativize(place).hashCode() & Integer.MAX_VALUE;
         if (claims.tryLock(number, 1, false) != null) return claims;
         claims.close();
@@ -137,7 +137,7 @@ final class Transfer {
     }
 
     /**
-     * Unpacks a package. The title is only replaced when all of its packages are unpacked. Until then,
+     * Unpacks a package. The title is only installed when all of its packages are unpacked. Until then,
      * readers can use the old version.
      */
     private void installPackage() throws IOException {
@@ -157,8 +157,8 @@ final class Transfer {
     }
 
     /**
-     * Completes installations that were interrupted because the app ended. Otherwise a title would contain
-     * old and new files.
+     * Completes installations that were interrupted because the app has ended. Otherwise a title would
+     * contain both old and new files.
      */
     static void finishInstallations() {
         try {

@@ -4,14 +4,14 @@ import java.nio.file.Path;
 import org.pagemoor.lib.PMVideoView;
 
 /**
- * Plays one video at a time. This class keeps the current position in the video. The launcher shows the image
- * and plays the sound for this position.
+ * Plays one video at a time. This class stores the current time in the video. The desktop program shows the
+ * image and plays the sound for this time.
  */
 public final class Video {
     private static String next = "";
     private static boolean loaded;
     private static boolean playing;
-    /** The position in the video at the time "since". Both are in seconds. */
+    /** The time in the video when the clock of the app showed `since`. Both values are in seconds. */
     private static double position;
     private static double since;
     private static long view;
@@ -47,7 +47,7 @@ public final class Video {
         seek(milliseconds, hold);
     }
 
-    /** Sets the view that is notified when the video ends. */
+    /** Sets the number of the view that is notified when the video ends. */
     public static void setView(long number) {
         view = number;
     }
@@ -86,7 +86,7 @@ public final class Video {
     }
 
     public static float position() {
-        if (seconds() < 0) return (float) position; // the position at which the video will start
+        if (seconds() < 0) return (float) position; // the time at which the video will start
         double now = playing ? position + Window.seconds() - since : position;
         return (float) Math.min(now, duration());
     }
@@ -94,7 +94,7 @@ public final class Video {
     /** Called once in each frame. */
     static void step() {
         if (!loaded) return;
-        // The position does not change while the file is being opened.
+        // The time in the video does not advance while the file is being opened.
         if (seconds() < 0) since = Window.seconds();
         follow(position(), playing);
         if (!playing || seconds() < 0 || position() < duration()) return;
@@ -113,7 +113,7 @@ public final class Video {
         showGain(value);
     }
 
-    /** Sets the rectangle of the video in pixels of the window, with y down. */
+    /** Sets the rectangle of the video in pixels of the window. `y` is measured from the upper edge. */
     public static void setPlace(float x, float y, float width, float height) {
         place = new float[] {x, y, width, height};
         showPlace();
@@ -138,7 +138,7 @@ public final class Video {
         else showPlace(place[0], place[1], place[2], place[3], keepsShape);
     }
 
-    // --- The video player of the launcher. If no video is open, these methods do nothing.
+    // --- The video player of the desktop program. If no video is open, these methods do nothing.
 
     /** Opens a video. If it cannot be played, its duration is 0. */
     private static native void open(String name, String file, boolean inFront, boolean patient);

@@ -1,6 +1,6 @@
 package org.pagemoor.desktop;
 
-/** The window of the launcher. If there is no window, these methods have no visible effect. */
+/** The window of the desktop program. If there is no window, these methods have no visible effect. */
 public final class Window {
     private Window() {}
 
@@ -15,8 +15,8 @@ public final class Window {
     static native double seconds();
 
     /**
-     * Shows a message box. The launcher returns its number together with the answer. For an empty text, there
-     * is no button.
+     * Shows a message box. When the reader answers, `Dialogs.answer` is called with `number`. If `confirm` or
+     * `cancel` is empty, this button is not shown.
      */
     static native void ask(int number, String title, String text, String confirm, String cancel);
 }

@@ -265,7 +265,7 @@ public final class PMHelper {
         return Desktop.setting("language", "en");
     }
 
-    // --- Accelerometer. The launcher simulates it with the arrow keys.
+    // --- Accelerometer. In the desktop program, the arrow keys simulate it.
     public static void enableAccelerometer() {}
 
     public static void setAccelerometerInterval(int interval) {}

@@ -1,8 +1,6 @@
 package org.pagemoor.lib;
 
-/**
- * Notifications from a video to its view and its controller. Numbers identify the view and the controller.
- */
+/** Notifications for the video that has the number `view` or `controller`. */
 public final class PMVideoView {
     private PMVideoView() {}
 

@@ -28,8 +28,8 @@ public final class PMInAppPurchaseJni {
     }
 
     /**
-     * Requests the prices of the titles in the current list. The list is copied, because another button may
-     * replace it in the same frame.
+     * Requests the prices of the titles in `skus`. The list is copied, because another button may replace it
+     * in the same frame.
      */
     public static void queryInventoryAsync() {
         String[] asked = skus;

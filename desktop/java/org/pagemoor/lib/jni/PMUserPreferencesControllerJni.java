@@ -5,14 +5,14 @@ import org.pagemoor.desktop.Store;
 
 /**
  * The preferences of the reader. They consist of single values and of named maps. A single value and a map
- * never share their data, even if their names are equal.
+ * can have the same name, because they are stored separately.
  */
 public final class PMUserPreferencesControllerJni {
     private PMUserPreferencesControllerJni() {}
 
     /**
-     * Returns the file for a single value. Responses of the store have a separate file, because they are
-     * long.
+     * Returns the file in which a single value is saved. Responses of the store have a separate file, because
+     * they are long.
      */
     private static Store values(String key) {
         return Desktop.store(key.startsWith("Bookshelf_") ? "replies" : "preferences");

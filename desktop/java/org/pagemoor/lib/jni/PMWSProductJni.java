@@ -25,7 +25,8 @@ public final class PMWSProductJni {
 
     public static void getPriceFromStore(String sku) {
         Network.ask("prices", null, () -> Catalogue.price(sku), price -> {
-            if (price == null) return; // without a response, it is unknown whether the store sells the title
+            // Without a response, the app cannot know whether the store sells the title.
+            if (price == null) return;
             if (price < 0) callbackPriceFromStoreNotFound(sku);
             else callbackPriceFromStore(sku, price);
         });
