@@ -33,7 +33,7 @@ private:
     Ptr<Sprite> shadow;
     /// The position and the scale of the shadow while the item is on the ground.
     std::optional<std::pair<Point, Point>> shadowPositionAndScale;
-    bool endPointReached = false; ///< whether the item has reached the end point in this run
+    bool endPointReached = false; ///< whether a jump of this run has already moved the item to the end point
     Ptr<engine::Action> wholeRun;
     int remainingJumps = 0; ///< the number of jumps that are left in the last run
     /// The actions of the current jump. The last of them only measures the duration.

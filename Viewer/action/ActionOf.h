@@ -37,8 +37,8 @@ protected:
     bool runsOnDrawnNodes() const override { return true; }
 };
 
-/// An action whose effect is a call of `callback`. The call comes after the delay, and again at each
-/// repetition. If the target is not an `Item`, an error is logged instead.
+/// An action whose effect is a call of `callback`. `callback` is called after the delay of the action, and
+/// again at each repetition. If the target is not an object of the class `Item`, an error is logged instead.
 template <class Dto, class Item = PageItem, class Base = Action>
 class ActionCall : public ActionOf<Dto, Base> {
 public:
@@ -53,8 +53,8 @@ public:
 
 protected:
     virtual void callback(Item& target) = 0;
-    /// Returns an engine action that calls `callback`. If the target is not an `Item`, an error is shown
-    /// immediately. `file` and `line` are part of this error.
+    /// Returns an engine action that calls `callback`. If the target is not an object of the class `Item`, an
+    /// error is shown immediately. `file` and `line` are part of this error.
     Ptr<engine::Action> callAfterTargetCheck(const char* file, int line) {
         this->template requireTarget<Item>(file, line);
         return ActionCall::getBaseAction();

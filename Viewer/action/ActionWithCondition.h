@@ -22,11 +22,12 @@ public:
     void onFailure(const std::string& title, const std::string& message) override;
 
 protected:
-    /// Returns whether the reader has touched the book since it was opened. Otherwise the action fails, so
-    /// that a book cannot buy titles by itself. The store front needs no touch.
+    /// Returns whether the reader has touched the book since it was opened. If not, the action fails, because
+    /// a book must not buy titles by itself. In the store front, no touch is needed, and the result is always
+    /// true.
     bool requireTouchedBook();
-    /// Returns whether the purchase may start. If the button has a parental gate, an adult must answer its
-    /// question first. Until then, the next action does not start.
+    /// Returns whether the purchase may start. If `button` has a parental gate, an adult must answer the
+    /// question of this gate first. Until then, the next action does not start.
     bool requireAdultApproval(PageItem& button);
     /// Makes the action fail with a message in the reader's language.
     void failWithMessage(Message title, Message text);

@@ -25,7 +25,7 @@ Ptr<engine::Action> ActionFadeTo::getBaseAction() {
     auto fade = engine::fadeTo(dto().getDuration(), std::uint8_t(opacity));
     if (opacity < 1 || !getTarget()) return fade;
     show(*getTarget());
-    // An older fade may make the item invisible during the delay of this action.
+    // Show the item again after the delay of this action, because an older fade may have hidden it meanwhile.
     return engine::sequence({callWithTarget(show), fade});
 }
 

@@ -34,8 +34,8 @@ struct ActionFadeIn : ActionOnDrawnNodes<DTOFadeIn> {
     bool isFade() const override { return true; }
 };
 
-/// Fades the item out, and then makes it invisible. The items inside it can then no longer be touched, but
-/// their sounds continue.
+/// Fades the item out, and then makes it invisible. The items inside the invisible item cannot be touched,
+/// but their sounds continue.
 struct ActionFadeOut : ActionOnDrawnNodes<DTOFadeOut> {
     using ActionOnDrawnNodes::ActionOnDrawnNodes;
     Ptr<engine::Action> getBaseAction() override;

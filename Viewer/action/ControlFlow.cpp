@@ -26,8 +26,8 @@ ActionRandomRunOtherAction::ActionRandomRunOtherAction(PageItem& owner,
 }
 
 void ActionRandomRunOtherAction::callback(PageItem&) {
-    // Actions with the same list share this map, so that none of them repeats an action before all others
-    // have run.
+    // Maps each list of actions to the actions in this list that have already run. Objects with the same list
+    // share this information, so that no action is repeated before all others have run.
     static std::map<Strings, Strings> drawnOf;
     const auto& choice = dto().getRandomActions();
     auto& drawn = drawnOf[choice];
@@ -72,8 +72,8 @@ bool ActionOnCollides::isToRunOnCollide() const {
 
 bool ActionOnCollides::mayRunAgainInCollision() const {
     auto* started = findAction(dto().getOnCollidesActionId());
-    // This action must have ended, because it starts the other action at its end. Both can be the same
-    // action. The qualified call then prevents an endless recursion.
+    // `started` begins when this action ends, so this action must have ended. If this action starts itself,
+    // `started` is this action. The qualified call then prevents an endless recursion.
     return isThisActionDone() && started && started->Action::mayRunAgainInCollision();
 }
 

@@ -51,8 +51,8 @@ struct ActionTriggerWithPosition : ActionCall<DTOActionTriggerWithPosition> {
 struct ActionOnCollides : ActionCall<DTOActionOnCollides> {
     ActionOnCollides(PageItem& owner, const Ptr<DTOActionOnCollides>& dto);
     bool isToRunOnCollide() const override;
-    /// The collision is checked here, because the item may have collided with something else when `callback`
-    /// is called.
+    /// Checks the collision immediately. When `callback` is called later, the item may already have collided
+    /// with another item.
     Ptr<engine::Action> getBaseAction() override {
         return isToRunOnCollide() ? ActionCall::getBaseAction() : engine::delay(0);
     }
@@ -82,8 +82,8 @@ struct ActionResumeAllActions : ActionCall<DTOActionResumeAllActions> {
 /// Stops all movements and other running actions of the item and of the items inside it.
 struct ActionStopAllActions : ActionCall<DTOActionStopAllActions> {
     using ActionCall::ActionCall;
-    /// Without a delay, stops the actions immediately instead of in the next frame. Otherwise the actions
-    /// that start together with this action would be stopped too.
+    /// If this action has no delay, it stops the other actions immediately. If it waited for the next frame,
+    /// it would also stop the actions that start together with it.
     Ptr<engine::Action> wrap(Ptr<engine::Action> base) override;
     void callback(PageItem& target) override;
 };

@@ -13,13 +13,13 @@
 /// Actions for shaders, screenshots, and the zoom of the page.
 namespace pagemoor {
 
-/// Draws the item with the shaders of the book. If they cannot be compiled, the item does not change.
+/// Draws the item with shaders from the book. If the shaders cannot be compiled, the item does not change.
 struct ActionShaders : ActionCall<DTOActionShaders> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
 };
 
-/// Saves a screenshot of a part of the page. Other items of the book can show this image. It has the
+/// Saves a screenshot of a part of the page. Other items of the book can show this screenshot. It has the
 /// resolution of the screen, and shows the same part of the page on all devices.
 struct ActionSaveScreenshot : ActionCall<DTOActionSaveScreenshot> {
     using ActionCall::ActionCall;

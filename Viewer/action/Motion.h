@@ -74,7 +74,7 @@ private:
     Point getRandomDirection() const;
 };
 
-/// Scrolls the content by the size of its visible part.
+/// Scrolls the content of a scroll container by the size of the visible part.
 struct ActionTranslateScroll : ActionCall<DTOActionTranslateScroll, PMScrollContainer> {
     ActionTranslateScroll(PageItem& owner, const Ptr<DTOActionTranslateScroll>& dto);
     void callback(PMScrollContainer& target) override {

@@ -50,7 +50,8 @@ Ptr<engine::Action> ActionOpenLastApp::getBaseAction() {
     return engine::delay(0);
 }
 
-// The container may call these callbacks after the action was deleted, so they must not use the action.
+// The functions that are passed to `setCallbackOnFinishLoading` must not use the action, because the
+// container may call them after the action was deleted.
 
 void ActionNextPopUpBlock::callChangeBlock(PageItemBlock& container) {
     if (auto* block = container.getCurrentBlock()) addPrint(*block);

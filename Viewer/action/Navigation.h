@@ -81,8 +81,8 @@ struct ActionOpenLastApp : ActionOnDrawnNodes<DTOActionOpenLastApp> {
     Ptr<engine::Action> getBaseAction() override;
 };
 
-// --- Blocks. These actions change the target if it is a block container, otherwise the nearest block
-// container around it.
+// --- Blocks. These actions show another block of a `PageItemBlock`. This is the target or the nearest parent
+// of the target that is a `PageItemBlock`.
 
 template <class Dto>
 struct ActionChangeBlock : ActionCall<Dto> {

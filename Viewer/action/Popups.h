@@ -12,12 +12,12 @@
 /// Actions for popups and forms.
 namespace pagemoor {
 
-/// Returns the popup for an item: the item itself, the popup that contains this window, or the popup that
-/// this button opens. Returns null for other items.
+/// Returns the popup to which an item belongs. The item can be the popup itself, a window of the popup, or
+/// the button that opens the popup. Returns null for other items.
 PMPopup* findPopup(PageItem& item);
 
-/// An action that changes a popup. It runs on the popup instead of its button, because popups are never
-/// paused.
+/// An action that opens, closes or changes a popup. Its engine action runs on the popup, because popups are
+/// never paused. The target can be the button of the popup, which can be paused.
 template <class Dto>
 struct ActionOnPopup : ActionCall<Dto> {
     using ActionCall<Dto>::ActionCall;

@@ -13,8 +13,8 @@ void ActionChangeBackgroundMusic::callback(PageItem&) {
     music.play(dto().getMusicFilePath(), volume, true);
     // `play` makes the music a little quieter each time, so the volume must be set again.
     music.setVolume(volume);
-    // Sets the volume at which this music continues on the next page. If this page has music of its own and
-    // defines a volume for it, this volume is used.
+    // `begun` is the volume at which this music continues on the next page. If the current page has its own
+    // music with a volume, `begun` is that volume.
     const auto own = page.getDTO()->getPageAttributes();
     float& begun = page.getBook().musicVolume;
     if (begun == -1) begun = 1;

@@ -44,7 +44,8 @@ struct ActionStopParticles : ActionCall<DTOActionStopParticles, Particles> {
     void callback(Particles& target) override { target.removeParticles(); }
 };
 
-/// Plays the animation of each square once. The next action waits for the end of the first animation.
+/// Plays the animations of an image that is divided into squares (see `SpriteSquares`). Each square plays its
+/// own animation once. The next action starts when the animation of the first square has ended.
 class AnimationSquare : public ActionCall<DTOAnimationPMSquare, SpriteSquares> {
 public:
     AnimationSquare(PageItem& owner, const Ptr<DTOAnimationPMSquare>& dto);

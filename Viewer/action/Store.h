@@ -13,9 +13,9 @@
 /// Actions for the pages on which titles are sold.
 namespace pagemoor {
 
-/// Buys the title of a purchase button, or opens the web page on which it is sold. With "Buy If Final
-/// Product", the action buys nothing while the store offers a pack of titles. It then starts "Actions If Not
-/// Final Product" instead.
+/// Buys the title of a purchase button, or opens the web page on which the title is sold. With "Buy If Final
+/// Product", the action buys nothing if the store currently offers a pack of titles. In this case, it starts
+/// "Actions If Not Final Product" instead.
 struct ActionPurchase : ActionCall<DTOActionPurchase, PageItem, ActionWithCondition> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
@@ -52,8 +52,8 @@ private:
     bool hasTitleList = false; ///< whether the list of titles has arrived
 };
 
-/// Updates the list of titles that the reader can still buy in a pack. Succeeds if the list contains two or
-/// more titles, and updates the target.
+/// Updates the list of titles that the reader can still buy in a pack. If the list contains two or more
+/// titles, the action succeeds and updates the target.
 struct ActionUpdatePackProducts : ActionCall<DTOActionUpdatePackProducts, PageItem, ActionWithCondition> {
     using ActionCall::ActionCall;
     Ptr<engine::Action> getBaseAction() override;
@@ -65,7 +65,7 @@ struct ActionVerifyConnectivity : ActionCall<DTOActionVerifyConnectivity, PageIt
     void callback(PageItem& target) override;
 };
 
-/// Checks whether all listed files of the store are on the device.
+/// Starts one action if all listed files are on the device, and another action if a file is missing.
 struct ActionVerifyIfTheFileWasDownloaded : ActionCall<DTOActionVerifyIfTheFileWasDownloaded> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;

@@ -38,8 +38,8 @@ Ptr<engine::Action> ActionUpdateText::getBaseAction() {
     auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateText", 24);
     if (!text) return engine::delay(0);
     text->updateText(dto().getText());
-    // If the text has faded out, makes it visible again with its new words. A running fade still continues,
-    // because actions run after timers in each frame.
+    // If the text has faded out, makes it visible again with its new words. A fade that is still running
+    // continues, because in each frame, actions run after timers and set the opacity again.
     text->scheduleOnce("showNewWords", 0, [text](float) {
         if (!text->isFullyTransparent()) return;
         text->setVisible(true);

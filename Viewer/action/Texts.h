@@ -33,7 +33,7 @@ private:
 // --- Narration
 
 /// Reads a text aloud. The next action waits until the text has been read, even if the reading starts again
-/// meanwhile. The text is not read if the number of times in its record is wrong.
+/// meanwhile. The text is not read if its record does not contain a time for each word.
 struct ActionStartNarration : ActionOf<DTOActionStartNarration> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override;

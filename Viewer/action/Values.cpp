@@ -37,7 +37,7 @@ ActionVariableEqualTo::ActionVariableEqualTo(PageItem& owner, const Ptr<DTOActio
 void ActionVariableEqualTo::callback(PageItem&) {
     auto current = page.getBook().getVariable(variableName);
     const auto &values = dto().getValues(), &actions = dto().getActionsIds();
-    // If the record contains the same value twice, the last one is used.
+    // If the record contains the same value twice, the action of the last one is started.
     for (std::size_t i = std::min(values.size(), actions.size()); i-- > 0;)
         if (values[i] == current) return runOtherAction(actions[i]);
 }

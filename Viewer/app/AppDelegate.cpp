@@ -39,7 +39,7 @@ void AppDelegate::keyBackClicked() {
 
 void AppDelegate::applicationDidFinishLaunching(EMode mode) {
     BookErrorLog::shared();
-    ProductMonitor::Get(); // must exist before the event about the mode is sent
+    ProductMonitor::Get(); // creates the object, which must exist before `EmitModeChanged` is called
     auto& manager = ProductManager::sharedInstance();
     auto& director = engine::Director::shared();
     director.setDesignResolutionSize(PMWindowHelper::getGLDesignSize(), engine::ResolutionPolicy::ShowAll);

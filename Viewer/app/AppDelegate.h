@@ -7,7 +7,8 @@ namespace pagemoor {
 /// Handles the start and end of the app, its changes to the background and foreground, and the back key.
 class AppDelegate {
 public:
-    /// Opens the app's own book. If there is none, an empty white scene is shown.
+    /// Opens the store front, which is the app's own book. If the app contains no book, an empty white scene
+    /// is shown.
     void applicationDidFinishLaunching(EMode mode = EMode::Execution);
     /// Handles the back key. In the store, the key first closes an open popup. Otherwise it leads back to the
     /// previous page or book.

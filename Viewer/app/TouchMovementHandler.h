@@ -17,7 +17,7 @@ public:
 
     enum class Movement { None, Swipe, Drag };
     void setMovement(Movement m) { movement = m; }
-    /// Ignores the touches until the end of the current gesture.
+    /// Ignores all touches until the current gesture ends.
     void ignoreCurrentGesture() { enabled = false; }
 
     void addTouch(const engine::Touch& touch);

@@ -14,8 +14,10 @@ namespace {
 using kiv::util::StringUtil;
 using kiv::util::toInt;
 
-/// Returns the font size, which is the third word of a font file. Compatibility: returns 0 if the font name
-/// contains a space. Existing books rely on this. Otherwise their texts would have another size.
+/// Returns the font size, which is the third word of a font file.
+///
+/// Compatibility: returns 0 if the font name contains a space. Existing books rely on this, because their
+/// texts would otherwise have another size.
 int findFontSize(const std::string& file) {
     auto text = file.empty() ? std::nullopt : kiv::util::readFile(resolveBookPath(file));
     if (!text || text->empty()) {
@@ -25,7 +27,8 @@ int findFontSize(const std::string& file) {
     }
     auto pieces = StringUtil::Split(text->substr(0, 2047), ' ');
     auto parts = pieces.size() >= 3 ? StringUtil::Split(pieces[2], '=') : std::vector<std::string>();
-    // A negative size is the height of the letters instead of the height of the line. The sign is ignored.
+    // The size can be negative. It is then the height of the letters instead of the height of the line. The
+    // sign is ignored.
     return parts.size() >= 2 ? toInt(parts[1].substr(parts[1].starts_with('-'))) : 0;
 }
 

@@ -14,8 +14,8 @@ b2Vec2 toMetres(std::string_view text, float pointsPerMetre) {
     return {p.x / pointsPerMetre, p.y / pointsPerMetre};
 }
 
-/// Returns a value between 0 and 10000. With larger values, the physics world would calculate infinite
-/// numbers.
+/// Reads a number and limits it to the range from 0 to 10000. With larger values, the physics world would
+/// calculate infinite numbers.
 float readPositive(DictionaryNode fixture, const char* key) {
     float value = fixture.getFloatValue(key);
     return value > 0 ? std::min(value, 1e4f) : 0;

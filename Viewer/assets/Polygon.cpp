@@ -7,8 +7,8 @@ namespace pagemoor {
 namespace {
 
 /// Returns an empty value if the physics library cannot calculate the inertia of the shape. The library
-/// subtracts two numbers in single precision. They are almost equal if a small shape is far from the origin
-/// of its body.
+/// subtracts two numbers in single precision. The result is wrong if the numbers are almost equal. This
+/// happens if a small shape is far from the origin of its body.
 template <class T>
 std::optional<T> checkInertia(const T& shape) {
     constexpr float smallestPart = 1e-4f;
@@ -18,7 +18,8 @@ std::optional<T> checkInertia(const T& shape) {
     return b2IsValid(data.I) && own > smallestPart * data.I ? std::optional(shape) : std::nullopt;
 }
 
-/// The largest coordinate in metres. No page is larger, and the library would calculate infinite numbers.
+/// The largest coordinate in metres that is accepted. All pages are smaller. With larger numbers, the library
+/// would calculate infinite results.
 constexpr float maxCoordinate = 1e6f;
 bool isWithinLimits(b2Vec2 p) { return std::abs(p.x) < maxCoordinate && std::abs(p.y) < maxCoordinate; }
 

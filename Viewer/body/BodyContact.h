@@ -5,7 +5,7 @@
 namespace pagemoor {
 
 /// The contact of two bodies, from their first touch until they separate. Each action of the collision runs
-/// once for a contact. An action that takes time can run again when it has ended.
+/// once for a contact. An action with a duration can run again after its end, if the bodies still touch.
 class BodyContact {
 public:
     explicit BodyContact(PageItem& other) : other(&other) {}
@@ -21,12 +21,13 @@ public:
     /// bodies lose contact for a moment.
     bool hasEnded(unsigned step) const { return !other || step - lastStep > 6; }
 
-    /// Runs an action that the contact starts. `run` returns whether the action could run. If the action's
-    /// item was busy, the next step tries again.
+    /// Runs an action of the collision by calling `run`, which returns whether the action has started. If the
+    /// action has not started because its item is busy, the next physics step tries again.
     template <class Run>
     void runContactAction(const Ptr<Action>& action, Run run) {
-        // The action must count as older than a later touch. Otherwise the reader could not drag an item out
-        // of a position in which the contact holds it, for example a key out of its lock.
+        // The action must count as older than a touch that began after the contact. Otherwise the reader
+        // could not drag an item out of a position in which the contact holds it, for example a key out of
+        // its lock.
         const auto since = engine::Scheduler::shared().overrideCauseFrame(causeFrame);
         const bool hadTurn = std::ranges::find(completedActions, action.get(), &WeakPtr<Action>::get) !=
                              completedActions.end();

@@ -72,8 +72,8 @@ void Hole::effectHole(PageItem& fallen, PageItem& sender) {
     });
     fallen.runUnstoppableAction(fall);
 
-    // Switches off the other hole for some time, because the item would immediately fall into it. The next
-    // item extends this time.
+    // Switches off the other hole for some time, because the item would immediately fall into it. If another
+    // item comes out of the hole, this time begins again.
     sender.runUnstoppableAction(sequence({delay(1), call([&sender] {
                                               setBodyEnabled(sender, false);
                                               sender.scheduleOnce("openHole", 1.5f, [&sender](float) {

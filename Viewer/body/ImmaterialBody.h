@@ -8,7 +8,7 @@ namespace pagemoor {
 class BodyContact;
 class PhysicsManager;
 
-/// An area that notices bodies inside the shape of its item, but does not stop them. It is also the base
+/// An area that detects bodies inside the shape of its item, but does not stop them. It is also the base
 /// class of solid bodies.
 class ImmaterialBody : public Behavior {
 public:

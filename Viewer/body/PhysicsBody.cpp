@@ -17,8 +17,8 @@ constexpr float minAngularVelocity = 0.01f;
 /// The shortest movement of an item in points. Smaller differences between item and body are rounding errors.
 constexpr float minMovement = 0.01f;
 
-/// The highest speed of a lift, in metres per second. A faster body has jumped to its position, and does not
-/// lift other bodies.
+/// The highest speed at which a rising or sinking platform carries other bodies, in metres per second. A
+/// faster body has jumped to its position, and does not carry other bodies.
 constexpr float maxLiftSpeed = 30;
 
 b2AABB getBoundingBox(const b2Fixture& fixture) {
@@ -30,7 +30,7 @@ b2AABB getBoundingBox(const b2Fixture& fixture) {
 /// Finds a dynamic body in the area below another body.
 struct BodyBelowQuery : b2QueryCallback {
     b2AABB searchArea;
-    b2Fixture* own = nullptr; ///< the fixture that comes down
+    b2Fixture* own = nullptr; ///< the fixture that moves down
     bool found = false;
 
     bool ReportFixture(b2Fixture* fixture) override {
@@ -179,8 +179,8 @@ void PhysicsBody::prepareForPush() {
     heldByFinger = false;
 }
 
-/// Returns whether the body has moved down by `distance` onto a dynamic body. That body would be pressed
-/// against the floor, and pushed out of the page.
+/// Returns whether the body has moved down onto a dynamic body. During a slow movement, this lower body would
+/// be pressed against the floor and out of the page. `distance` is the movement in metres, and is negative.
 bool PhysicsBody::isLoweredOntoBody(float distance) const {
     BodyBelowQuery below;
     for (auto* own = body->GetFixtureList(); own && !below.found; own = own->GetNext()) {
@@ -201,15 +201,16 @@ void PhysicsBody::handleItemMovement(b2Vec2 movement, float dt) {
     if (!movedByOthers) return;
     if (body->GetType() == b2_kinematicBody && std::abs(movement.y) > rounding &&
         std::abs(movement.y) < maxLiftSpeed * dt && (movement.y > 0 || !isLoweredOntoBody(movement.y))) {
-        // The body moves up or down during the physics step. Otherwise the bodies on it would sink in or
-        // bounce. A movement to the side does not carry these bodies along.
+        // Let the physics world move the body up or down during the next step. If the body jumped to its new
+        // position, the bodies on it would sink in or bounce. A movement to the side does not carry these
+        // bodies along.
         const b2Vec2 rise(0, movement.y);
         originalVelocity = body->GetLinearVelocity();
         body->SetTransform(body->GetPosition() - rise, body->GetAngle());
         return body->SetLinearVelocity(1 / dt * rise);
     }
-    // Cancels the gravity for each coordinate that was moved. The velocity does not change, so a thrown item
-    // continues to fly, and an item that is moved to the sides continues to fall.
+    // Cancels the gravity for each direction in which the item was moved. The velocity does not change, so a
+    // thrown item continues to fly, and an item that is moved to the sides continues to fall.
     const b2Vec2 pull = -body->GetMass() * body->GetGravityScale() * physics->getWorld().GetGravity();
     body->ApplyForceToCenter({x ? pull.x : 0, y ? pull.y : 0}, true);
     if (!heldByFinger) return;

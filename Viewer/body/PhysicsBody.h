@@ -37,8 +37,8 @@ public:
     bool CollidedWithCalculatedShape(const std::vector<std::vector<b2Vec2>>& polygons, ImmaterialBody& area);
 
     // --- Joints with another body. They are removed when one of the bodies gets another shape.
-    /// Keeps the two bodies at a distance, in metres. If `frequency` is above 0, the joint is a spring with
-    /// this number of oscillations per second.
+    /// Connects the two bodies with a joint that keeps them `length` metres apart. If `frequency` is above 0,
+    /// the joint is a spring with this number of oscillations per second.
     void createJointFromPosition(PhysicsBody& other, float length, float frequency, float dampingRatio);
     /// The settings of a hinge between two bodies. Angles are in degrees, and the speed is in degrees per
     /// second.
@@ -74,7 +74,8 @@ protected:
     bool hasCollidedRecently() const { return collidedRecently; }
     /// Returns whether a finger or an action moves the item in this physics step.
     bool isMovedByOthers() const { return movedByOthers; }
-    /// Converts a position beside the item into the space in which bodies live, in points.
+    /// Converts a position from the coordinates of the item's parent to the coordinates of the physics world,
+    /// in points instead of metres.
     Point convertToWorld(Point position) const;
 
 private:
@@ -92,8 +93,8 @@ private:
 
     Ptr<DTOPhysicsBody> description;
     b2Body* body = nullptr;
-    bool on = false,
-         hiddenByContainer = false; ///< whether the body is switched on, and whether a parent hides its item
+    /// Whether the body is switched on, and whether a parent hides its item.
+    bool on = false, hiddenByContainer = false;
     bool heldByFinger = false, movedByOthers = false;
     /// The original velocity of a kinematic body, while an action moves its item.
     std::optional<b2Vec2> originalVelocity;

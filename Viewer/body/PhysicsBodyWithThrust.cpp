@@ -24,7 +24,7 @@ void PhysicsBodyWithThrust::renewShape() {
     initMass();
 }
 
-/// Sets the mass from "Object Density" instead of the density of the outline.
+/// Sets the mass from "Object Density" instead of the density of the fixtures.
 void PhysicsBodyWithThrust::initMass() {
     objectArea = 0;
     auto* body = getBody();
@@ -55,7 +55,7 @@ void PhysicsBodyWithThrust::updateComplexAmbient(float dt) {
     ambientTimer = measureInterval;
     if (!physics || !item.getParent() || isHiddenByContainer()) return;
 
-    // Where ambients overlap, the body is inside the topmost one.
+    // If several ambients (areas of water or air) overlap, the body counts as inside the topmost one.
     std::vector<AmountOfObjectInsideAmbient> now;
     float remaining = 1;
     for (const auto& ambient : physics->getAmbients()) {

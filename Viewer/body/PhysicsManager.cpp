@@ -87,7 +87,7 @@ void PhysicsManager::addWalls() {
     auto& window = PMWindowHelper::sharedInstance();
     for (const auto& wall : description->getWalls()) {
         Point bleeding{wall->getBleedingOffsetX(), wall->getBleedingOffsetY()};
-        // The record contains the end point of the wall, not its size ("To X", "To Y").
+        // Despite their names, `getWidth` and `getHeight` return the end point of the wall ("To X", "To Y").
         Point from = window.addBleedingToPoint({float(wall->getX()), float(wall->getY())}, bleeding);
         Point to = window.addBleedingToPoint({float(wall->getWidth()), float(wall->getHeight())}, bleeding);
         b2Filter filter;
@@ -124,8 +124,8 @@ void PhysicsManager::addWall(Point from, Point to, const b2Filter& filter) {
     staticBody->CreateFixture(&def);
 }
 
-/// Adds the floor and the ceiling. If the screen cuts off the lower and the upper edge of the page, both are
-/// moved into the visible area, but not into a body that is there when the page opens.
+/// Adds the floor and the ceiling. If the screen cuts off the lower and the upper edge of the page, the floor
+/// and the ceiling are moved into the visible area, but not into a body that is there when the page opens.
 void PhysicsManager::addFloorAndCeiling() {
     const auto& window = PMWindowHelper::sharedInstance();
     const b2Vec2 origin = staticBody->GetPosition();
@@ -172,7 +172,7 @@ PhysicsManager::Obstacle PhysicsManager::findObstacle(const b2Body& body, b2Vec2
     Obstacle first{1, {0, 0}};
     auto consider = [&](float room, b2Vec2 outwards, auto holds) {
         const float step = -b2Dot(way, outwards);
-        // A body that is already on the other side of the obstacle may come back.
+        // Ignore the obstacle if the body is already behind it, so that the body can come back.
         if (!(room > 0 && step > 0)) return;
         const float free =
             room - b2Dot(now - box.GetCenter(), outwards) - b2Dot(box.GetExtents(), b2Abs(outwards));
@@ -186,7 +186,8 @@ PhysicsManager::Obstacle PhysicsManager::findObstacle(const b2Body& body, b2Vec2
     consider(edges.upperBound.x - now.x, {-1, 0}, always);
     consider(edges.upperBound.y - now.y, {0, -1}, always);
 
-    // A shelf or the side of a box stops a body only if the body would fall out of the page behind it.
+    // A shelf or the side of a box stops a dragged body only if the body would fall out of the page behind
+    // this obstacle.
     auto considerSide = [&](b2Vec2 from, b2Vec2 to) {
         b2Vec2 along = to - from;
         const float length = along.Normalize();

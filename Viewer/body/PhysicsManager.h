@@ -30,7 +30,7 @@ public:
     b2Body& getWall() { return *staticBody; }
     const GB2ShapeCache& getCache() const { return cache; }
     float getPointsPerMetre() const { return pointsPerMetre; }
-    /// Returns the ambients in descending order of their depth, the topmost first.
+    /// Returns the areas of water or air, sorted by depth. The topmost area is the first.
     const std::vector<Ptr<Ambient>>& getAmbients() const { return ambients; }
 
     void update(float dt);
@@ -44,8 +44,8 @@ public:
     b2Vec2 getReachablePosition(const b2Body& body, b2Vec2 target) const;
     /// Returns the number of updates so far.
     unsigned getStepCount() const { return stepCount; }
-    /// Returns how often the actions of a lasting collision are repeated in this step. They run 60 times per
-    /// second, independent of the frame rate.
+    /// Returns how often the actions of a lasting collision are repeated in this step. On average, they are
+    /// repeated 60 times per second, independent of the frame rate.
     int getRepeatsInStep() const { return repeatsInStep; }
     /// Changes the direction of the gravity when the device is tilted, if "Use Accelerometer" is 1. If the
     /// device was rotated, the bodies run their actions for a rotation.

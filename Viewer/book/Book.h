@@ -26,7 +26,7 @@ struct PageOptions {
     bool beforeStory = false;
     bool lastPage = false;
     /// Whether the page is one of the "Special Pages" and was opened by a link on a page before the story,
-    /// such as a menu. The back button then leads to the first page of the book.
+    /// such as a menu. The button for the previous page then leads to the first page of the book.
     bool specialPage = false;
     std::string language;
 };
@@ -61,7 +61,7 @@ public:
     /// Returns the texts of the app's own messages in the reader's language. Never returns null.
     Ptr<DTOTextDictionaryLang> getTextDictionaryLang() const override;
     const std::vector<std::shared_ptr<FontDefinition>>& getFontDefinitions() const { return fontDefinitions; }
-    /// Returns the path of a list that belongs to the book, such as its fonts or variables.
+    /// Returns the path of the file in which the book stores a list, such as its fonts or variables.
     std::string getAbsoluteFilePathForAuxFiles(const std::string& list) const;
     /// Returns the path for a page that is stored in a separate file. The path is relative to the folder of
     /// the book.
@@ -83,15 +83,17 @@ public:
     int getPageCount() const { return title.record->getPagesSize(); }
     /// Returns -1 if no page has this id.
     int getPageIndex(const std::string& pageId) const;
-    /// Returns the first page that can be shown, beginning at `index`, or `noPage`. Some pages are skipped,
-    /// for example photo pages on a device without a camera.
+    /// Returns the index of the first page that can be shown, beginning at `index`, or `noPage`. Some pages
+    /// are skipped, for example photo pages on a device without a camera.
     int findPageToShow(int index) const { return findPage(index, 1); }
-    /// Returns the last page before `index` that can be shown, or `noPage`.
+    /// Returns the index of the last page before `index` that can be shown, or `noPage`.
     int findPageBefore(int index) const { return findPage(index - 1, -1); }
     static constexpr int noPage = -1;
-    /// Returns the page whose next button leads back to the first page or to the store.
+    /// Returns the index of the last page of the story. The next button of this page leads back to the first
+    /// page or to the store.
     int getLastPageIndex() const;
-    /// Returns the next page that can be shown. After the last page of the book, this is the first page.
+    /// Returns the index of the next page that can be shown. After the last page of the book, this is the
+    /// first page.
     int getNextPageIndex() const;
     bool hasNextPage() const { return currentPageIndex >= 0 && currentPageIndex < getLastPageIndex(); }
     bool hasPreviusPage() const { return currentPageIndex > 0; }
@@ -99,16 +101,16 @@ public:
     /// Returns whether an image file stays in memory when the page changes, because most pages use it.
     bool keepsImageLoaded(const std::string& picture) const;
     const PageOptions& getPageOptions() const { return pageOptions; }
-    /// Returns the narrated text of a page in the reader's language. If the page has no such text, returns
-    /// the first text in this language that is inside a container.
+    /// Returns the narrated text of a page in the reader's language. If the page has no narrated text in this
+    /// language, returns the first text in this language that is inside a container.
     std::string getTextStringForPage(int index) const;
     /// Returns the first memory game of the current page, or null.
     Ptr<DTOMemoryGame> getMemoryGameForPage() const;
     Ptr<DTOPuzzle> getPuzzleForPage() const;
 
-    // --- Page changes. The steps are described in "PageTurn.cpp". Only one page change runs at a time. If
-    // the new page requests another change before its transition effect has ended, the first request waits
-    // until then. All other requests during a page change are ignored.
+    // --- Page changes. The steps are described in "PageTurn.cpp". Only one page change runs at a time, and
+    // further requests are ignored. There is one exception: while the transition effect of a new page is
+    // running, the page can request one further change. This change starts when the effect has ended.
     enum class PageChangeKind {
         Turn, ///< shows a neighbouring page, or the same page again; the history stays the same
         Jump, ///< adds the old page to the history, so that the back key returns to it
@@ -129,8 +131,8 @@ public:
     bool isChangingPage() const { return changingPage; }
     /// Called by the new page when its transition effect has ended.
     void onPageShown();
-    /// Returns whether the reader came from the next page. Items with several blocks then show their last
-    /// block first.
+    /// Returns whether the reader came back from the next page. A `PageItemBlock`, which shows several groups
+    /// of items one after another, then begins with its last group.
     bool isReachedFromNextPage() const { return reachedFromNextPage; }
 
     /// Replaces the open title, but does not show a page. At the start of the app, `run` then shows the first
@@ -155,19 +157,20 @@ public:
     std::string getFilePathForRecording(const std::string& fileName) const;
     /// Returns the path of the reader's own narration for the current page.
     std::string getCustomNarrationFilePath() const;
-    /// The volume that the reader has set, from 0 to 1, and the volume before muting. -1 means that no volume
-    /// is set.
+    /// `volumeSlider` is the volume that the reader has set, from 0 to 1. `muteVolume` is the volume before
+    /// the reader muted the music. -1 means that no volume is set.
     float volumeSlider = -1, muteVolume = -1;
     bool mute = false;
     /// The volume at which the current music began, without the reader's volume setting. If the next page has
-    /// the same music, it continues at this volume, so a fade lasts only until the page changes. -1 means
-    /// that no music has begun yet.
+    /// the same music, the music continues at this volume. So if a page fades the music, the fade has no
+    /// effect on the next page. -1 means that no music has begun yet.
     float musicVolume = -1;
 
-    /// Applies the settings in the book's record. Must be called again when the record has changed.
+    /// Applies the settings in the book file, such as fonts, variables and the size of the pages. Must be
+    /// called again when a book author has changed these settings.
     void applySettings();
-    /// Decides whether a screen with another aspect ratio than the design area shows borders or cuts off the
-    /// edges.
+    /// Decides how the app fills a screen whose aspect ratio differs from the design area. The app either
+    /// shows borders beside the page, or cuts off the edges of the page.
     void updateResolutionPolicy() const;
     /// Sends an event to the usage statistics, together with the names of the book and the page. Does nothing
     /// if there is no current page.
@@ -187,8 +190,8 @@ private:
     };
     void changePage(PageRequest wish);
     void showRequestedPage(const PageRequest& wish);
-    /// Creates the object for a page. Defined in `Viewer/page/PageFactory.cpp`, because this folder does not
-    /// know the classes of pages.
+    /// Creates the object for a page. Defined in `Viewer/page/PageFactory.cpp`, because files in
+    /// `Viewer/book` must not include the classes of pages.
     Ptr<Page> createPage(const Ptr<DTOPage>& description);
     void leaveTitleWithoutPages();
     int findPage(int index, int step) const;
@@ -202,7 +205,8 @@ private:
 
     Title title;
     std::vector<std::shared_ptr<FontDefinition>> fontDefinitions;
-    /// The sprite sheets and textures of the template pages. They stay in memory when the page changes.
+    /// The sprite sheets and textures of the template pages, whose items appear on every page. They stay in
+    /// memory when the page changes.
     std::vector<std::string> templateSheetPaths, templateTextureFiles;
 
     kiv::util::WeakPtr<Page> currentPage; ///< the director owns the page
@@ -214,7 +218,7 @@ private:
     /// The language at the start of the app, or the reader's choice. Some books do not have this language.
     std::string appLanguage;
     /// The pages to which the back key returns, with the transition effects for the way back. When the reader
-    /// leaves the pages behind a parental gate, these pages are removed from the history.
+    /// leaves the pages that only a parental gate opens, these pages are removed from the history.
     std::vector<std::pair<int, Effect>> history;
     std::set<std::string> shownPageIds;    ///< the ids of all pages that were shown since the app started
     std::set<int> pagesReachedWithoutGate; ///< the pages of the title that the reader has reached without a

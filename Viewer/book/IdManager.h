@@ -7,13 +7,14 @@
 
 namespace pagemoor {
 
-/// Returns the id of an item or action inside a copy of an item with "Use UDID". Each copy has its own ids.
-/// Outside such copies, `copy` is empty and the id does not change.
+/// Returns the id of an item or action on the page. An item with "Use UDID" can exist several times on a
+/// page. The ids inside such a copy contain `copy`, the name of the copy. Outside of copies, `copy` is empty
+/// and the id does not change.
 inline std::string getIdInCopy(const std::string& id, const std::string& copy) {
     return copy.empty() ? id : id + "_" + copy;
 }
 
-/// Finds the items or actions of a page by their ids. The class holds only weak pointers to them.
+/// Finds the items or actions of a page by their ids. The class does not keep these objects alive.
 template <class T>
 class IdManager {
 public:
@@ -28,8 +29,8 @@ public:
         auto found = objects.find(id);
         return found == objects.end() ? nullptr : found->second.get();
     }
-    /// Searches inside this copy of an item first, then on the whole page. Returns null if no object has this
-    /// id.
+    /// Searches inside the copy named `copy` first, then on the whole page (see `getIdInCopy`). Returns null
+    /// if no object has this id.
     T* get(const std::string& id, const std::string& copy) const {
         T* own = copy.empty() ? nullptr : get(getIdInCopy(id, copy));
         return own ? own : get(id);

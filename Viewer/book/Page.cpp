@@ -168,7 +168,7 @@ void Page::startMusic() {
 
 void Page::prepareToExecuteFadeToBackgroundMusic(float fadeTo, float duration, const std::string& actionId) {
     if (musicFade.active && musicFade.actionId == actionId) return;
-    // An action may have started other music at another volume.
+    // Begin the fade at the current volume, because an action may have started other music at another volume.
     if (const float reader = getVolumeSetByReader(); reader > 0)
         musicVolume = PMAudioManager::sharedInstance().music.getVolume() / reader;
     const float way = fadeTo - musicVolume;

@@ -15,8 +15,9 @@ class PageItem;
 class PhysicsManager;
 class PMLayerPanZoom;
 
-/// A page as the book and its items see it. This class finds items and actions by their ids, and contains the
-/// layers and the music. The derived class `BasePage` creates the items and updates them.
+/// The part of a page that its items and the book need. It finds items and actions by their ids, and manages
+/// the layers, the screenshots and the music. The derived class `BasePage` creates the items and updates
+/// them.
 ///
 /// The layers are nested in this order, from the outside to the inside:
 /// * the pan-and-zoom layer, which exists only on phones and only if the page has "Allow Pan And Zoom"
@@ -57,7 +58,8 @@ public:
     virtual void scheduleUpdateShowOrderAndPriority() = 0;
     /// Returns the physics world of the page, or null if it does not exist yet.
     virtual PhysicsManager* getPhysicsManager() const = 0;
-    /// Starts the conversion of the next page if all items of this page are converted.
+    /// Starts the conversion of the next page if all items of this page are converted to the newest version
+    /// of the file format.
     virtual void checkIfTheConversionIsFinished() = 0;
 
     bool wasTouched = false; ///< whether the reader has touched an item since the page opened
@@ -90,8 +92,9 @@ public:
     // --- Screenshots
     Ptr<engine::Sprite> spriteFromScreen(engine::Rect rect);
     bool takeScreenshot(const std::string& path, engine::Rect rect, bool zoomed = false);
-    /// The paths of the screenshots that "Next Pop Up Block" actions show behind the blocks, one for each
-    /// step.
+    /// A `PageItemBlock` shows groups of items ("blocks") one after another. Each "Next Pop Up Block" action
+    /// saves a screenshot of the current block, and shows it behind the next block. This list contains the
+    /// paths of these screenshots.
     std::vector<std::string> blockScreenshots;
 
     // --- Music

@@ -52,8 +52,8 @@ Strings getAnimationImages(DTOPage& page) {
     return found;
 }
 
-/// Returns the paths of all image files of a page. The image files of sprite sheets come first. They usually
-/// have the same name as the sheet.
+/// Returns the paths of all image files of a page. The image files of sprite sheets come first. The function
+/// assumes that each of them has the same name as its sheet, which is usually true.
 Strings getPageImages(DTOPage& page) {
     Strings found;
     for (auto* sheet : page.findByType<DTOSpriteSheet>()) {
@@ -164,8 +164,8 @@ void preloadBook(const std::string& bookFile) {
 }
 
 bool preloadFirstPage(DTOProduct& book, const std::string& bookFile) {
-    // The names in a book refer to files in its own folder, so this must be the current folder during the
-    // search. Files that the reader has created for the book are not loaded in advance.
+    // The names in a book refer to files in the folder of the book, so `setBookFolder` must select this
+    // folder during the search. Files that the reader has created for the book are not loaded in advance.
     const std::string folder = bookFile.substr(0, bookFile.rfind('/') + 1);
     const std::string openFolder = getBookFolder(), openReaders = setReaderFilesFolder(folder);
     setBookFolder(folder);

@@ -8,9 +8,9 @@ namespace pagemoor {
 
 class Page;
 
-/// Loads the images that the reader may see next while the reader looks at a page: the images that appear
-/// later on this page, and the images of the pages that can be reached from it. To keep each frame short,
-/// only one page is searched for images in a frame.
+/// Loads images in advance while the reader looks at a page: the images that appear later on this page, and
+/// the images of the pages that can be reached from it. To keep each frame short, only one page is searched
+/// for images in a frame.
 void preloadReachablePages(Page& page);
 /// Loads the images of the page with this index before all other images. Called when the reader touches an
 /// item that leads to this page.

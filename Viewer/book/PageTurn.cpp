@@ -102,8 +102,8 @@ void Book::changePage(PageRequest wish) {
     }
     if (!wish.title) {
         const int found = findPageToShow(wish.index);
-        // The current page can be reloaded even if readers may see it only once. But if a later page can be
-        // shown, the later page is shown instead.
+        // If the current page may be shown only once, a reload shows the next page instead. If no later page
+        // can be shown, the current page is reloaded after all.
         const bool again = wish.index == currentPageIndex;
         if (found == noPage && !again) {
             const bool exists = wish.index >= 0 && wish.index < getPageCount();
@@ -136,7 +136,8 @@ void Book::changePage(PageRequest wish) {
     engine::Director::shared().replaceScene(between);
 }
 
-/// Called by the transition scene in the frame after `changePage`, when the old page is deleted.
+/// Builds and shows the new page. Called by the transition scene one frame after `changePage`, because the
+/// old page is deleted by then.
 void Book::showRequestedPage(const PageRequest& wish) {
     // --- Free the images of the old page, or open the next title
     if (wish.title)
@@ -160,7 +161,7 @@ void Book::showRequestedPage(const PageRequest& wish) {
     currentPage = page;
     page->setOptions(pageOptions);
     shownPageIds.insert(description->getId());
-    // On a cover, blocks that are created later begin with their first block.
+    // If this page is a cover, every `PageItemBlock` that is created later must begin with its first block.
     if (cast<DTOBookCover>(description)) reachedFromNextPage = false;
     Effect effect = Transition::None;
     if (index != left && !ProductMonitor::Get().getIsDesign())

@@ -5,8 +5,8 @@
 
 namespace pagemoor {
 
-/// Opens and closes books, and forwards events of the app and of the page designer to the open book. If no
-/// book is open, the functions do nothing.
+/// Opens and closes books. Forwards events to the open book. The events come from the app, and from the page
+/// designer, in which authors edit a book. If no book is open, the functions do nothing.
 class ProductManager : public PMEventListener {
 public:
     static ProductManager& sharedInstance();
@@ -20,13 +20,13 @@ public:
     /// Returns null if no book is open.
     Book* getBook() const { return book.get(); }
 
-    /// Opens a book file. `name` and `id` are the values that the store uses for the book. Returns false if
-    /// the book cannot be read, and then the current book stays open. Otherwise, the new book appears a few
-    /// frames later.
+    /// Opens a book file. `name` and `id` are the values that the store uses for the book. If the book cannot
+    /// be read, the function returns false, and the current book stays open. Otherwise, the new book appears
+    /// a few frames later.
     bool openTitle(const std::string& file, const std::string& name, const std::string& id);
     void returnToBookshelf();
-    /// Handles the back key. The key returns to the previous page in the history, then to the store, and then
-    /// leaves the app. During a page change the key has no effect.
+    /// Handles the back key. Returns to the previous page in the history. If there is none, returns to the
+    /// store, or leaves the app if the store is already open. During a page change, the key has no effect.
     void keyBackClicked();
 
     // --- The current page, for classes outside the book

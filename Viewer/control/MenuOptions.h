@@ -20,8 +20,8 @@ public:
     ~MenuOptions() override;
 
     const std::vector<Ptr<MenuOptionsItem>>& getOptions() const { return options; }
-    /// Called when the reader selects an option. Notifies the delegate. If there is no delegate, the option
-    /// changes the settings of the book.
+    /// Called when the reader selects an option. Notifies the delegate. If there is no delegate, changes the
+    /// language or the narration of the book.
     void onSelectOption(MenuOptionsItem& option);
     void setDelegate(MenuOptionsDelegate* newDelegate) { delegate = newDelegate; }
     /// Updates the appearance of all options.
@@ -30,7 +30,8 @@ public:
 
     /// Applies the narration that the reader has selected on an earlier page.
     static void setCorrectNarrationOption(Book& book);
-    /// Must be called when a title is opened, because every title begins with its own narration.
+    /// Forgets the narration that the reader has selected. Must be called when a book is opened, because
+    /// every book begins with its own narration.
     static void resetNarrationOption();
 
 protected:

@@ -12,10 +12,10 @@ class MenuOptionsItem : public BaseButton {
 public:
     MenuOptionsItem(Page& page, MenuOptions& menu, Ptr<DTOMenuOptionItem> dto);
 
-    /// Returns what the option selects, for example a language.
+    /// Returns the name of the setting that the option selects, for example "NarrationOn" or a language.
     const std::string& getMethod() const { return method; }
-    /// Returns whether two options are selected together. This is the case if the method of one option
-    /// contains the method of the other.
+    /// Returns whether this option and `other` are always selected together. This is the case if the method
+    /// of one option contains the method of the other option.
     bool equalTo(const MenuOptionsItem& other) const;
     /// Changes the appearance of the option. `opacityNotSelected` is only used if the option has no special
     /// image for the selected state.

@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// A button that returns from a title to the store front.
+/// A button that closes the open book and returns to the store front.
 class PauseMenu : public BaseButton {
 public:
     PauseMenu(Page& page, Ptr<DTOPauseMenu> dto) : BaseButton(page, std::move(dto)) {}

@@ -5,8 +5,8 @@
 
 namespace pagemoor {
 
-/// A menu with a small image of every page. It slides in from the top of the screen when the reader presses
-/// its button. While the menu is hidden, only this button is visible.
+/// A menu with a small image of every page. At first, only the button of the menu is visible. When the reader
+/// presses this button, the menu slides in from the top of the screen.
 class SlidingMenu : public engine::Node {
 public:
     explicit SlidingMenu(const DTOSlidingMenu& dto);
@@ -17,8 +17,8 @@ public:
 private:
     void show();
     void hide();
-    /// Returns the position at which only the button is visible. The menu is moved down from there by
-    /// `shiftDown`.
+    /// Returns the position of the hidden menu, at which only its button is visible. `shiftDown` moves this
+    /// position down by a distance in points.
     engine::Point getHiddenPosition(float shiftDown) const;
 
     kiv::util::Ptr<engine::MenuItem> showButton, hideButton; ///< null if the image is missing

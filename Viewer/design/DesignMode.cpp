@@ -22,7 +22,8 @@ namespace pagemoor::design {
 
 namespace {
 
-/// Returns whether the item is a part of another item. A touch then selects the other item.
+/// Returns whether the item is a part of another item, for example a word of a text. A touch on such a part
+/// selects the whole other item.
 bool isPartOfOtherItem(const PageItem& item) {
     return isInstanceOfAny<Word, MemoryCard, SerialetNavigationItem, PMModalLayer>(item) ||
            dynamic_cast<const MemoryCard*>(item.getParent());
@@ -83,8 +84,8 @@ private:
     bool dragging = false;
 };
 
-/// Hides the outlines of all items except the selected one. The destructor shows them again, even if the page
-/// is deleted before the screenshot is taken.
+/// While an object of this class exists, only the outline of the selected item is drawn. The destructor
+/// restores the outlines, even if the page is deleted before the screenshot is taken.
 class HiddenBorders {
 public:
     HiddenBorders() { setBordersVisible(false); }
@@ -105,7 +106,7 @@ std::unique_ptr<InteractivityDelegate> createInteractivityDelegate(PageItem& ite
 }
 
 void saveBlockScreenshot(PageItemBlock& block, int index) {
-    // Until the screenshot is taken, the block is in front of all other items.
+    // `block` is drawn in front of all other items until the screenshot is taken.
     constexpr int alone = 10000;
     constexpr float pause = 0.3f;
     block.getParent()->reorderChild(block, alone);
@@ -123,7 +124,8 @@ void storeGroupSize(ItemGroup& group) {
     if (description->is<DTOClippingArea>()) return; // its size does not depend on its items
     const Size size = group.getContentSize();
     const Size before{description->getContentWidth(), description->getContentHeight()};
-    // The position refers to the anchor point, so it must change with the size.
+    // The position of a group is the position of its anchor point. If the size changes, the anchor point
+    // moves, so the position is adapted.
     const Point growth{description->getAnchorX() * (size.width - before.width),
                        description->getAnchorY() * (size.height - before.height)};
     if (!before.isEmpty())

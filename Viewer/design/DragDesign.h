@@ -7,7 +7,7 @@ namespace pagemoor {
 namespace design {
 
 /// Moves an item, and changes the position in its record by the same distance. `way` is in the coordinates of
-/// the item's parent. The record contains whole numbers.
+/// the item's parent. The distance is rounded for the record, which contains only whole numbers.
 void moveItemAndRecord(PageItem& item, Point way);
 /// Changes the anchor point of an item, but not its visible position. `anchor` is a fraction of the item's
 /// size.
@@ -27,10 +27,9 @@ public:
 
 protected:
     virtual void reorderOwner(int z);
-    /// Writes the result of the drag into the record. `way` is the distance between the old and the new
-    /// position.
+    /// Writes the result of the drag into the record. `way` is the offset from the old to the new position.
     virtual void saveResult(Point way);
-    /// Returns the position that the page designer displays during the drag.
+    /// Returns the position that the program for book authors displays during the drag.
     virtual Point getReportedPosition() const { return owner.getPosition(); }
 
 private:

@@ -27,7 +27,7 @@ using engine::Renderer;
 
 const Color4 red(255, 0, 0), green(0, 255, 0);
 
-// --- Outlines. The width of the lines does not depend on the scale of the item
+// --- Outlines. The width of their lines does not depend on the scale of the items
 
 using Corners = std::vector<Point>;
 
@@ -73,8 +73,8 @@ void drawShape(PageItem& item, Renderer& renderer, const Affine& toScreen, Color
     });
 }
 
-/// Draws two rectangles: the camera frame, and the part of the page that this screen shows when the camera
-/// reaches the frame.
+/// Draws two rectangles: the camera frame, and the part of the page that is visible on this screen when the
+/// camera has reached the frame.
 void drawCameraFrame(const CameraFrame& frame, Renderer& renderer, const Affine& toScreen) {
     auto& window = PMWindowHelper::sharedInstance();
     const auto [width, height] = frame.getContentSize();
@@ -151,8 +151,8 @@ public:
     }
 
 private:
-    /// Returns the width of the marker. It is smaller on small items, so that the author can touch the item
-    /// beside the marker. The marker is usually in the centre of the item.
+    /// Returns the width of the marker. The marker is smaller on small items. Otherwise it would cover the
+    /// item, and the author could not touch the item itself.
     static float getMarkerSize(const PageItem& marked) {
         constexpr float usual = 16;
         const Size item = marked.getContentSize();

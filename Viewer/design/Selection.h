@@ -19,10 +19,10 @@ bool isInstanceOfAny(const PageItem& item) {
     return (dynamic_cast<const Kinds*>(&item) || ...);
 }
 
-/// Creates a shape around the visible content of an item. Used if the item has no shape of its own.
+/// Creates a shape around the visible content of an item that has no shape of its own.
 std::unique_ptr<Shape> createTemporaryShape(PageItem& item);
 
-/// Calls `use` with the shape of the item. If the item has none, a temporary shape is used.
+/// Calls `use` with the shape of the item, or with a temporary shape if the item has none.
 template <class Use>
 auto callWithShape(PageItem& item, const Use& use) {
     return item.getShape() ? use(*item.getShape()) : use(*createTemporaryShape(item));

@@ -26,8 +26,8 @@ void checkDirection(const char* key, const std::string& direction, const std::st
     showAssertError("Viewer/pm/book/page/item/./Behavior/SharksGame/" + kind, kind, line);
 }
 
-/// Returns the other body of a collision, or null if it is a wall of the page or a body that objects can pass
-/// through.
+/// Returns `other` as a solid body. Returns null if objects can pass through `other`, or if `other` is null,
+/// which stands for a wall of the page.
 PhysicsBody* asSolidBody(ImmaterialBody* other) { return dynamic_cast<PhysicsBody*>(other); }
 
 } // namespace
@@ -73,8 +73,8 @@ bool Boss::circleContainPoint(Point point, float radius) const {
 void Boss::moveInDirection(Point way) {
     b2Vec2 velocity = getUnitVelocity(way);
     setLinearVelocity(velocity);
-    // During a collision, the direction changes quickly. The image would flicker if it were mirrored each
-    // time.
+    // A collision changes the direction several times within a short time. The image would flicker if it were
+    // mirrored each time.
     if (!hasCollidedRecently()) facing.faceMovement(item, velocity.x);
 }
 
@@ -103,8 +103,8 @@ void Boss::bounceOffObstacle() {
     steerTimer = 2 * deltaTimeToUpdateVelocity;
 }
 
-/// Returns the surface normal of the first obstacle between the boss and the hero, or a zero vector if there
-/// is no obstacle.
+/// Returns the surface normal of the first body on the way from the boss to the hero, or a zero vector if
+/// there is none.
 b2Vec2 Boss::findBounceNormal(Point hero) const {
     if (!physics) return {0, 0};
     auto metres = [&](Point p) { return b2Vec2(p.x, p.y); };

@@ -32,8 +32,8 @@ private:
     bool mustTurnBackAt(Point p) const;
 
     Ptr<engine::Sprite> destroySprite;
-    float angle = 0;    ///< the direction of movement, in radians counter-clockwise from the top
-    int speed;          ///< in points per step of 1/60 second
+    float angle = 0;    ///< the direction of movement in radians: 0 is up, and π/2 is left
+    int speed;          ///< the speed, in points per step of 1/60 second
     float dueSteps = 0; ///< the elapsed time that is not processed yet, in steps of 1/60 second
     bool destroyed = false;
 };

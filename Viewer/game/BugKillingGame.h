@@ -20,7 +20,7 @@ public:
     void update(float dt) override;
 
 private:
-    /// Adds a new bug of one kind at regular intervals.
+    /// A kind of bug that the game adds at regular intervals.
     struct BugSpawner {
         Ptr<DTOSprite> bug;
         int pause; ///< the time between two bugs, in steps of 1/60 second

@@ -9,11 +9,12 @@ namespace pagemoor {
 
 namespace {
 
-constexpr float xInBox = -40, xOutsideScreen = -500;             ///< x positions; the selected pencil is at 0
-constexpr float selectDuration = 0.2f, boxChangeDuration = 0.5f; ///< durations in seconds
+/// the x positions of pencils that are not selected; the selected pencil is at 0
+constexpr float xInBox = -40, xOutsideScreen = -500;
+constexpr float selectDuration = 0.2f, boxChangeDuration = 0.5f; ///< in seconds
 
-/// Adds a shape if the record has none. The shape is the outline of the image, so that touches on transparent
-/// parts do not colour the area.
+/// Adds a shape to the record if it has none. The shape is the outline of the image, so that touches on
+/// transparent parts do not colour the area.
 Ptr<DTOArea> addMissingShape(Ptr<DTOArea> description) {
     if (description->getDtoShape()) return description;
     description->setDtoShape(make<DTOCalculatedShape>());
@@ -84,7 +85,7 @@ ColorByArea::ColorByArea(Page& page, Ptr<DTOColorByArea> description, AreaOrder 
       actionWhenPencilClicked(description->getActionWhenPencilClicked()),
       initialPencilIndex(description->getInitialPencilIndex()),
       pencilsPerBox(description->getNumberOfPencilsOnBox()) {
-    // Compatibility: existing books define this sound, but it is never played.
+    // Compatibility: in existing books, the "Painting Sound" is loaded, but never played.
     PMAudioManager::sharedInstance().effects.load(description->getPaintingSound());
     if (areas == AreaOrder::BelowPencils) addAreas(*description);
     addPencils(*description);
@@ -120,7 +121,7 @@ bool ColorByArea::selectPencil(Pencil& pencil) {
 
 void ColorByArea::changePencils() {
     pencilChangeSound.play();
-    // If the last pencils do not fill a whole box, they are never moved.
+    // The button exchanges only full boxes. If the last box is not full, its pencils are never moved.
     int boxes = pencilsPerBox > 0 ? int(pencils.size()) / pencilsPerBox : 0;
     if (boxes == 0) return;
     auto pencilsInView = [&] {

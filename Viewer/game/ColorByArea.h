@@ -57,13 +57,13 @@ private:
     ColorByArea& game;
 };
 
-/// A picture that the reader colours: the reader touches a pencil, and then an area. The game has no end, and
-/// every colour is allowed.
+/// A picture that the reader colours: the reader touches a pencil, and then an area. The game has no end,
+/// because an area accepts every colour.
 class ColorByArea : public PageItemContainer {
 public:
     ColorByArea(Page& page, Ptr<DTOColorByArea> dto);
 
-    /// Returns the colour for the areas, or no value if no pencil is selected.
+    /// Returns the selected colour, or no value if no pencil is selected.
     virtual std::optional<Color4> getCurrentColor() const;
     /// Selects a pencil. Returns false if it is already selected.
     bool selectPencil(Pencil& pencil);

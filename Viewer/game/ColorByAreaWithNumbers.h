@@ -8,7 +8,7 @@ namespace pagemoor {
 
 class ColorByAreaWithNumbers;
 
-/// A number that the reader touches to select its colour. The selected number shows another image.
+/// A number that the reader touches to select its colour. The selected number has a highlighted image.
 class NumberColorPencil : public PageItem {
 public:
     NumberColorPencil(Page& page, Ptr<DTONumberColorPencil> dto, ColorByAreaWithNumbers& game);
@@ -21,11 +21,11 @@ public:
 private:
     ColorByAreaWithNumbers& game;
     Color3 pencilColor;
-    Ptr<Sprite> sprite, highlightedSprite; ///< null if missing
+    Ptr<Sprite> sprite, highlightedSprite; ///< null if the book defines none
 };
 
-/// A colouring game with numbers in the areas. Each number suggests a colour, but the areas accept every
-/// colour.
+/// A colouring game in which each area shows a number. The number suggests a colour, but the area accepts
+/// every colour.
 class ColorByAreaWithNumbers : public ColorByArea {
 public:
     ColorByAreaWithNumbers(Page& page, Ptr<DTOColorByAreaWithNumbers> dto);
@@ -40,7 +40,7 @@ protected:
 private:
     void addNumberColorPencils(const DTOColorByAreaWithNumbers& description);
 
-    Ptr<NumberColorPencil> selectedNumber; ///< the selected number, or null
+    Ptr<NumberColorPencil> selectedNumber; ///< null if no number is selected
 };
 
 } // namespace pagemoor

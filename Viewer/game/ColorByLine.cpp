@@ -47,7 +47,8 @@ void ColorByLinePaint::pageitemOnTouchBegan(const engine::Touch& touch) {
 }
 
 void ColorByLinePaint::eraseBetween(Point from, Point to) {
-    // Another finger may be drawing at the same time. Therefore its colour is restored below.
+    // Another finger may be drawing at the same time. Therefore the paint colour is restored after the
+    // erasing.
     const Color4 pencil = std::exchange(paintColor, Color4());
     const bool hadPencil = std::exchange(pencilSelected, true);
     movedEraserButton(from, to, owner.getContentSize().height);

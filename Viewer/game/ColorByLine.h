@@ -33,8 +33,8 @@ private:
     ColorByLine& game;
 };
 
-/// Draws with the selected pencil. White and transparent pencils erase, and have a separate radius. A line
-/// keeps the colour and radius with which it began.
+/// A touch behaviour that draws with the selected pencil. White and transparent pencils erase, and use the
+/// erase radius. The colour and width of a line are set when its touch begins.
 class ColorByLinePaint : public Paint {
 public:
     ColorByLinePaint(PageItem& owner, const Ptr<DTOColorByLinePaint>& description);
@@ -47,8 +47,8 @@ protected:
     bool assureTextureIsAssigned() override { return pencilSelected && Paint::assureTextureIsAssigned(); }
 
 private:
-    /// Returns the game, or null if the owner is not the image of a `ColorByLine` game. In this case an error
-    /// is reported.
+    /// Returns the game. If the owner is not the image of a `ColorByLine` game, reports an error and returns
+    /// null.
     ColorByLine* getColorByLine() const;
 
     float brushRadius, eraseRadius;

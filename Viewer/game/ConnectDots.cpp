@@ -8,7 +8,7 @@ namespace pagemoor {
 
 namespace {
 
-/// An infinite line through two points.
+/// An infinite line through the points `from` and `to`. `length` is the distance between these points.
 struct PMLine {
     Point from, to;
 
@@ -57,8 +57,8 @@ void ConnectDots::pageitemOnTouchBegan(const engine::Touch& touch) {
 void ConnectDots::onTouchMoved(const engine::Touch& touch) {
     Point now = convertToItem(touch);
     if (!now.isFinite()) return;
-    // A fast finger moves far between two events. Therefore all points between its two positions are checked,
-    // and not only the new position.
+    // A fast finger moves far between two events. Therefore all points on its way are checked, and not only
+    // the new position.
     auto way = getBrushPositions(std::exchange(lastFinger, now), now);
     way.push_back(now);
     for (std::size_t i = 0; i + 1 < way.size() && lineInsideShape && !permanentImage.empty(); ++i) {
@@ -137,7 +137,8 @@ bool ConnectDots::checkSequence(const Dot& dot, const Dot& previous) const {
 }
 
 bool ConnectDots::checkCondition(const Dot& dot, const Dot& previous) const {
-    // A line that leaves the shape was already rejected in `onTouchMoved`.
+    // `AnyLine` has no condition. For `InsideShape`, `onTouchMoved` has already rejected lines that leave the
+    // shape.
     if (lineCondition != StraightLine) return true;
     PMLine line{previous.getCircle().centre, dot.getCircle().centre};
     return std::ranges::all_of(path, [&](Point p) { return line.distance(p) <= line.length() / 10 + 25; });
@@ -163,7 +164,8 @@ bool ConnectDots::checkIfStrokeIsInsideTheShape(std::size_t from) const {
                             {-tolerance, tolerance},
                             {tolerance, -tolerance}};
     Point anchor = owner.getAnchorPointInPoints();
-    // Some pixels can be skipped, because the outline of the shape is less precise than this distance.
+    // Checking one of `step` pixels is sufficient, because the outline of the shape is not precise to the
+    // pixel.
     std::size_t step = std::size_t(std::clamp(radius, 5.0f, 50.0f));
     for (; from < currentLinePixels.size(); from += step) {
         Point p = Point{float(currentLinePixels[from].x),

@@ -18,8 +18,8 @@ public:
 
     /// Sets the condition for lines. A number that is no `LineCondition` is ignored.
     void setConditionToConnect(int condition);
-    /// Returns whether a line between these dots is the next one in the order of the dots. If the game is not
-    /// "Sequential", every line is allowed.
+    /// Returns whether the reader may connect these two dots now. In a "Sequential" game, the lines must be
+    /// drawn in the order of the dots. Other games allow every order.
     bool checkSequence(const Dot& dot, const Dot& previous) const;
 
     void pageitemOnTouchBegan(const engine::Touch& touch) override;
@@ -35,9 +35,9 @@ protected:
     void paintRow(int y, int first, int last) override;
     /// Called when the finger has moved to a point of the page.
     virtual void handleFingerPosition(Point onPage);
-    /// Returns the dot whose circle contains the point, or null.
+    /// Returns the dot whose circle contains the point, or null. Ignores the dot `except`.
     Dot* findDotAt(Point onPage, const Dot* except = nullptr) const;
-    /// Makes the current line permanent.
+    /// Stores the current line in the image, so that it stays when the finger is lifted.
     void makeLinePermanent();
     /// Shows the current line in the "Wrong Paint Color". The line is removed a moment later.
     void applyWrongColorAndRemoveTrackPixels();
@@ -60,7 +60,7 @@ private:
     std::vector<PMPixel> currentLinePixels, wrongLinePixels;
     /// the image without the current line and without wrong lines; empty between touches
     std::vector<Color4> permanentImage;
-    float wrongLineAge = -1; ///< the seconds since a line was marked as wrong, or -1
+    float wrongLineAge = -1; ///< the seconds since a line was marked as wrong; -1 if no wrong line is visible
 };
 
 /// A touch behaviour for mazes: the reader draws a line through a shape. When the finger is lifted, all dots

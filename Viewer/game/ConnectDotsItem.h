@@ -17,7 +17,7 @@ public:
 
 private:
     std::vector<Ptr<Dot>> dots;
-    /// the parent of the dots, which converts page coordinates to coordinates of this item
+    /// the parent of the dots; it is moved and scaled so that the dots appear at their positions on the page
     Ptr<engine::Node> dotLayer;
 };
 

@@ -12,8 +12,8 @@ struct PMCircle {
     bool contains(Point p) const { return centre.distance(p) <= radius; }
 };
 
-/// A dot in a connect-the-dots game. It stores the other dots to which the reader can still draw a line. Its
-/// position is relative to the page.
+/// A dot in a connect-the-dots game. It stores the other dots to which the reader can still draw a line. The
+/// position of a dot is relative to the page.
 class Dot : public PageItem {
 public:
     Dot(Page& page, Ptr<DTODot> dto);

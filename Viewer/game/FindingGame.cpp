@@ -121,8 +121,9 @@ void FindingGame::onTouchMoved(Point point) {
 
 /// Moves the lens back to its start position.
 ///
-/// Compatibility: in existing books, a target is also found if the finger is lifted while the lens is on it.
-/// Therefore the targets are not updated here.
+/// Compatibility: in existing books, a target is also found if the reader lifts the finger before the lens
+/// has been on the target long enough. Therefore `updateTargetsInLight` is not called here, and the target
+/// still counts as lit.
 void FindingGame::onTouchEnded(Point point) {
     PageItemContainer::onTouchEnded(point);
     if (lens) lens->setPosition(lensStartPosition);

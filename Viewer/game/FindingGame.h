@@ -25,7 +25,7 @@ private:
     float flashlightRadius;
 };
 
-/// A hidden target. If the lens stays on the target for a while, the target is found. It then shakes, fades
+/// A hidden target. It is found when the light of the lens has been on it for a while. It then shakes, fades
 /// out and is removed.
 class FindingGameTarget : public Sprite {
 public:
@@ -65,7 +65,7 @@ private:
     void updateTargetsInLight();
 
     std::vector<Ptr<FindingGameTarget>> targets; ///< the targets that have not been removed yet
-    Ptr<FindingGameRegion> lens;                 ///< null if missing
+    Ptr<FindingGameRegion> lens;                 ///< null if the book defines none
     Point lensStartPosition, fingerPosition;     ///< in coordinates of the game
     PlaneLimits lensLimits;
     float toleranceRadius, timeToFind;

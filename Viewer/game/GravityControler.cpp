@@ -12,7 +12,8 @@ namespace {
 
 constexpr float returnDuration = 0.5f, leverDuration = 0.2f;
 
-/// Rotates a body that does not move. Otherwise it would look as if it were fixed to the page.
+/// Starts a slow rotation if the body does not move. Otherwise the body would look as if it were fixed to the
+/// page.
 void startRotation(PhysicsBody& body) {
     constexpr float still = 0.1f, widest = 0.3f;
     if (body.getBody() && body.getLinearVelocity().Length() <= still &&
@@ -49,8 +50,8 @@ void GravityLever::onTouchMoved(Point point) {
 
 void GravityLever::onTouchEnded(Point point) {
     Sprite::onTouchEnded(point);
-    // If a touch becomes a zoom gesture, it ends at an infinite position. Such a touch counts only if it has
-    // dragged the lever.
+    // If a touch becomes a zoom gesture, it ends at an infinite position. Such a touch switches gravity only
+    // if it has dragged the lever.
     if (point.isFinite() || isDragged()) setGravityOn(shouldTurnGravityOn());
     runAction(engine::moveTo(leverDuration, isGravityOn ? withGravityPosition : noGravityPosition));
 }

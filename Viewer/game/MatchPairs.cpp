@@ -83,8 +83,8 @@ void MatchPairs::handleMistake() {
 
 /// Runs the final action if all pairs are matched.
 ///
-/// Compatibility: existing books contain games with additional items. These items count as pairs that cannot
-/// be matched, so the final action never runs.
+/// Compatibility: some existing books contain games with additional items. These items count as pairs that
+/// cannot be matched, so the final action of such a game never runs.
 void MatchPairs::checkIfGameFinished() {
     if (matchedPairCount < int(items.size())) return;
     for (const auto& item : items) item->setActive(false);

@@ -12,8 +12,8 @@ class MatchImage : public Sprite {
 public:
     MatchImage(Page& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) { shapeWithoutDTO(); }
 
-    /// Returns false after the image was matched. `Sprite::getActive` is not sufficient, because a popup
-    /// activates all its items when it opens.
+    /// Returns false after the image was matched. `Sprite::getActive` alone is not sufficient, because a
+    /// popup activates all its items when it opens, including matched images.
     bool getActive() override { return !matched && Sprite::getActive(); }
     void setMatched() { matched = true; }
     void onTouchEnded(Point point) override;

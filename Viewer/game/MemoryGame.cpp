@@ -25,7 +25,8 @@ MemoryCard::MemoryCard(Page& page, Ptr<DTOMemoryCard> description, int pair)
     : PageItem(page, description), pair(pair),
       front(make<Sprite3D>(getPage(), description->getSpriteFront())),
       back(make<Sprite3D>(getPage(), description->getSpriteBehind())) {
-    // the back would look mirrored, because it is visible only after a half rotation
+    // The back is only visible when the card is rotated by half a turn. Without mirroring, its image would
+    // then be reversed.
     back->setMirrorImage(true);
     for (const auto& image : {front, back}) {
         image->setAnchorPoint({0, 0});
@@ -36,8 +37,8 @@ MemoryCard::MemoryCard(Page& page, Ptr<DTOMemoryCard> description, int pair)
     setYaw(0);
 }
 
-/// Shows the image that is nearer to the reader, and hides the other one. If a record has the same distance
-/// for both images, the front counts as nearer.
+/// Rotates the card, and shows only the image that is then nearer to the reader. At 0 degrees this is the
+/// image with the greater "Distance Z", or the front if both distances are equal.
 void MemoryCard::setYaw(float degrees) {
     for (const auto& image : {front, back}) image->setRotation3D({degrees});
     bool frontIsNearer =

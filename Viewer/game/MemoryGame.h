@@ -43,7 +43,7 @@ public:
 
     /// Called when the reader touches a closed card.
     void onCardTouched();
-    /// Called when a card has opened. Compares every second card with the card before.
+    /// Called when a card has opened. If it is the second card of a move, compares it with the first card.
     void addOpenedCardCheckingGameRules(MemoryCard& card);
     void addMoves(int count);
 
@@ -61,8 +61,8 @@ private:
     std::vector<Ptr<MemoryCard>> cards, openedCards;
     Ptr<MemoryCard> firstCard; ///< the first card of the current move, or null
     Ptr<Text> movesText, timeText;
-    float startCountdown = 0; ///< the remaining seconds in which all cards are open at the beginning
-    bool started = false;     ///< whether the game has become visible since it was created
+    float startCountdown = 0; ///< the seconds for which all cards stay open at the beginning of the game
+    bool started = false;     ///< whether the reader has already seen the game
     int moves = 0, remainingPairs = 0;
     /// the seconds since the first touch, without the time in which the page was paused
     std::optional<double> playTime;

@@ -14,8 +14,9 @@ using kiv::util::log::Log;
 
 namespace {
 
-/// Reads the values of "Positions". Each text contains either both coordinates of a position or only one of
-/// them. If a coordinate is missing, the answer for this position is not shown.
+/// Reads the values of "Positions". The list contains either one text for each position, with both
+/// coordinates, or one text for each coordinate. A position without a second coordinate has no value, and its
+/// answer is not shown.
 std::vector<std::optional<Point>> parsePositions(const Strings& texts) {
     auto numbersOf = [](const std::string& text) { return PMStringUtil::ParseVectorOfInts(text, ';'); };
     std::vector<std::optional<Point>> places;

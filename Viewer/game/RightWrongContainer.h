@@ -38,8 +38,7 @@ private:
     void selectAnswers(const std::vector<Ptr<DTORightWrongSprite>>& descriptions, int count, bool right);
     void placeAnswers();
 
-    std::vector<Ptr<RightWrongSprite>>
-        selectedAnswers;                   ///< the selected answers, including those without a position
+    std::vector<Ptr<RightWrongSprite>> selectedAnswers; ///< including answers without a position
     std::vector<PageItem*> visibleSprites; ///< the answers that have a position, and their sprites
 };
 

@@ -6,7 +6,8 @@
 
 namespace pagemoor {
 
-/// A sprite that runs an action when its difference is found.
+/// A sprite that belongs to one of the differences. It runs an action when the reader has found this
+/// difference.
 class SevenDifferencesMarker : public Sprite {
 public:
     SevenDifferencesMarker(Page& page, Ptr<DTOSevenDifferencesMarker> dto) : Sprite(page, dto) {}
@@ -31,8 +32,8 @@ public:
 private:
     void initMarkers();
     void initSpots();
-    /// Adds an image that will mark a touched position. The image is invisible at first. Returns null if it
-    /// was not found.
+    /// Adds an image that will mark a touched position. The image is invisible at first. Returns null if the
+    /// image file was not found.
     Ptr<engine::Sprite> addMark(const std::string& image);
     /// Returns the index of the difference at a point of the page. Returns -1 if there is no difference, or
     /// if it has already been found.
@@ -42,7 +43,7 @@ private:
 
     Ptr<DTOSevenDifferencesGame> description;
     std::vector<Ptr<SevenDifferencesMarker>> markers;
-    /// one for each difference, or empty if "Use Static Marker" is 0
+    /// the permanent marks, one for each difference; empty if "Use Static Marker" is 0
     std::vector<Ptr<engine::Sprite>> staticMarks;
     Ptr<engine::Sprite> rightMark, wrongMark;
     std::vector<bool> foundDifferences;

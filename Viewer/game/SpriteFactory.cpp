@@ -61,8 +61,9 @@ public:
         constexpr float unsteady = 0.01f;
         if (!floating || !getBehavior()->isPhysicsOn()) return;
         const float breath = unsteady * kiv::util::Random::drawSignedFraction();
-        // The gravity of the world turns with the device. It may point up in any book while the device lies
-        // almost flat, so the "Gravity Y" of the book must point up too.
+        // If gravity points up, it lifts the bubble, and its effect is not reduced. The direction of gravity
+        // depends on the tilt of the device, and it can point up in any book while the device lies almost
+        // flat. Therefore the "Gravity Y" of the book must point up too.
         const auto world = getPage().getDTO()->getPageAttributes()->getWorldForPhysics();
         const b2Vec2 pull = getBehavior()->getBody()->GetWorld()->GetGravity();
         const bool rises =
@@ -136,9 +137,9 @@ void SpriteFactory::removeSprite(Sprite& sprite) {
     Ptr<Sprite> held = &sprite;
     std::erase(sprites, held);
     removeChild(&sprite);
-    // Sprites that were created from the same record have actions with the same ids. The removal has also
-    // unregistered these ids. Register them again, the oldest sprite last, so that the ids refer to its
-    // actions.
+    // Sprites that were created from the same record have actions with the same ids. The removal of one
+    // sprite unregisters these ids for all of them. Register the ids again, and the oldest sprite last,
+    // because an id refers to the action that was registered last.
     for (const auto& other : sprites | std::views::reverse) other->registerActions();
 }
 

@@ -38,8 +38,8 @@ public:
     const std::vector<Ptr<Sprite>>& getSprites() const { return sprites; }
 
     std::vector<PageItem*> getOrderedItems() override;
-    /// Contains the factory itself too. Otherwise a fade would have no node to run on after all sprites are
-    /// removed.
+    /// Returns the sprites and also the factory itself. Otherwise a fade would have no node to run on after
+    /// all sprites are removed.
     DrawnNodes getDrawnNodes() override { return DrawnNodes{this}.add(getOrderedItems()); }
 
 private:

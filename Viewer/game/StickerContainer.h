@@ -47,8 +47,7 @@ private:
     Ptr<StickerCopy> copy; ///< the copy that the finger is dragging, or null
     DragDirection dragDirection = DragDirection::Unknown;
     Point start; ///< the position of the finger when the touch began or when the palette was last scrolled
-    std::int64_t moveStartTime =
-        0; ///< the time when the finger began to move, in microseconds; 0 before that
+    std::int64_t moveStartTime = 0; ///< when the finger began to move, in microseconds; 0 before that
 };
 
 /// A palette of stickers that the reader drags onto the page.
@@ -76,7 +75,7 @@ private:
 
     Ptr<DTOStickerContainer> description;
     GameSound createSound, touchEndedSound;
-    Ptr<engine::Sprite> background; ///< null if missing
+    Ptr<engine::Sprite> background; ///< null if the book defines none
     std::vector<Ptr<Sticker>> paletteStickers;
     /// the y range of the palette; a sticker that leaves it at one end reappears at the other end
     Limits scrollLimits;

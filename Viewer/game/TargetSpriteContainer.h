@@ -17,8 +17,8 @@ public:
     TargetSprite(Page& page, Ptr<DTOTargetSprite> dto, TargetSpriteContainer& container);
 
     TargetSpriteContainer& getContainer() const { return container; }
-    /// Moves the target in a new random direction. About half of the calls have no effect. The target turns
-    /// around only if `changeDirection` is true.
+    /// Moves the target in a new random direction. About half of the calls have no effect. If
+    /// `changeDirection` is false, the target does not turn from left to right or from right to left.
     void moveRandomly(float speed, bool changeDirection);
     /// Marks the target as hit and starts its particle effect. Returns false if the target was already hit.
     bool markHit();

@@ -17,20 +17,20 @@ using kiv::util::ScopedValue;
 
 namespace {
 
-/// The time in seconds for which an action still counts as running after its next action has started.
-/// Otherwise a tap between the two actions could start the first action again.
+/// An action still counts as running for this time in seconds after it has started its next action. Otherwise
+/// a tap at this moment could start the action again.
 constexpr float chainOverlapTime = 0.5f;
-/// The minimum time in seconds between an action with "Simultaneous Actions" and its next action.
+/// The minimum duration in seconds of an action that has "Simultaneous Actions".
 constexpr float minSimultaneousTime = 0.3f;
-/// The maximum number of runs of an action at the same time. By mistake, a book can contain an action that
-/// starts itself again before it has ended. Without this limit, the page would become slower and slower.
+/// The maximum number of runs of the same action at the same time. By mistake, a book can contain an action
+/// that starts itself again before it has ended. Without this limit, the page would become slower and slower.
 constexpr std::size_t maxRuns = 100;
 
 /// Returns false if the engine action has ended, or if its node was deleted.
 bool isStillRunning(const engine::Action* run) { return run && run->isScheduled(); }
 
-/// The action whose effect is being executed, or null. It counts as the cause of all actions that start
-/// meanwhile.
+/// The action whose effect is being executed at the moment, or null. Actions that start during this execution
+/// count as started by this action.
 Action* currentAction = nullptr;
 
 void playSound(const DTOAction& action, const Action* player) {
@@ -77,7 +77,8 @@ bool Action::runAction(Force force) {
     auto item = target.lock();
     if (!item || item->isMarkedForDeletion()) return false;
     ErrorContext place(*description);
-    // Some actions already change the item in `getBaseAction`. They must do this even if the item is busy.
+    // Call `getBaseAction` even if the item is busy, because some actions already change the item in this
+    // function.
     auto base = getBaseAction();
     if (base && force == Force::No && item->isRunningAction()) {
         ActionLog::addLine("refused, its item is busy:", actionId);
@@ -111,8 +112,8 @@ bool Action::run(Ptr<engine::Action> base) {
     hasDuration = base->getDuration() > 0;
     auto wrapped = wrap(std::move(base));
     if (runsOnDrawnNodes()) currentRun = item->runBaseAction(wrapped, isFade());
-    // If no node draws the item, run the engine action on the item itself. Otherwise the next action would
-    // never start.
+    // If the engine action was not started on the nodes that draw the item, start it on the item itself.
+    // Otherwise the action would never end, and its next action would never start.
     if (currentRun.empty()) currentRun = {getNode(*item).runAction(wrapped)};
     if (!currentRun.empty()) unfinishedRuns.emplace_back(currentRun.front());
     return true;
@@ -153,7 +154,7 @@ void Action::setSpeed(float speed) {
 }
 
 void Action::setTouched(bool touched) {
-    // Stop the sound even if the action was stopped during the touch.
+    // Stop the sound even if the action itself was already stopped during the touch.
     if (!touched)
         latestRun.loopingSoundStopped =
             PMAudioManager::sharedInstance().effects.removePlayer(description->getSoundEffect(), this);
@@ -169,14 +170,14 @@ bool Action::isThisActionDone() const {
 
 bool Action::isChainOfActionsDone() const {
     std::unordered_set<const Action*> visited;
-    // The actions that have led to the current action count as ended, because the current action must not
-    // wait for them.
+    // The current action and the actions that have led to it count as ended. Otherwise the current action
+    // could not start another action of the same item, because the item would be busy.
     for (const Action* led = currentAction; led && visited.insert(led).second;)
         led = led->latestRun.startedBy.get();
     return isChainDone(visited);
 }
 
-/// Checks each action only once, because the last action of a chain may start the first one again.
+/// Each action is checked only once, because the last action of a chain may start the first action again.
 bool Action::isChainDone(std::unordered_set<const Action*>& visited) const {
     if (visited.contains(this)) return true;
     if (!isThisActionDone()) return false;
@@ -190,7 +191,7 @@ bool Action::isChainDone(std::unordered_set<const Action*>& visited) const {
     return !next || next->isChainDone(visited);
 }
 
-// --- The parts that are added to an engine action, from the inside to the outside
+// --- Adding the sound, the delay, the repetitions and the next actions to an engine action
 
 Ptr<engine::Action> Action::wrap(Ptr<engine::Action> action) {
     const auto& dto = *description;
@@ -210,8 +211,8 @@ Ptr<engine::Action> Action::wrap(Ptr<engine::Action> action) {
     return action;
 }
 
-/// Returns an engine action that calls `work` once. If several nodes draw the item, each of them runs a copy
-/// of the engine action. Only the first copy calls `work`.
+/// Returns an engine action that calls `work`. If several nodes draw the item, each node runs a copy of this
+/// engine action, but only one of these copies calls `work`.
 Ptr<engine::Action> Action::callOnce(std::function<void()> work) {
     return engine::callWithNode([self = WeakPtr<Action>(this), description = description,
                                  work = std::move(work),
@@ -251,8 +252,8 @@ Ptr<engine::Action> Action::addSimultaneousActions(Ptr<engine::Action> base) {
 }
 
 Ptr<engine::Action> Action::addNextAction(Ptr<engine::Action> base) {
-    // Do not use `this` in the callback, because this action may be deleted before its effect ends. The page
-    // exists as long as the target.
+    // The callback must not use `this`, because this action may be deleted before its effect ends. The
+    // callback can use the page, which exists as long as the effect runs.
     auto runNext = callOnce([&page = page, next = description->getNextActionInSequence(), copy = copy,
                              failed = latestRun.failed] {
         if (!*failed) forceRunById(page, next, copy);
@@ -262,7 +263,7 @@ Ptr<engine::Action> Action::addNextAction(Ptr<engine::Action> base) {
 
 Ptr<engine::Action> Action::callWithTarget(std::function<void(PageItem&)> work,
                                            std::optional<engine::Aspect> aspect) {
-    // Each run has its own flag, because a newer run may begin before `work` is called.
+    // Each run has its own `failed` flag, because a newer run may begin before `work` is called.
     latestRun.failed = std::make_shared<bool>(false);
     auto call = [self = WeakPtr<Action>(this), work = std::move(work), failed = latestRun.failed] {
         auto action = self.lock();

@@ -11,16 +11,16 @@
 namespace pagemoor {
 
 /// An action of an item, such as a movement, a fade or a page change. Each derived class creates an engine
-/// action with its own effect. This class adds everything that all actions have in common, such as the sound,
-/// the delay and the next action.
+/// action (`engine::Action`) with its own effect. This class adds everything that all actions have in common,
+/// such as the sound, the delay and the next action.
 ///
 /// These are all steps from the start of an action to the start of the next actions:
 ///
 /// 1. The reader touches the item, the item collides, the page opens, or another action runs. Each of these
 ///    events calls `runAction` or `forceRunAction`.
-/// 2. `runAction` checks whether the item is busy with an action that has "Is Force Action" 0. If it is busy,
-///    the sequence ends. `forceRunAction` does not check this.
-/// 3. `getBaseAction` of the derived class creates an engine action with the effect.
+/// 2. `getBaseAction` of the derived class creates an engine action with the effect.
+/// 3. `runAction` checks whether the item is busy with an action that has "Is Force Action" 0. If the item is
+///    busy, the new action does not start. `forceRunAction` skips this check.
 /// 4. `wrap` adds the offset, the easing, the sound, the delay, the repetitions and the next actions to the
 ///    engine action.
 /// 5. `run` adds the engine action to the item. The engine action begins in the next frame.
@@ -36,8 +36,9 @@ namespace pagemoor {
 /// * If the action has failed, for example because no adult has allowed a purchase, step 8 is skipped.
 /// * If the item is removed from the page, the engine action ends immediately, and no next action starts.
 ///
-/// Actions refer to each other by their ids. If the item is inside a copy of an item with "Use UDID", an id
-/// is searched in this copy first, and then on the whole page.
+/// Actions refer to each other by their ids. A page can contain several copies of an item with the same ids
+/// inside. If these copies have "Use UDID", an action in a copy first searches an id in its own copy, and
+/// then on the whole page.
 class Action : public kiv::util::IPtr {
 public:
     Action(PageItem& owner, Ptr<DTOAction> description);
@@ -45,21 +46,22 @@ public:
     const std::string& getActionId() const { return actionId; }
     /// Returns the item that the action changes, or null if this item was deleted.
     PageItem* getTarget() const { return target.get(); }
-    /// Changes the target of the action.
+    /// Sets the item that the action changes.
     void setOwner(PageItem& item) { target = &item; }
 
     enum class Force { No, Yes };
-    /// Starts the action. Returns false if the target is being removed. Without `Force::Yes`, also returns
-    /// false if the target is busy.
+    /// Starts the action. Returns false if the item that the action changes is being removed. Without
+    /// `Force::Yes`, also returns false if this item is busy with another action.
     bool runAction(Force force = Force::No);
-    /// Starts the action even if its target is busy or is being removed.
+    /// Starts the action even if the item that the action changes is busy or is being removed.
     bool forceRunAction();
-    /// Treats the action as ended. Its effect on the screen continues.
+    /// Marks the action as ended, so that it can start again. The effect that is already running continues.
     virtual void stopAction();
-    /// Must be called after the engine actions of the item were stopped. If this action was running, taps do
-    /// not start it again.
+    /// Must be called for each running action of an item after the engine actions of the item were stopped.
+    /// If this has ended the action, taps do not start it again.
     void markStopped() { latestRun.wasStopped = isThisActionDone(); }
-    /// Returns whether an engine action is being executed, or belongs to the action that is being executed.
+    /// Returns whether `task` is being executed at the moment, or belongs to the action that is being
+    /// executed.
     static bool isPartOfCurrentAction(const engine::Task& task);
     void onExit();
 
@@ -68,8 +70,8 @@ public:
     virtual void onFingerDown() {}
 
     // --- Actions with "While Touched"
-    /// Continues the action and its looping sound when a finger touches the item. Pauses the action and stops
-    /// the sound when the finger is lifted.
+    /// If `touched` is true, continues the action and its looping sound. Otherwise pauses the action and
+    /// stops the sound. Called when a finger touches the item, and when the finger is lifted.
     void setTouched(bool touched);
     virtual void setSpeed(float speed);
     virtual void pauseAction() {}
@@ -79,8 +81,8 @@ public:
     bool isThisActionDone() const;
     /// Returns whether the action, its simultaneous actions and all next actions have ended.
     bool isChainOfActionsDone() const;
-    /// Returns whether an adult has answered the question of a parental gate for this run. All actions that
-    /// the run starts get the same value.
+    /// Returns whether an adult has answered the question of a parental gate for the last run. The actions
+    /// that this run starts get the same value.
     bool isApprovedByAdult() const { return latestRun.approvedByAdult; }
     void setApprovedByAdult() { latestRun.approvedByAdult = true; }
     bool isToRunOnClick() const { return description->getRunOnClick(); }
@@ -105,16 +107,15 @@ public:
     /// empty text.
     const std::string& getCopyName() const { return copy; }
 
-    /// Registers the action on the page under its id. If another action has the same id, this action replaces
-    /// it.
+    /// Makes the id of the action refer to this action, even if another action on the page has the same id.
     void registerAction();
 
     /// Creates the engine action for one run. Returns null if there is nothing to run.
     virtual Ptr<engine::Action> getBaseAction() = 0;
 
 protected:
-    /// Returns whether the engine action runs on the nodes that draw the item, such as its image. Otherwise
-    /// it runs on the item itself.
+    /// Returns true if the engine action runs on the nodes that draw the item, such as its image. Returns
+    /// false if the engine action runs on the item itself.
     virtual bool runsOnDrawnNodes() const { return false; }
     virtual bool isFade() const { return false; }
     virtual engine::Node& getNode(PageItem& item) const { return item; }
@@ -125,8 +126,8 @@ protected:
     /// to an engine action.
     virtual Ptr<engine::Action> wrap(Ptr<engine::Action> base);
     /// Returns an engine action that calls `work` with the target. If this action or its target was deleted
-    /// meanwhile, `work` is not called. With `aspect`, `work` is also skipped if a newer action controls this
-    /// aspect of the target.
+    /// meanwhile, `work` is not called. With `aspect`, for example the opacity, `work` is also skipped if a
+    /// newer action changes the same aspect of the target.
     Ptr<engine::Action> callWithTarget(std::function<void(PageItem& target)> work,
                                        std::optional<engine::Aspect> aspect = {});
     /// Converts a position in the book file to the current position on the page (see
@@ -143,7 +144,7 @@ protected:
     /// the copy is searched first, and then the whole page.
     PageItem* findItem(const std::string& id) const { return page.findItem(id, copy); }
     Action* findAction(const std::string& id) const { return page.findAction(id, copy); }
-    /// Starts another action, unless the item of that action is busy.
+    /// Starts the action with this id, unless the item that this action changes is busy.
     void runOtherAction(const std::string& id);
     void forceRunOtherAction(const std::string& id);
 
@@ -151,13 +152,13 @@ protected:
     struct {
         WeakPtr<Action> startedBy; ///< the action that started this run, or null
         bool approvedByAdult = false;
-        /// Whether the run has failed. The next action then does not start, even if this action was started
-        /// again meanwhile.
+        /// Whether the run has failed. In this case, its next action does not start. Each run has its own
+        /// flag, because a new run can begin before the callbacks of the last run were called.
         std::shared_ptr<bool> failed = std::make_shared<bool>(false);
         bool hasStartedOtherAction = false; ///< whether the effect of this run has started another action
         bool wasStopped = false;
-        bool loopingSoundStopped =
-            false; ///< whether the looping sound was stopped when the finger was lifted
+        /// Whether the looping sound was stopped because the finger was lifted.
+        bool loopingSoundStopped = false;
     } latestRun;
     const Ptr<DTOAction> description;
     Page& page; ///< the page of the item that has this action
@@ -174,10 +175,10 @@ private:
     WeakPtr<PageItem> target;
     const std::string copy, actionId;
     bool hasDuration = false; ///< whether the last run had a duration
-    float soundDuration = -1; ///< in seconds; negative until it is needed
-    /// The engine actions of the last run, one for each node.
+    float soundDuration = -1; ///< in seconds, or negative if the duration was not read yet
+    /// The engine actions of the last run, one for each node that runs the effect.
     EngineActions currentRun;
-    /// The engine actions of all runs that may not have ended yet, including the last run.
+    /// One engine action for each run that may not have ended yet, including the last run.
     std::vector<WeakPtr<engine::Action>> unfinishedRuns;
 };
 

@@ -25,7 +25,7 @@ void ActionDelegate::registerActions() {
 
 void ActionDelegate::onEnter() {
     const bool wantsTouch = std::ranges::any_of(actions, [](const auto& a) { return a->isToRunOnClick(); });
-    // the words of a text receive the touches, and they have no actions
+    // The words of a text receive its touches, and the words have no actions.
     const bool isText = owner.getDTO()->is<DTOText>();
     const bool lacksShape = !owner.getShape() && (isText || owner.getDTO()->is<DTOSprite>());
     if ((wantsTouch && isText) || ((wantsTouch || owner.getDTO()->getDtoTouchMove()) && lacksShape)) {
@@ -71,13 +71,15 @@ void ActionDelegate::forceRunActionById(const std::string& id, bool changeTarget
     start(findAction(id), Action::Force::Yes, changeTarget);
 }
 
-/// If the action has started, the next touch runs its "Next Action For Next Touch". If it has not started,
-/// the action for the next touch stays the same.
+/// If the action starts, the next tap runs the "Next Action For Next Touch" of this action. Otherwise the
+/// action for the next tap stays the same.
 bool ActionDelegate::start(Ptr<Action> action, Action::Force force, bool changeTarget) {
     if (!action || (action->opensPopup() && owner.isPaused())) return false;
     if (changeTarget) action->setOwner(owner);
     if (!(force == Action::Force::Yes ? action->forceRunAction() : action->runAction())) return false;
-    if (owner.isApprovedByAdult()) action->setApprovedByAdult(); // the action may belong to another item
+    // If an adult has allowed the use of this item, the action is allowed too, even if it changes another
+    // item.
+    if (owner.isApprovedByAdult()) action->setApprovedByAdult();
     nextActionForNextTouch = action->getNextActionForNextTouch();
     copyNameOfNextAction = action->getCopyName();
     return true;

@@ -12,33 +12,35 @@ public:
 
     /// Creates the actions from the record of the item. Does nothing if the actions already exist.
     void initActionList();
-    /// Registers all actions of the item under their ids. Other actions with the same ids are replaced.
+    /// Makes the ids of all actions of the item refer to these actions, even if other actions have the same
+    /// ids.
     void registerActions();
-    /// Starts the actions with "Start On Enter". If the item is in a hidden block, actions that play sounds
-    /// or move the camera are left out.
+    /// Starts the actions with "Start On Enter". If the item is in a hidden block of a `PageItemBlock`,
+    /// actions that play sounds or move the camera do not start yet.
     void onEnter();
-    /// Starts the actions that `onEnter` has left out. Called when the block of the item becomes visible.
+    /// Starts the actions that `onEnter` has not started. Called when the block of the item becomes visible.
     void onBlockShown();
     void onExit();
 
-    /// Starts the action for a tap. This is the "Next Action For Next Touch" of the last action. If there is
-    /// none, it is the first action with "Run OnClick" that is not running.
+    /// Starts the action for a tap. This is the "Next Action For Next Touch" of the last action. If the last
+    /// action has none, it is the first action with "Run OnClick" that is not running.
     void runAction() { runTouchAction(Action::Force::No); }
     void forceRunAction() { runTouchAction(Action::Force::Yes); }
     /// Must be called when an adult has answered the question of a parental gate. If the tap that opened the
     /// gate has already started actions, the answer is also valid for them.
     void setApprovedByAdult();
-    /// Starts an action. Returns false if it did not start. With `changeTarget`, the action changes this item
-    /// from now on, even if it belongs to another item.
+    /// Starts an action. Returns false if the action did not start. With `changeTarget`, the action changes
+    /// this item from now on, even if the action belongs to another item.
     bool runActionById(const std::string& id, bool changeTarget = false);
     void forceRunActionById(const std::string& id, bool changeTarget = false);
     void stopActionById(const std::string& id);
-    /// Starts an action. Returns false if it is null or did not start.
+    /// Starts `action`. Returns false if `action` is null or did not start.
     bool start(Ptr<Action> action, Action::Force force = Action::Force::No, bool changeTarget = false);
     /// Continues or pauses all actions with "While Touched".
     void pauseAndResumeActions(bool resume);
 
-    /// Returns whether an action with "Is Force Action" 0 is running. Other actions must then wait.
+    /// Returns whether an action with "Is Force Action" 0 is running. In this case, other actions of the item
+    /// can only be started with `Force::Yes`.
     bool isRunningAction() const;
     const std::vector<Ptr<Action>>& getActions() const { return actions; }
     /// Returns null if the item itself has no action with this id.
@@ -53,12 +55,13 @@ public:
 
 private:
     void runTouchAction(Action::Force force);
-    /// Searches the copy of a "Use UDID" item that contains this item first, and then the whole page.
+    /// Returns the action with this id, or null. If this item is inside a copy of an item with "Use UDID",
+    /// the copy is searched first, and then the whole page.
     Action* findAction(const std::string& id) const;
 
     PageItem& owner;
     std::vector<Ptr<Action>> actions;
-    /// the copy in which `nextActionForNextTouch` is searched first
+    /// The id of the action for the next tap, and the name of the copy in which this id is searched first.
     std::string nextActionForNextTouch, copyNameOfNextAction;
 };
 

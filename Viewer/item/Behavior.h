@@ -8,17 +8,18 @@
 namespace pagemoor {
 
 /// The connection between an item and the physics world of its page. It is created when the item enters the
-/// scene. All functions can be called even if the item has no body.
+/// scene. Functions that need a physics body do nothing if the item has none.
 class Behavior {
 public:
     virtual ~Behavior() = default;
-    /// Creates the object for a record. Returns null if the record describes no body, and for all texts.
-    /// Defined in `Viewer/page/BehaviorFactory.cpp`, because this folder does not know the derived classes.
+    /// Creates the behaviour of an item from its record. Returns null if the record describes no body, and
+    /// for all texts. Defined in `Viewer/page/BehaviorFactory.cpp`, because this folder does not know the
+    /// derived classes.
     static std::unique_ptr<Behavior> factoryBehavior(const Ptr<DTOBehavior>& description, PageItem& item);
 
     PageItem& getItem() const { return item; }
-    /// Returns whether a closed popup, a closed tool bar or a hidden block contains the item. Such an item
-    /// does not collide.
+    /// Returns whether the item is hidden because it is in a closed popup, in a closed tool bar, or in a
+    /// block that is not shown. Such an item does not collide.
     bool isHiddenByContainer() const { return item.isHiddenByContainer(); }
     /// Returns the width and height of the item's shape on the page.
     Size getOutlineSize() const;

@@ -35,13 +35,14 @@ class HidingOwner {
 public:
     virtual ~HidingOwner() = default;
     virtual bool hidesItem(const PageItem& item) const = 0;
-    /// Whether readings and videos in the container are silent. This is the case after the container was
-    /// closed, until an item outside starts a new reading or video.
+    /// Whether videos and texts that are read aloud are silent in the container. This is the case after the
+    /// container was closed, until an item outside starts a new video or reading.
     bool muted = false;
 };
 
-/// A block whose items are created before the block is shown. Actions that play sounds or move the camera
-/// begin when the block is shown.
+/// A block is one of several groups of items that a container shows one at a time. The items are created
+/// while the block is still hidden. Their actions that play sounds or move the camera begin when the block is
+/// shown.
 class PreparedBlock : public HidingOwner {};
 
 } // namespace pagemoor

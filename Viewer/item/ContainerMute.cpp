@@ -15,8 +15,8 @@ bool isInsideMutedContainer(const engine::Node* node) {
 } // namespace
 
 void ContainerMute::unmute(const PageItem& item) {
-    // A muted item cannot remove the muting. If the reader has touched an item, no task is running, and the
-    // muting is always removed.
+    // The playback was started by the item whose task is being executed. If this item is muted itself, it
+    // cannot remove the muting. After a touch, no task is being executed, so the muting is always removed.
     const auto* starter = engine::Scheduler::shared().getCurrentTask();
     const engine::Node* from = starter ? starter->getNode() : nullptr;
     while (from && !dynamic_cast<const PageItem*>(from)) from = from->getParent();

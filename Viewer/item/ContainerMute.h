@@ -4,25 +4,25 @@
 
 namespace pagemoor {
 
-/// Mutes a reading or a video when the popup or tool bar that contains it closes. Each reading and each video
-/// has its own instance.
+/// Mutes a video or the reading of a text when the popup or tool bar that contains it closes. Each video and
+/// each text has its own instance of this class.
 ///
 /// Items inside a closed popup or tool bar cannot start new sounds there. Items outside can still do this.
 class ContainerMute {
 public:
     /// Must be called when the reading or the video starts.
     void onPlaybackBegan() { wasOpen = false; }
-    /// Must be called in every frame. Returns true if the popup or tool bar has closed since the last call.
-    /// If a block was hidden instead, returns false.
+    /// Must be called in every frame. Returns true if the popup or tool bar around `item` has closed since
+    /// the last call. Returns false if `item` was hidden because a `PageItemBlock` shows another block.
     bool hasContainerClosed(const PageItem& item) {
         return std::exchange(wasOpen, !item.isHiddenByContainer()) && !wasOpen &&
                item.isOutsideHiddenBlocks();
     }
 
-    /// Must be called before an action starts a reading or a video. Removes the muting, unless the action
-    /// belongs to an item that is muted itself.
+    /// Must be called before an action starts a video or the reading of a text. Removes the muting, unless
+    /// the action belongs to an item that is muted itself.
     static void unmute(const PageItem& item);
-    /// Returns whether a reading or a video must start without sound.
+    /// Returns whether the video or the reading of the text `item` must start without sound.
     static bool isMuted(const PageItem& item);
 
 private:

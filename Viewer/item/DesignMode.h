@@ -16,9 +16,10 @@ namespace design {
 /// Creates the object that selects and drags an item. It ignores touches if the item or a parent item has
 /// "Locked Design".
 std::unique_ptr<InteractivityDelegate> createInteractivityDelegate(PageItem& item);
-/// Creates the node that draws the outlines. It must be in front of all items of the page.
+/// Creates the node that draws the outlines of all items. It must be in front of the items.
 Ptr<engine::Node> createOutlines(Page& page);
-/// Saves a screenshot of a block. The path is "Screenshots/NAME/INDEX.png" in the folder of the book.
+/// Saves a screenshot of a block of a `PageItemBlock`. The path is "Screenshots/NAME/INDEX.png" in the folder
+/// of the book.
 void saveBlockScreenshot(PageItemBlock& block, int index);
 /// Writes the current size of a group into its record. The group keeps its position on the page.
 void storeGroupSize(ItemGroup& group);

@@ -28,14 +28,15 @@ public:
 
 protected:
     virtual void beginDrag() = 0;
-    /// Scrolls the content together with the finger. Returns the distance by which the content has really
-    /// moved.
+    /// Scrolls the content together with the finger. Returns the distance by which the content has moved. At
+    /// the end of the content, this distance is smaller than the movement of the finger.
     virtual kiv::math::Point scrollWithFinger(kiv::math::Point from, kiv::math::Point to) = 0;
     virtual void endDrag() = 0;
     virtual void cancelDrag() = 0;
 
 private:
-    /// Returns whether the content follows no other finger.
+    /// Returns whether the content may follow the finger on `touchedItem`. It may not if it already follows
+    /// another finger.
     bool mayFollowFingerOn(const PageItem& touchedItem) const;
 
     /// the item that is touched by the finger that scrolls the content

@@ -75,8 +75,8 @@ bool InteractivityDelegate::isOnItem(const engine::Touch& touch) {
 bool InteractivityDelegate::touchBegan(const engine::Touch& touch) {
     if (!isOnItem(touch)) return false;
     if (currentTouch && owner.claimsAllFingers()) return true;
-    // If a finger rests on a scrolling container, a second finger can still scroll it. The touch of the first
-    // finger ends.
+    // If one finger rests on a scrolling container, a second finger can still scroll the container. In this
+    // case, the touch of the first finger ends.
     if (currentTouch && owner.scrollsByDrags() && !owner.hasScrolled()) endTouchWithoutTap();
     if (!currentTouch && owner.getActive() && offerTouchToItem(touch)) {
         currentTouch = touch;
@@ -102,8 +102,8 @@ bool InteractivityDelegate::offerTouchToItem(const engine::Touch& touch) {
 void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
     if (!isCurrentTouch(touch)) return;
     currentTouch = touch;
-    // Leaves out the distance that the container has scrolled, because `moveWithContainer` already reports
-    // this distance.
+    // Returns the position of the item without the distance that the container has scrolled.
+    // `moveWithContainer` has already reported this distance to the touch behaviour.
     auto place = [this] { return owner.getPosition() - owner.convertBookPosition({}); };
     const Point from = place(), before = owner.convertToWorldSpaceAR({});
     owner.onTouchMoved(touch.getLocation());
@@ -145,7 +145,7 @@ void InteractivityDelegate::loseTouch() {
     if (onTouchMove) onTouchMove->onTouchLost();
 }
 
-/// Ends the touch at a position outside every shape.
+/// Ends the touch at a position outside every shape, so that it does not count as a tap.
 void InteractivityDelegate::endTouchWithoutTap() {
     constexpr float far = std::numeric_limits<float>::max();
     end({0, {far, far}, {0, 0}});

@@ -44,8 +44,8 @@ public:
 
     /// Returns whether a finger touches the item.
     bool isBeingTouched() const { return currentTouch.has_value(); }
-    /// Returns the largest distance between the finger and the point where the touch began. Returns 0 without
-    /// a touch.
+    /// Returns the largest distance between the finger and the point where the touch began. Returns 0 if no
+    /// finger touches the item.
     float getMaxTouchDistance() const { return currentTouch ? currentTouch->maxDistance : 0; }
     /// Ends the touch as if the finger had been lifted outside the item. The touch is then not a tap.
     void endTouchWithoutTap();

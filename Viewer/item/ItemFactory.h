@@ -15,10 +15,10 @@ class ItemFactory {
 public:
     static ItemFactory& sharedInstance();
 
-    /// Returns null if the record does not fit the reader or the device, or if only another item can create
-    /// this class of items.
+    /// Creates an item. Returns null if the record does not fit the reader or the device. Also returns null
+    /// if items of this class are always parts of another item, which creates them itself.
     Ptr<PageItem> factoryPageItem(Page& page, const Ptr<DTOPageItem>& dto);
-    /// Checks only the language and the country.
+    /// Creates a page selector. Checks only the language and the country of the record.
     Ptr<PageSelector> factoryPageSelector(Page& page, const Ptr<DTOPageSelector>& dto,
                                           PageSelectorDelegate* delegate);
     /// Returns whether the record fits the reader and the device.

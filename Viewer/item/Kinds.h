@@ -5,9 +5,11 @@
 
 namespace pagemoor {
 
-/// Finds the row for a record in a table of classes. If the table has no row for the class of the record,
-/// returns the row for the nearest base class. If there is none either, logs an error and returns null. The
-/// rows can have any order. The first column of the table contains the classes:
+/// Returns the row of the table `kinds` for the class of `record`. If the table does not contain this class,
+/// returns the row for the nearest base class. If it contains no base class either, logs an error and returns
+/// null.
+///
+/// The first column of the table contains the classes. The rows can have any order:
 ///
 ///     constexpr Kind kinds[] = {{&DTOSprite::recordClass, ...}, {&DTOPageItem::recordClass, ...}};
 template <class Kind, std::size_t size>

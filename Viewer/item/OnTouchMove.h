@@ -22,7 +22,8 @@ public:
     virtual void pageitemOnTouchBegan(const engine::Touch&) {}
     virtual void onTouchMoved(const engine::Touch&) {}
     virtual void onTouchEnded(const engine::Touch& touch);
-    /// Called instead of `onTouchEnded` if the item does not claim the touch, or if it leaves the scene.
+    /// Called instead of `onTouchEnded` if the item does not claim the touch, or if the item leaves the
+    /// scene.
     virtual void onTouchLost() { pan.release(); }
     /// Called in every frame while a finger touches the item.
     virtual void onTouchPressed();

@@ -96,7 +96,8 @@ void PageItem::onEnter() {
     actionDelegate->onEnter();
     behavior.reset(); // the old body must be deleted before the new one is created
     behavior = Behavior::factoryBehavior(dto->getBehavior(), *this);
-    checkIfFatherIsMemberOfGravityControler(); // otherwise the item falls for one frame
+    // Without this call, an item in a container without gravity would fall for one frame.
+    checkIfFatherIsMemberOfGravityControler();
     if (auto* action = findActionOnEnter();
         action && (isOutsideHiddenBlocks() || !action->startsSoundOrCameraMove()))
         runActionById(dto->getActionOnEnterId());
@@ -106,8 +107,8 @@ void PageItem::onEnter() {
     if (ProductMonitor::Get().getIsConversion()) PMProductConversion::increaseCount();
 }
 
-/// Returns the action of "Action On Enter Id", or null. Returns null for the words of a text too. They share
-/// the record of the text, and the text has already started this action.
+/// Returns the action of "Action On Enter Id", or null. The result is also null for the words of a text,
+/// because they share the record of the text, and the text has already started this action.
 Action* PageItem::findActionOnEnter() const {
     const auto& onEnterId = dto->getActionOnEnterId();
     return onEnterId.empty() || !dto->getInitializeActions() ? nullptr : findAction(onEnterId);
@@ -188,7 +189,7 @@ void PageItem::fitScreen() {
 void PageItem::moveWithContainer(Point offset) {
     setPosition(getPosition() + offset);
     containerOffset += offset;
-    // running actions that move the item to a position must include the offset
+    // If an action is moving the item to a position, this position must move by `offset` too.
     relativeChangeOf(engine::Aspect::Place) += {offset.x, offset.y};
     if (auto* touch = interactivityDelegate ? interactivityDelegate->getOnTouchMove() : nullptr)
         touch->onMovedByContainer(offset);
@@ -199,9 +200,11 @@ float PageItem::getCameraAndZoomCompensation() const {
     return std::hypot(toWorld.a, toWorld.b);
 }
 
-/// Compatibility: the position of the item layer is added by mistake. Existing books correct this with "Page
-/// Item Reference X" and "Page Item Reference Y". These two values are in the coordinates of the reference
-/// item.
+/// Moves the item together with its reference item.
+///
+/// Compatibility: the position of the item layer is added to the result by mistake. Existing books correct
+/// this with "Page Item Reference X" and "Page Item Reference Y". These two values are in the coordinates of
+/// the reference item.
 void PageItem::updatePositionByReferenceItemPosition() {
     auto* reference = referenceItem.get();
     if (!reference || !reference->getParent() || !getParent()) return;

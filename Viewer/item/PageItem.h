@@ -80,8 +80,9 @@ public:
     static bool areHiddenItemsShown();
 
     // --- Visibility and appearance
-    /// Returns whether the reader can use the item. The result is false if a parent item is invisible, or if
-    /// a closed popup, a closed tool bar or a hidden block contains the item.
+    /// Returns whether the reader can use the item. The result is false if a parent item is invisible. It is
+    /// also false if a closed popup, a closed tool bar, or a hidden block of a `PageItemBlock` contains the
+    /// item.
     ///
     /// Compatibility: an item with "Visible" 0 can still be touched, because existing books use such items as
     /// touch areas.
@@ -96,16 +97,15 @@ public:
     /// Returns the nodes that draw the item. Fades and tints must change these nodes, because the opacity and
     /// colour of the item itself have no visible effect.
     virtual DrawnNodes getDrawnNodes();
-    /// Returns whether a child is only faded together with the item. Tints and animations of the item then do
-    /// not change this child.
+    /// Returns whether `child` is only changed by fades of the item, and not by its tints and animations.
     virtual bool isFadeOnly(const engine::Node& /*child*/) const { return false; }
     virtual std::uint8_t getOpacity();
     /// Returns whether all nodes that draw the item have the opacity 0.
     bool isFullyTransparent();
     void setOpacityOfDrawnNodes(std::uint8_t opacity);
     void setColorOfDrawnNodes(Color3 color);
-    /// Shows or hides the item. While the item is hidden, it cannot be touched. Items that a book hides with
-    /// "Visible" 0 can still be touched.
+    /// Shows or hides the item. An item that this function has hidden cannot be touched, unlike an item that
+    /// is hidden because the book contains "Visible" 0.
     void setVisibleAndTouchable(bool shown) {
         setVisible(shown);
         touchableWhenInvisible = shown;
@@ -140,7 +140,7 @@ public:
     /// Returns the items directly inside this item. The page numbers them in drawing order, and offers
     /// touches to them in the reverse order. Some pointers may be null.
     virtual std::vector<PageItem*> getOrderedItems() { return {}; }
-    /// Changes the priority for touches. Returns false if the item already had this priority.
+    /// Changes the priority for touches. Returns whether the priority has changed.
     bool updatePriority(int priority);
     void reorderChild(engine::Node& child, int z) override;
     bool isMarkedForDeletion() const { return markedForDeletion; }
@@ -161,19 +161,20 @@ public:
     void adjustEdges();
     Behavior* getBehavior() const { return behavior.get(); }
     void disableGravity();
-    /// Turns the physics of the item off if gravity is turned off in the container around it.
+    /// If the item is in a container whose gravity can be turned off, turns the physics of the item on or off
+    /// together with this gravity.
     void checkIfFatherIsMemberOfGravityControler();
 
     // --- Actions. Calls with an empty id have no effect.
     ActionDelegate& getActionDelegate() { return *actionDelegate; }
     virtual bool isRunningAction();
     virtual void runMainAction();
-    /// Starts an action, unless the item of this action is busy.
+    /// Starts the action with this id, unless the item that the action changes is busy with another action.
     void runActionById(const std::string& actionId);
     void forceRunActionById(const std::string& actionId);
     void registerActions();
-    /// Runs an engine action on all nodes that draw the item. If `isFade` is false, the nodes that only fade
-    /// are left out. Returns the running actions, one for each node.
+    /// Runs an engine action on all nodes that draw the item. If `isFade` is false, the nodes for which
+    /// `isFadeOnly` is true are left out. Returns the running actions, one for each node.
     EngineActions runBaseAction(const Ptr<engine::Action>& action, bool isFade = false);
     void stopAllBaseActions();
     /// Stops all engine actions of the item, except the action that calls this function. With
@@ -188,20 +189,19 @@ public:
     virtual bool collides(float x, float y);
     /// Returns whether a point in world coordinates is on the item.
     bool containsPoint(Point inWorld);
-    /// Returns whether the item claims further fingers while a finger touches the item. It does not react to
-    /// these fingers, but the items below do not get them either.
+    /// Returns whether the item also claims the touches of further fingers while one finger touches the item.
+    /// The item ignores these touches, but the items below it do not get them either.
     virtual bool claimsAllFingers() const { return false; }
     bool onTouchBegan(Point point);
-    /// Handles the beginning of a touch. Returns whether the item claims the touch. Derived classes override
-    /// this function.
+    /// Handles the beginning of a touch. Returns whether the item claims the touch. Can be overridden.
     virtual bool pageitemOnTouchBegan(Point point);
     virtual void onTouchMoved(Point point);
-    /// Handles the end of a touch. Derived classes override this function. `finishTouch` is called
-    /// afterwards.
+    /// Handles the end of a touch. Can be overridden. `finishTouch` is called afterwards.
     virtual void onTouchEnded(Point point);
     /// Pauses the actions with "While Touched", and ends the scrolling of the container around the item.
     void finishTouch();
-    /// Called instead of `onTouchEnded` if the item does not claim the touch, or if it leaves the scene.
+    /// Called instead of `onTouchEnded` if the item does not claim the touch, or if the item leaves the
+    /// scene.
     void onTouchLost();
     /// Called in every frame while a finger touches the item.
     virtual void onTouchPressed();
@@ -242,10 +242,11 @@ public:
 
     // --- Life cycle
     void onEnter() override;
-    /// Called when the block that contains the item becomes visible. The block was created before that. It
-    /// can become hidden and visible again.
+    /// Called each time a hidden block that contains the item becomes visible. The items of a block are
+    /// created while the block is still hidden (see `PageItemBlock`).
     virtual void onBlockShown();
-    /// Returns false if the item is in a hidden block. It must then neither play sounds nor move the camera.
+    /// Returns false if the item is in a hidden block of a `PageItemBlock`. The item must then neither play
+    /// sounds nor move the camera.
     bool isOutsideHiddenBlocks() const;
     /// Returns whether the item is in a hidden block, in a closed popup or tool bar, or in a hidden window of
     /// a popup.
@@ -264,8 +265,8 @@ protected:
     /// Creates the object that receives the touches, if the item has a shape. Must be called again if the
     /// item gets its shape later.
     void initInteractiveDelegate();
-    /// Returns whether the item uses the copy name of the item that contains it. The result is false for the
-    /// words of a text.
+    /// Returns whether the item uses the copy name of the item that contains it (see `getCopyName`). The
+    /// result is false for the words of a text.
     virtual bool inheritsCopyName() const { return true; }
     /// Returns whether a drag on the item scrolls the container around it. The result is false for scroll
     /// bars.
@@ -304,7 +305,7 @@ private:
     double showOrder = 0;
     int depth = 0;
     bool active = true, touchableWhenInvisible = true, touched = false, markedForDeletion = false;
-    /// Whether the current touch drags the item, and whether it has scrolled something.
+    /// Whether the current touch has become a drag, and whether it has scrolled a container.
     bool draggedByTouch = false, scrolledByTouch = false;
 };
 

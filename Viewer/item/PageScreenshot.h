@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// The file name of the last screenshot of a page. Each book has its own file.
+/// The name of the file with the last screenshot of a page. Each book has its own file with this name.
 constexpr const char* lastScreenshotFile = "pg_Photo.jpg";
 
 /// Returns the rectangle that a part of the page covers after the page was enlarged to fill the screen. If

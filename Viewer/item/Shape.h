@@ -5,8 +5,8 @@
 
 namespace pagemoor {
 
-/// The outline of an item. It defines where the item can be touched, and where its body collides. The
-/// coordinates are in metres and relative to the item's anchor point. The scale of the item is not included.
+/// The outlines of an item. They define where the item can be touched, and where its body collides. They are
+/// stored in metres, relative to the item's anchor point and without the scale of the item.
 class Shape {
 public:
     virtual ~Shape() = default;
@@ -21,7 +21,8 @@ public:
     /// Returns whether a point is inside the shape. The coordinates are in points, relative to the item's
     /// anchor point. Returns false if they are infinite or not numbers.
     virtual bool collides(float x, float y) const;
-    /// Returns whether a finger hits the shape. While the item is being scaled, its future size is used.
+    /// Returns whether a finger at this point hits the shape. While an action scales the item, the shape
+    /// already has the size that the item will have at the end.
     bool collidesWithFinger(float x, float y) const;
     /// Sets the scale that the item will have at the end of a running animation. The shape uses this scale
     /// until `clearShapeScale` is called.
@@ -53,12 +54,12 @@ public:
     explicit ShapeBoundingBox(PageItem& owner) : Shape(owner) {}
     void setUp() override;
     void setShapeScale(Point scale) override;
-    /// Sets another rectangle. `centre` is in points, relative to the item's anchor point.
+    /// Replaces the rectangle. `centre` is in points, relative to the item's anchor point.
     void setBox(Size size, Point centre);
 };
 
-/// The outline of an image, which is calculated from its pixels. A point is inside the shape if an odd number
-/// of lines surrounds it, so the shape can have holes.
+/// The outline of an image, which is calculated from its pixels. The shape can have holes: a point is inside
+/// the shape if an odd number of its outlines surrounds the point.
 class CalculatedShape : public Shape {
 public:
     explicit CalculatedShape(PageItem& owner) : Shape(owner) {}

@@ -16,9 +16,10 @@ public:
     virtual void onTransfer(float progress) = 0;
 };
 
-/// A panel in which the reader enters the address of another device, to copy books from it.
+/// An item with a text box, in which the reader enters the address of another device to copy books from it.
 ///
-/// Compatibility: existing books contain this panel. The program shows it, but does not transfer any books.
+/// Compatibility: existing books contain this item. The program shows the item, but does not transfer any
+/// books.
 class BonjourClient : public PageItemContainer, public BonjourClientDelegate {
 public:
     BonjourClient(Page& page, Ptr<DTOBonjourClient> dto);

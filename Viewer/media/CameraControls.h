@@ -5,7 +5,8 @@
 
 namespace pagemoor {
 
-/// The functions that the buttons of a camera panel call. The item that contains the panel implements them.
+/// The functions that the buttons of `CameraControls` call. The item that contains these buttons implements
+/// the functions.
 class IHasCameraControls {
 public:
     virtual ~IHasCameraControls() = default;
@@ -18,11 +19,11 @@ public:
     virtual void callbackSavePhotoOnGallery() = 0;
 };
 
-/// The state of an item's camera. It decides which buttons are visible.
+/// The state of an item that takes photos or videos. It decides which buttons are visible.
 enum class EControlsState { Preview, Waiting, Recording, Taken, Playing };
 
-/// A panel with the buttons for a camera. A subclass decides in `setControlsState` which buttons are visible.
-/// A button is null if the record does not contain it.
+/// The buttons for a camera. A subclass decides in `setControlsState` which buttons are visible. If the book
+/// does not define a button, its pointer is null.
 class CameraControls : public PageItem {
 public:
     CameraControls(Page& page, Ptr<DTOCameraControls> dto, bool hasFrontAndBackCamera);
@@ -36,8 +37,8 @@ protected:
     /// position.
     static void show(const Buttons& group, bool shown);
 
-    /// Adds a button that calls `operation` of the item that contains the panel. Returns null if
-    /// `description` is null.
+    /// Adds a button. When the button is pressed, it calls the function `operation` of the item that contains
+    /// these controls. Returns null if `description` is null.
     template <auto operation>
     Ptr<SimpleButton> addButton(const Ptr<DTOSimpleButton>& description) {
         if (!description) return nullptr;

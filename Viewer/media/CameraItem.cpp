@@ -39,7 +39,7 @@ void CameraItem::startOrStopCamera(bool visible) {
         if (!other) {
             page->setLayerOpacity(originalPageOpacity);
         } else if (page->isRunning() && CameraView::isFree() && !other->hasPhotoOrVideo()) {
-            // The other item gets the camera back, for example when a popup closes.
+            // `other` is still visible, for example behind a popup that closes now. It gets the camera back.
             other->stopCamera();
             other->startCamera(*page);
         }

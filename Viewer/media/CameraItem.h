@@ -7,8 +7,9 @@ namespace pagemoor {
 class Page;
 
 /// An item that shows the camera behind the page. The page is transparent while the reader can see this item.
-/// The camera does not start when the item is added to the page, because items in a closed popup and in the
-/// next block are already added but still hidden.
+///
+/// The camera starts when the item becomes visible, and not when it is added to the page. Items in a closed
+/// popup or in a hidden block are added long before the reader sees them.
 class CameraItem : public PageItem {
 public:
     using PageItem::PageItem;
@@ -26,11 +27,11 @@ protected:
 
 private:
     void startOrStopCamera(bool visible);
-    /// Returns another item for which the page is transparent, or null. For a moment there are two such items
-    /// when one block replaces another.
+    /// Returns another visible camera item on the page, or null. Two camera items can be visible for a
+    /// moment, for example when one of them replaces the other.
     CameraItem* findOtherCameraItem() const;
 
-    Page* page = nullptr; ///< the page, while this item makes it transparent; otherwise null
+    Page* page = nullptr; ///< null unless this item makes the page transparent
     std::uint8_t originalPageOpacity = 255;
 };
 

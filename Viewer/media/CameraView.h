@@ -15,10 +15,10 @@ public:
     CameraView(const CameraView&) = delete;
     CameraView& operator=(const CameraView&) = delete;
 
-    /// Shows the camera. If another view is using the camera, that view loses it.
+    /// Shows the camera. If another `CameraView` is using the camera, that view is hidden first.
     void loadView();
-    /// Shows the live picture again after a photo was taken. If another view uses the camera now, the camera
-    /// is loaded again.
+    /// Shows the live picture again after a photo was taken. If another `CameraView` has used the camera
+    /// meanwhile, loads the camera again.
     void startPreview();
     /// Takes a photo. `saved` is called when the photo is stored in the file.
     void saveView(const std::string& fileName, std::function<void()> saved);
@@ -28,7 +28,7 @@ public:
     /// Hides the camera. The callback `saved` of an unfinished photo or video is not called any more.
     void hideCamera();
 
-    /// Returns whether no view uses the camera.
+    /// Returns whether no `CameraView` uses the camera.
     static bool isFree() { return !current; }
     /// Makes the page transparent, so that the camera behind it is visible. If the device has no camera, the
     /// page stays as it is, and an error is logged for the book authors.
@@ -37,7 +37,7 @@ public:
 private:
     void setSavedCallback(std::function<void()> callback);
 
-    /// The view that uses the camera, or null. Only one view can use the camera at a time.
+    /// The object that uses the camera, or null. Only one object can use the camera at a time.
     static CameraView* current;
     EMediaType type;
 };

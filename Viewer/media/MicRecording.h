@@ -10,9 +10,8 @@
 
 namespace pagemoor {
 
-/// A panel with which readers record their voice and play the recording. A meter shows the volume. The
-/// buttons have no effect until the owner of the panel has set a file with one of the `prepareToRecord…`
-/// functions.
+/// The buttons with which readers record their voice and play the recording, and a meter for the volume. The
+/// buttons have no effect until `prepareToRecordAtFile` or `prepareToRecordPage` has set a file.
 class MicRecording : public ItemGroup, public IPopupItem, public PMEventListener {
 public:
     MicRecording(Page& page, Ptr<DTOMicRecording> dto);
@@ -36,7 +35,7 @@ public:
 private:
     void stopIfRecording();
     void resetPowerGraph();
-    /// Stops the narration of all texts on the page, and the recording of every panel, including this one.
+    /// Stops the narration of all texts on the page and any running recording, even a recording of this item.
     /// The recorded sound is kept.
     void stopOtherSounds();
 

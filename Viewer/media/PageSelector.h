@@ -22,7 +22,7 @@ class PageSelectorItem : public PageItem {
 public:
     PageSelectorItem(Page& page, Ptr<DTOPageSelectorItem> dto, PageSelector& selector);
 
-    // --- Thumbnails. They are null if the record does not contain them.
+    // --- Thumbnails. They are null if the book does not define them.
     BaseButton* getThumbnail() const { return thumbnail.get(); }
     Sprite* getLargeThumbnail() const { return largeThumbnail.get(); }
     void callbackOnSelect();

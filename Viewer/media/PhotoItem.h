@@ -7,8 +7,8 @@
 
 namespace pagemoor {
 
-/// A panel with the buttons for taking a photo. After that it shows the buttons for saving, sending or
-/// deleting the photo.
+/// The buttons for taking a photo. When the photo is taken, the buttons for saving, sending and deleting it
+/// appear instead.
 class PhotoItemControls : public CameraControls {
 public:
     PhotoItemControls(Page& page, Ptr<DTOPhotoItemControls> dto, bool hasFrontAndBackCamera);

@@ -42,7 +42,7 @@ void Photographer::removePhoto() {
 }
 
 void Photographer::callbackTakePhoto() {
-    if (!timerNode) return; // while the page is paused, the camera does not start
+    if (!timerNode) return; // the camera has not started yet, for example because the page is paused
     camera.saveView(rawPhoto, [this] {
         timerNode->scheduleOnce("photoDidSave", 0, [this](float) { callbackPhotoDidSave(); });
     });

@@ -20,8 +20,8 @@ public:
     bool hasPhoto() const { return photo != nullptr; }
 
 protected:
-    /// Shows the camera. `thisNode` must be this object itself, and runs the timers. `photoRect` is the part
-    /// of the screen that is saved, in world coordinates.
+    /// Shows the camera. `thisNode` must be this object as a node, because it runs the timers. `photoRect` is
+    /// the part of the screen that is saved, in world coordinates.
     void startCamera(engine::Node& thisNode, Page& page, const Rect& photoRect);
     /// Hides the camera, removes the photo and cancels the timers.
     void stopCamera();
@@ -32,8 +32,8 @@ protected:
 
 private:
     void callbackPhotoDidSave();
-    /// Hides the menu and the camera buttons, saves the image after one second, and shows them again. Then
-    /// calls `next`, if it is not null.
+    /// Hides the menu and the camera buttons, saves the image after one second, and shows the menu and the
+    /// buttons again. Then calls `next`, if it is not null.
     void setMenuNotVisibleAndSavePrintScreen(void (Photographer::*next)());
     void callbackSaveFinalPhoto(void (Photographer::*next)());
     void sendEmail();

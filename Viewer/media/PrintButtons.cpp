@@ -19,7 +19,7 @@ std::string getImagePath(const PageItem& button) {
 // --- Saving
 
 void SavePrintButton::onButtonPressed() {
-    constexpr float margin = 0.3f; // seconds in which the book's actions take effect
+    constexpr float margin = 0.3f; // the seconds that the actions of the book have to take effect
     auto description = getDTOAs<DTOSavePrintButton>();
     auto saving = engine::sequence({
         engine::call([this, description] { runActionById(description->getActionBeforeSave()); }),

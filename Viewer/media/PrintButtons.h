@@ -20,7 +20,8 @@ protected:
     Rect getPrintRect() const;
 };
 
-/// A button that shares an image of a part of the page. It does not run the actions before and after saving.
+/// A button that shares an image of a part of the page. Unlike the base class, it runs no actions before and
+/// after that.
 class FacebookButton : public SavePrintButton {
 public:
     FacebookButton(Page& page, Ptr<DTOFacebookButton> dto) : SavePrintButton(page, std::move(dto)) {}
@@ -34,7 +35,7 @@ public:
     void onButtonPressed() override;
 };
 
-/// A button that opens an e-mail to the book authors, after an adult has unlocked it.
+/// A button that opens a new e-mail, for example to the book authors. An adult must unlock the button first.
 class SendEmailButton : public LockedButton {
 public:
     SendEmailButton(Page& page, Ptr<DTOSendEmailButton> dto) : LockedButton(page, std::move(dto)) {}

@@ -13,10 +13,10 @@ public:
     std::vector<PageItem*> getOrderedItems() override { return {recordingPanel.get()}; }
 
 protected:
-    /// Selects the page that is recorded first.
+    /// Prepares the recording of the current page.
     void startPlayback() override;
 
-    Ptr<MicRecording> recordingPanel; ///< null if the record contains no panel
+    Ptr<MicRecording> recordingPanel; ///< null if the book defines no "Mic Recording"
 };
 
 /// An item that lets the reader record the narration of all pages of the story, without leaving the current

@@ -12,8 +12,8 @@ using kiv::util::log::Log;
 
 namespace {
 
-/// The tolerance in seconds when playback times are compared, because a frame rarely falls exactly on a given
-/// time.
+/// The tolerance in seconds for comparing playback times. It is necessary because a frame rarely falls
+/// exactly on a given time.
 constexpr float timeTolerance = 0.5f;
 
 float replaceZeroByOne(float time) { return time == 0 ? 1 : time; }
@@ -69,8 +69,8 @@ void SerialetItem::onEnter() {
     startOrReleaseVideo();
 }
 
-/// Called in every frame. Starts the video when the popup around the episode opens. When the popup closes,
-/// moves the video back to its last pause point and releases it.
+/// Called in every frame. Starts the video when the popup that contains the episode opens. When the popup
+/// closes, moves the video back to its last pause point and closes the video.
 void SerialetItem::startOrReleaseVideo() {
     const bool opened = !isHiddenByContainer();
     if (std::exchange(containerIsOpen, opened) == opened || !getVideo()) return;
@@ -112,8 +112,8 @@ void SerialetItem::reloadVideo() {
                    : getVideo()->startVideo(lastPlaybackTime);
 }
 
-/// Moves the video back to its last pause point, because the block there contains the items that continue the
-/// video.
+/// Moves the video back to its last pause point. The reader can continue the video there, with the items that
+/// are shown at this pause point.
 void SerialetItem::returnToLastPausePoint() {
     const auto ahead = std::ranges::upper_bound(pausePoints, passedTime);
     if (isAtPausePoint || ahead == pausePoints.begin()) return;
@@ -136,8 +136,8 @@ void SerialetItem::leavePausePoint(float newTime) {
     passedTime = newTime;
 }
 
-/// Prepares the block of a pause point, and keeps it hidden. If the block was visible before, it is created
-/// again, so that it starts in its original state.
+/// Prepares the block of items for a pause point, and keeps it hidden. If the block was visible before, it is
+/// created again, so that it starts in its original state.
 void SerialetItem::prepareHiddenBlock(int index) {
     const bool isReady = index == getCurrentBlockIndex() && !blockWasShown;
     if (index < 0 || index >= getNumberOfBlocks() || isReady) return;
@@ -211,8 +211,8 @@ void SerialetItem::update(float dt) {
     if (getVideo()->isPlaying()) checkPausePoints(before);
 }
 
-/// Runs an action, unless `done` is set. If the target of the action is busy, `done` stays false, and the
-/// next frame tries again.
+/// Runs an action and sets `done`. Does nothing if `done` is already set. If the target of the action is
+/// busy, `done` stays false, and the next frame tries again.
 void SerialetItem::runActionOnce(bool& done, const std::string& actionId) {
     if (!done && !actionId.empty()) done = getActionDelegate().runActionById(actionId);
 }
@@ -223,8 +223,8 @@ void SerialetItem::checkPausePoints(float before) {
         afterActionPending = false;
         runActionById(description.getActionIdAfterStartPageEvent());
     }
-    // After a jump the device may still report the old playback time. A pause point between the old and the
-    // new time must not count.
+    // After a jump to another time, the device may still report the old playback time for a moment. Pause
+    // points between the old and the new time must be ignored.
     const auto next = std::ranges::find_if(pausePoints, [&](float point) {
         return point > passedTime && (before <= point || lastPlaybackTime - point < timeTolerance);
     });

@@ -17,29 +17,29 @@ class SerialetItem : public PageItemBlock {
 public:
     SerialetItem(Page& page, Ptr<DTOSerialetItem> dto);
 
-    /// Returns null if the record contains no video.
+    /// Returns null if the book defines no video for the episode.
     Video* getVideo() const { return window ? window->getVideo() : nullptr; }
     int getNumberOfBlocks() const;
     bool isCoverBlock(int index) const;
-    /// Returns the time in seconds at which the video pauses for a block. The result is empty if the block
-    /// has no pause point.
+    /// Returns the time in seconds at which the video pauses to show the block `index`. Returns no value if
+    /// the video does not pause for this block.
     std::optional<float> getPausePoint(int index) const;
     /// Replaces the actions that run at the pause points. The map contains the action ids by time in seconds.
     void setMap(std::map<float, std::string> actionsByTime) { actionIds = std::move(actionsByTime); }
-    /// Returns the index of the block for the first pause point after `seconds`, or -1.
+    /// Returns the index of the block that is shown at the first pause point after `seconds`, or -1.
     int getBlockIndexBasedOnVideoStartTime(float seconds) const;
 
     // --- Playing. After the video has moved to another time, it plays to the next pause point.
-    /// Must be called when the video is moved to another time. Hides the current block, and prepares the
-    /// block of the next pause point.
+    /// Must be called when the video is moved to another time. Hides the current block of items, and prepares
+    /// the block for the next pause point.
     void onVideoTimeChanged(float seconds);
-    /// Moves the video to the pause point of a block. If `secondsBefore` is not 0, the video starts this much
-    /// earlier and plays to the pause point.
+    /// Moves the video to the pause point of the block `index`. If `secondsBefore` is not 0, the video starts
+    /// this much earlier and plays to the pause point.
     void goToPausePoint(int index, float secondsBefore);
-    /// Called when the video has reached the pause point at `time`, or when it continues. With
-    /// `resumeIfNoAction`, the video continues immediately if the pause point has no action.
+    /// Called when the video pauses at the pause point `time`, or when it continues (`paused` is false). If
+    /// `resumeIfNoAction` is true and the pause point has no action, the video continues immediately.
     void onPauseOrResumeVideo(bool paused, float time, bool resumeIfNoAction);
-    /// Makes the next block the current one. The block stays hidden until its pause point.
+    /// Makes the next block the current one. The block stays hidden until the video reaches its pause point.
     void goToNextBlock() override;
     bool isChangedByPageButtons() const override { return false; }
 
@@ -52,7 +52,7 @@ private:
     enum class VideoState {
         NotLoaded,
         Loaded,
-        Replaced, ///< another video was opened; when it is closed, this video is loaded again
+        Replaced, ///< another video was opened; when that video is closed, this video is loaded again
         Released  ///< another episode was started or the popup was closed; this video waits at a pause point
     };
     struct PausePointAction {
@@ -73,16 +73,18 @@ private:
     void prepareHiddenBlock(int index);
 
     Ptr<VideoContainer> window;
-    std::vector<float> pausePoints;         ///< in seconds, in ascending order, one for each block
-    std::map<float, std::string> actionIds; ///< action ids by pause point
-    float secondsBeforePausePoint,
-        secondsAfterPausePoint; ///< seconds between a pause point and the actions before and after it
+    std::vector<float> pausePoints; ///< in seconds, in ascending order, one for each block
+    /// the ids of the actions that run at the pause points, by time in seconds
+    std::map<float, std::string> actionIds;
+    /// The times in seconds between a pause point and the action before it, and between a pause point and the
+    /// action after it.
+    float secondsBeforePausePoint, secondsAfterPausePoint;
     VideoState videoState = VideoState::NotLoaded;
     bool containerIsOpen = false;
-    float lastPlaybackTime = 0;            ///< the last known playback time in seconds
-    float passedTime = 0;                  ///< the video has passed the pause points up to this time
-    bool isAtPausePoint = false;           ///< whether the video waits at a pause point
-    bool blockWasShown = false;            ///< whether the current block was visible
+    float lastPlaybackTime = 0;  ///< the last known playback time in seconds
+    float passedTime = 0;        ///< the time up to which the video has passed its pause points, in seconds
+    bool isAtPausePoint = false; ///< whether the video waits at a pause point
+    bool blockWasShown = false;  ///< whether the current block was already visible
     std::optional<PausePointAction> event; ///< the action of the current pause point, until it runs
     bool beforeActionDone = false;         ///< whether the action before the next pause point has run
     bool afterActionPending = false;       ///< whether the action after the last pause point must still run

@@ -11,7 +11,7 @@ namespace pagemoor {
 
 class SerialetNavigation;
 
-/// A button that shows one block of an episode.
+/// A button that moves the video of an episode to one of its pause points.
 class SerialetNavigationItem : public BaseButton {
 public:
     SerialetNavigationItem(Page& page, Ptr<DTOSerialetNavigationItem> dto, SerialetNavigation& navigation,
@@ -23,13 +23,13 @@ private:
     int index;
 };
 
-/// A row of buttons, one for each block of an episode.
+/// A row of buttons, one for each pause point of an episode (see `SerialetItem`).
 class SerialetNavigation : public ItemGroup {
 public:
     SerialetNavigation(Page& page, Ptr<DTOSerialetNavigation> dto);
 
-    /// Moves the video to `timeBeforeBlock` seconds before the pause point of a block, and continues it
-    /// there. If `timeBeforeBlock` is 0, the block is shown immediately.
+    /// Moves the video to the pause point `index`. If `timeBeforeBlock` is not 0, the video starts this many
+    /// seconds earlier and plays to the pause point.
     void onSerialetNavigationItemPressed(float timeBeforeBlock, int index);
 
 private:

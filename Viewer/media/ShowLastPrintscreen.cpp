@@ -16,7 +16,7 @@ ShowLastPrintscreen::ShowLastPrintscreen(Page& page, Ptr<DTOShowLastPrintscreen>
 
 void ShowLastPrintscreen::reloadPrintscreen(const std::string& fileName) {
     auto path = getBook().getFilePathForRecording(fileName);
-    // Older versions of the app had one image for all titles.
+    // Older versions of the app stored only one image for all books, in another folder.
     if (!engine::files::exists(path)) path = GalleryInterface().getFilePath(fileName);
     if (print) removeChild(print.get());
     engine::TextureCache::shared().remove(path);

@@ -11,8 +11,8 @@ class ShowLastPrintscreen : public PageItem {
 public:
     ShowLastPrintscreen(Page& page, Ptr<DTOShowLastPrintscreen> dto);
 
-    /// Loads an image from the folder with the reader's recordings of this title. Always reads the file,
-    /// because its content may have changed.
+    /// Loads an image from the folder in which the app stores the reader's recordings and images for this
+    /// book. Always reads the file, because its content may have changed.
     void reloadPrintscreen(const std::string& fileName);
     DrawnNodes getDrawnNodes() override { return DrawnNodes().add(print.get()); }
 

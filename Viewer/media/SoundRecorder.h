@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// Records the reader's voice into a file. Only one recorder can use the microphone at a time: the one that
-/// recorded or played last. If a recorder is deleted while it records, the recorded sound is kept.
+/// Records the reader's voice into a file. Only one `SoundRecorder` can use the microphone at a time: the one
+/// that recorded or played last. If an object is deleted while it records, the recorded sound is kept.
 class SoundRecorder {
 public:
     /// `lastRecording` is the file that is played until there is a new recording. By default it is
@@ -15,7 +15,7 @@ public:
     SoundRecorder(const SoundRecorder&) = delete;
     SoundRecorder& operator=(const SoundRecorder&) = delete;
 
-    /// Returns the path of a recording. Each title has its own recordings.
+    /// Returns the path of a recording. Each book has its own recordings.
     static std::string getFilePathForSoundRecorder(const std::string& fileName);
 
     void startRecording();
@@ -31,7 +31,7 @@ private:
 
     static SoundRecorder* current; ///< the recorder that uses the microphone, or null
     const std::string file;
-    std::string lastRecording, deviceFile; ///< `deviceFile` is the file that the device uses
+    std::string lastRecording, deviceFile; ///< `deviceFile` is the file that was last set on the device
     bool recording = false;
 };
 

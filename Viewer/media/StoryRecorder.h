@@ -12,13 +12,15 @@ namespace pagemoor {
 class StoryRecorder : public PageSelectorDelegate {
 public:
     void onSelectPage(int pageIndex) override;
-    /// Goes to the next page of the story, and stops a running recording. After the last page, the first one
-    /// follows.
+    /// Goes to the next page of the story, and stops a running recording. After the last page, continues with
+    /// the first page.
     void callbackNextPage();
-    /// Stores the displayed position of a text style, because the first version of the file format stored
-    /// another position (see `Text::saveDisplayedPosition`). Texts with this style are then positioned by
-    /// their upper edge, because they have different numbers of lines. Returns false if `style` is not the
-    /// "Text Style" of a story recorder.
+    /// Stores the displayed position of a text style in its record. This is necessary when a book is
+    /// converted, because the first version of the file format stored another position (see
+    /// `Text::saveDisplayedPosition`).
+    ///
+    /// The new position is the position of the upper edge, because the texts of the pages have different
+    /// numbers of lines. Returns false if `style` is not the "Text Style" of a story recorder.
     static bool saveDisplayedPosition(Page& page, DTOText& style);
 
 protected:
@@ -35,8 +37,9 @@ protected:
     /// Shows the text of a page in `parent`. Returns false and changes nothing if the page has no text.
     bool showPage(int pageIndex, engine::Node& parent);
     virtual void goToPage(int pageIndex) = 0;
-    /// Returns whether the story ends with this page. After it the recorder starts again with the first page.
-    /// The last page of the book always ends the story.
+    /// Returns whether the story ends with this page. After the last page of the story, the recorder
+    /// continues with the first page. The last page of the book always ends the story, independent of this
+    /// function.
     virtual bool isLastPage(int pageIndex) const = 0;
 
 private:

@@ -42,8 +42,8 @@ void Video::load(bool inFront, float seconds, bool paused) {
     pauseReasons = 0;
     ended = false;
     containerMute.onPlaybackBegan();
-    // The device resolves paths inside the book itself. `resolveBookPath` returns nothing for a path that
-    // leads out of the book. Such a file is not played.
+    // `resolveBookPath` returns nothing for a path that leads out of the book. Such a file is not played. All
+    // other paths are passed on unchanged, because the device resolves them itself.
     const std::string& named = description->getFilePath();
     const std::string file = !recordingPath.empty()           ? recordingPath
                              : resolveBookPath(named).empty() ? ""
@@ -140,7 +140,7 @@ SerialetItem* Video::getSerialetOwner() const {
 void Video::updateVideo() {
     if (!isCurrent()) return;
     if (containerMute.hasContainerClosed(*this)) return VideoController::release(*this);
-    const auto* popup = findParent<PMPopup>(); // a popup also scales the video inside it
+    const auto* popup = findParent<PMPopup>(); // a popup also scales the videos inside it
     const float scale = getCameraAndZoomCompensation() * (popup ? popup->getScale() : 1);
     VideoController::current()->setVideoCenterPoint(getScreenCentre(), scale);
 }
@@ -207,8 +207,8 @@ void Video::executeFadeToVideoSound() {
     constexpr float near = 0.1f;
     if (VideoController::find(fade.video)) {
         const float volume = getVolume();
-        // If the volume is less than one step from the target, it is set to the target. Otherwise it would
-        // pass the target.
+        // If the volume is less than one step from the target volume, it is set to the target volume.
+        // Otherwise the next step would go too far.
         const bool ends =
             std::abs(fade.targetVolume - volume) <= std::max(near, std::abs(fade.volumeStep)) || volume > 1;
         const float next = ends ? fade.targetVolume : volume + fade.volumeStep;

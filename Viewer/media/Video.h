@@ -19,8 +19,9 @@ struct FadeToVideoSound {
     std::string id;
 };
 
-/// A video on a page. The device draws the video behind or in front of the app's own picture. This item
-/// reports its position to the device in every frame, because the item and the camera of the page can move.
+/// A video on a page. The device draws the video behind or in front of the image that the app draws. This
+/// item reports its position to the device in every frame, because the item and the camera of the page can
+/// move.
 ///
 /// Only one video can be loaded at a time. The playback functions control the loaded video, even if another
 /// item has loaded it. If no video is loaded, they have no effect.
@@ -36,8 +37,8 @@ public:
     void startVideo(float seconds = 0) { load(false, seconds, false); }
     void startVideoFront(float seconds = 0) { load(true, seconds, false); }
     void startVideoAndPauseOnFirstFrame(bool inFront, float seconds = 0) { load(inFront, seconds, true); }
-    /// Starts or continues the loaded video. A video that has ended starts again. If the video belongs to an
-    /// episode, the episode leaves its pause point.
+    /// Starts or continues the loaded video. A video that has ended starts again. If this item belongs to an
+    /// episode that waits at a pause point, the episode continues.
     void play();
     void pauseVideo();
     void pauseOrResume();
@@ -89,16 +90,16 @@ public:
     /// Returns the episode that the video belongs to, or null.
     SerialetItem* getSerialetOwner() const;
 
-    /// Compatibility: in existing books a video neither follows its "Page Item Reference Item Id" nor falls.
-    /// It would move to a wrong position if it did.
+    /// Does nothing, so that the video does not follow its "Page Item Reference Item Id" and does not fall.
+    /// Compatibility: in existing books, the video would otherwise move to a wrong position.
     void update(float) override {}
     void onToggleFullScreen(bool full) override;
     void onPopupClose() override { VideoController::release(*this); }
 
 private:
     void startPlayback() override;
-    /// Clears the reasons for a pause, and lets the episode leave its pause point. Must be called before the
-    /// device continues the video.
+    /// Must be called before the device continues the video. Clears the reasons for a pause. If the video
+    /// belongs to an episode that waits at a pause point, the episode continues.
     void prepareToContinue();
     void load(bool inFront, float seconds, bool paused);
     void updateVideo();

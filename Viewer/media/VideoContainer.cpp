@@ -50,7 +50,8 @@ void VideoContainer::update(float dt) {
     auto isAt = [this](Point place) { return getPosition().distance(place) < rounding; };
     if (state == State::Closing && isAt(getOriginalPosition())) {
         state = State::Closed;
-        // `stop` always closes the loaded video, which may belong to another item.
+        // `stop` closes the loaded video, even if it belongs to another item. Therefore it is only called for
+        // the video of this window, or for an episode.
         if (video->isCurrent() || video->getSerialetOwner()) video->stop();
     } else if (state == State::Opening && isAt(getOpenPosition())) {
         state = State::Open;
@@ -66,8 +67,8 @@ void VideoContainer::countingTimeToCloseLogic(float dt) {
         close();
 }
 
-/// Closes the window shortly before the video ends. If no frame falls into this moment, the window closes
-/// after four times the duration of the video.
+/// Closes the window shortly before the video ends. If no frame falls into the last moment of the video, the
+/// window closes after four times the duration of the video.
 void VideoContainer::trackVideoTime() {
     constexpr float nearEnd = 0.2f, aMoment = 0.02f;
     const float duration = video->getVideoDuration();

@@ -12,7 +12,7 @@ class VideoContainer : public PageItemContainer {
 public:
     VideoContainer(Page& page, Ptr<DTOVideoContainer> dto);
 
-    /// Returns null if the record contains no video.
+    /// Returns null if the book defines no video for the window.
     Video* getVideo() const { return video.get(); }
     /// Starts the video at a time in seconds, and moves the window to its open position.
     void open(bool inFront, float seconds);

@@ -49,7 +49,7 @@ void VideoController::setVideoCenterPoint(Point newCentre, float newScale) {
 }
 
 /// Sends the area of the video to the device if it has changed. Called in every frame, because the size of
-/// the window can change.
+/// the app's window can change.
 void VideoController::sendArea() {
     const auto& director = engine::Director::shared();
     if (maximized) {

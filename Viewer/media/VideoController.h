@@ -11,8 +11,8 @@ namespace pagemoor {
 class Video;
 
 /// The video that the device has loaded. The device plays one video at a time, behind or in front of the
-/// app's own picture. In points and sizes, `x` is the vertical value and `y` the horizontal value, as in book
-/// files.
+/// image that the app draws. In points and sizes, `x` is the vertical value and `y` the horizontal value, as
+/// in book files.
 class VideoController {
 public:
     using Point = kiv::math::Point;
@@ -33,8 +33,8 @@ public:
     static void release(const Video& video);
     Video& getVideo() const { return video; }
 
-    /// Starts the video behind the page, at a time in seconds. With `paused`, the video does not play until
-    /// `Video::play` is called.
+    /// Starts the video behind the page, at a time in seconds. If `paused` is true, the video does not play
+    /// until `Video::play` is called.
     void showBehindCurrentView(float seconds, bool paused) { show(false, seconds, paused); }
     void showFrontCurrentView(float seconds, bool paused) { show(true, seconds, paused); }
 

@@ -25,7 +25,8 @@ void VideoRecorderControls::setControlsState(EControlsState state) {
     show({stopRecording}, state == Recording);
     show({playVideo}, state == Taken);
     show({stopVideo}, state == Playing);
-    // The pressed button stays visible until the recording starts, but it cannot be pressed again.
+    // The button that starts a recording stays visible until the recording begins, but cannot be pressed
+    // again.
     if (state == Waiting && takePicture) takePicture->setVisible(true);
 }
 
@@ -137,7 +138,8 @@ void VideoRecorder::addRecordedVideo() {
 void VideoRecorder::callbackPlayVideo() {
     Video* recording = getRecording();
     if (!recording) return;
-    // If another video was loaded meanwhile, the recording must be loaded again.
+    // If another video was loaded meanwhile, `play` would start that video. Therefore the recording is loaded
+    // again.
     recording->isCurrent() ? recording->play() : recording->startVideo();
     recording->setPlayerPlaybackDidFinish([this] { callbackStopVideo(); });
     setControlsState(EControlsState::Playing);

@@ -58,8 +58,9 @@ private:
     Ptr<PageItem> background;
     Ptr<VideoRecorderControls> controls;
     Ptr<VideoContainer> recordedVideo;
-    std::optional<bool> deviceIsMute; ///< empty until the device has answered
-    bool indicatorVisible = false;    ///< whether the activity indicator is visible
+    std::optional<bool> deviceIsMute; ///< no value until the device has answered
+    /// whether the activity indicator is visible
+    bool indicatorVisible = false;
     bool filming = false;
 };
 

@@ -213,9 +213,9 @@ Ptr<Text> createTextWithoutNarration(Page& page, const Ptr<DTOText>& text) {
     return Text::textWithDTO(page, text);
 }
 
-/// Changes the stored positions of texts to the displayed positions, because the first version of the file
-/// format stored another position. Texts in popups and quizzes are included, although the page has not
-/// created these items.
+/// Replaces the stored position of each text by the position at which the text is displayed. The two
+/// positions differ only in the first version of the file format. The function also changes the texts in
+/// popups and quizzes, although the page has not created these items.
 void storeDisplayedTextPositions(Page& page) {
     if (page.getBook().getDTO()->getViewerVersion() > 1) return;
     for (auto* found : page.getDTO()->findByType<DTOText>()) {
@@ -294,8 +294,8 @@ void BasePage::onDesignPanChanged(Point offset) {
 
 // --- Idle actions and the blinking button
 
-/// Runs the idle action of the first item that the reader has not touched yet, to attract attention. Parents
-/// come before their children.
+/// Runs the idle action of the first item that the reader has not touched yet, to attract attention. Each
+/// item is checked before the items inside it.
 void BasePage::executeIdleVerification() {
     if (Clock::seconds() - lastIdleCheck <= idleSeconds) return;
     lastIdleCheck = Clock::seconds();

@@ -43,10 +43,11 @@ public:
     void accelerated(float x, float y, float z) override;
 
 protected:
-    /// Adds an item that is not in the list of items in the page's record. Used by derived classes.
+    /// Adds an item that the page creates itself. The book file does not contain this item in its list of
+    /// items.
     void addPageItem(Ptr<PageItem> item);
 
-    /// The button that blinks when the reader has touched all required items, or null.
+    /// The button that blinks when the reader has touched all items that the book requires, or null.
     Ptr<Node> blinkTarget;
 
 private:

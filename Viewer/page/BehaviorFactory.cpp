@@ -7,7 +7,7 @@
 namespace pagemoor {
 
 std::unique_ptr<Behavior> Behavior::factoryBehavior(const Ptr<DTOBehavior>& description, PageItem& item) {
-    // The words of a text have their own bodies.
+    // A text gets no body in the physics world, because each of its words has its own body.
     if (!description || item.getDTO()->is<DTOText>()) return nullptr;
     // A hole needs no shape if it is only the exit for items that have fallen into another hole.
     if (!item.getShape() && description->is<DTOImmaterialBody>() && !description->is<DTOHole>()) {

@@ -120,7 +120,7 @@ constexpr Kind createdByOwner(const char* family, int line) {
 }
 
 Ptr<PageItemBlock> createBlockContainer(Page& page, Ptr<DTOPageItemBlock> dto) {
-    // If the reader returns from the next page, the page begins with its last block.
+    // If the reader returns from the next page, begin with the last block.
     bool fromBehind = page.getBook().isReachedFromNextPage();
     return fromBehind ? make<PageItemBlock>(page, dto, PageItemBlock::lastBlock)
                       : make<PageItemBlock>(page, dto);

@@ -5,8 +5,9 @@
 
 namespace pagemoor {
 
-/// Passes touches that no item has claimed to all items of the page, in the same way when they begin, move
-/// and end. If several touches change at the same time, only the first one is passed on.
+/// Passes touches that no item has claimed to all items of the page. The items cannot distinguish whether a
+/// touch has begun, moved or ended. If several touches change at the same time, only the first one is passed
+/// on.
 class PageTouchDelegate : public engine::StandardTouchDelegate {
 public:
     explicit PageTouchDelegate(BasePage& page) : page(page) {}

@@ -7,8 +7,8 @@
 
 namespace pagemoor {
 
-/// A page on which the reader records a narration for the pages of the story. A hint image is visible if the
-/// selected page already has a recording.
+/// A page on which the reader records a narration for the pages of the story. If the selected story page
+/// already has a recording, a hint image is visible.
 class RecordingPage : public BookPage, public StoryRecorder {
 public:
     RecordingPage(Book& book, const Ptr<DTORecordingPage>& dto);

@@ -42,12 +42,13 @@ void AnimateByControl::createAllFrames(const std::string& folder) {
 
 void AnimateByControl::updateControlValue(float value) {
     if (!(value >= minimum && value <= maximum && maximum > 0)) return;
-    // Compatibility: the difference is divided by the maximum instead of the size of the range. If `minimum`
-    // is not 0, existing books would otherwise show other frames.
+    // Compatibility: the distance from `minimum` is divided by `maximum` instead of the size of the range. If
+    // this was corrected, existing books with a `minimum` other than 0 would show other frames.
     currentFrameIndex = int(float(numberOfFrames - 1) * ((value - minimum) / maximum) + 0.5f);
     std::vector<Ptr<engine::SpriteFrame>> shown;
     for (const auto& frames : squares) {
-        // Each square shows the image of the last frame that contains a new image for it.
+        // A frame contains images only for the squares that change. The other squares keep the image of an
+        // earlier frame.
         auto next = frames.upper_bound(currentFrameIndex);
         shown.push_back(next == frames.begin() ? nullptr : findFrame(std::prev(next)->second.name));
     }

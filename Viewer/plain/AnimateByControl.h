@@ -5,7 +5,8 @@
 
 namespace pagemoor {
 
-/// Shows one frame of a `SpriteSquares` animation, depending on a value such as the distance of a drag.
+/// Shows one frame of an animation, depending on a value such as the distance of a drag. The animated image
+/// is divided into squares (see `SpriteSquares`).
 class AnimateByControl {
 public:
     /// Values between `minimum` and `maximum` select a frame. `maximum` must be greater than 0.

@@ -88,7 +88,8 @@ void BaseButton::updateImages() {
 
 void BaseButton::onEnter() {
     PageItem::onEnter();
-    // An id that exists nowhere on the page is reported together with all other missing ids.
+    // Report only a gate that exists in the book, but not for this reader or device. An id that does not
+    // exist in the book is reported together with all other missing ids.
     if (parentGateId.empty() || getParentGate() || PageItem::isPlaybackDisabled()) return;
     const ErrorContext place(*getDTO());
     if (getPage().getDTO()->find(parentGateId))

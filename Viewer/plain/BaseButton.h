@@ -46,7 +46,7 @@ public:
 
 protected:
     bool isPressable() const { return pressable; }
-    /// Returns null if the path is empty.
+    /// Adds an image to the button. Returns null if the path is empty.
     Ptr<engine::Sprite> addImage(const std::string& path);
     void showPressed();
     /// Shows the image that was visible before `showPressed`.
@@ -65,8 +65,9 @@ private:
 
     std::string parentGateId, actionOnButtonPressed;
     std::function<void()> callback;
-    bool approvedByAdult =
-        false; ///< true while the press takes effect after an adult has answered the question
+    /// True during the call of `onButtonPressed` after an adult has answered the question of the parental
+    /// gate.
+    bool approvedByAdult = false;
     bool pressable = true, selected = false, pressedByTouch = false, keptPressed = false;
 };
 

@@ -8,7 +8,7 @@ namespace pagemoor {
 
 class Camera;
 
-/// A rectangle on the page. It fills the screen when the camera has reached this frame.
+/// A rectangle on the page. It fills the screen when the camera has reached it.
 class CameraFrame : public PageItem {
 public:
     CameraFrame(Page& page, const Ptr<DTOCameraFrame>& dto, Camera& camera);

@@ -9,7 +9,8 @@ namespace pagemoor {
 /// still respected.
 class ContentClip {
 public:
-    /// `toScreen` converts from the item's coordinates. `margin` enlarges the visible area on each side.
+    /// `toScreen` converts the coordinates of the item to screen coordinates. `margin` enlarges the visible
+    /// area on each side.
     ContentClip(engine::Renderer& renderer, const PageItem& item, const Affine& toScreen, float margin = 0)
         : renderer(renderer) {
         renderer.pushClip(getRect(item, toScreen, margin));

@@ -5,7 +5,8 @@
 
 namespace pagemoor {
 
-/// A line on the page. If it has a "Reference Id", the end of the line moves together with that item.
+/// A line on the page. If it has a "Reference Id", the end of the line moves together with the item that has
+/// this id.
 class Line : public PageItem {
 public:
     Line(Page& page, Ptr<DTOLine> dto);

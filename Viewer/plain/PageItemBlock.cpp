@@ -148,7 +148,8 @@ void PageItemBlock::removeBlockLater(Ptr<BlockItem>& block) {
         for (const auto& old : std::exchange(removedBlocks, {})) removeChild(old.get());
         if (!currentBlock) return;
         registerActions(*currentBlock);
-        // Otherwise its sprites would change to images of the same names that another row has loaded since.
+        // Another container may have loaded images with the same names. Without this call, the sprites of
+        // this block would change to those images.
         currentBlock->reAddFramesFromFile();
     });
 }

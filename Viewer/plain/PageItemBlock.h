@@ -6,7 +6,8 @@
 
 namespace pagemoor {
 
-/// One block of a `PageItemBlock`. All items of a block are shown together.
+/// A block: a group of items that are shown together. A `PageItemBlock` contains several blocks, and shows
+/// one of them at a time.
 class BlockItem : public PageItemContainer, public PreparedBlock {
 public:
     BlockItem(Page& page, Ptr<DTOBlockItem> dto);
@@ -22,8 +23,8 @@ private:
 /// can appear without a delay. The previous block is deleted one frame after the change, because an action
 /// inside this block may have started the change.
 ///
-/// The timers for these steps belong to `stateNode`, which is never paused. So the page buttons can show
-/// another block even while the page is paused.
+/// The timers that build and delete blocks belong to `stateNode`, which is never paused. So the page buttons
+/// can show another block even while the page is paused.
 class PageItemBlock : public PageItemContainer {
 public:
     static constexpr int lastBlock = -1;
@@ -84,9 +85,10 @@ private:
     static constexpr const char* blockChangeTimer = "addCurrentBlockAfterRemove";
     Ptr<BlockItem> currentBlock, nextBlock;
     std::vector<Ptr<BlockItem>> removedBlocks;
-    /// An invisible node that takes part in every fade of the row, so that the fade continues when the blocks
-    /// change. New blocks copy its opacity. If "Run Base Actions On Children Base" is 0, `whole` takes part
-    /// in no fade, and this is a node that is paused with the row.
+    /// An invisible node that takes part in every fade of this container, so that the fade continues when the
+    /// blocks change. New blocks copy its opacity. Usually this node is `stateNode`. If "Run Base Actions On
+    /// Children Base" is 0, `stateNode` takes part in no fade, so a separate node is used, which is paused
+    /// together with the container.
     const Ptr<engine::Node> fading;
     int currentIndex;
     bool hideAfterLoading = false;

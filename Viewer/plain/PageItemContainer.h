@@ -5,7 +5,8 @@
 
 namespace pagemoor {
 
-/// An item that contains other items. It loads their sprite sheets before it creates them.
+/// An item that contains other items. The container loads the sprite sheets of these items before it creates
+/// the items.
 class PageItemContainer : public PageItem {
 public:
     enum class ItemCreation { InConstructor, Later };

@@ -28,7 +28,7 @@ public:
     int getWidth() const;
     int getHeight() const;
     void setSpriteScale(float scale);
-    /// Adapts the touch area to a scale that the item will reach later.
+    /// Adapts the touch area to a scale that the item will have at the end of an animation.
     void setScaleShape(float x, float y);
 
     DrawnNodes getDrawnNodes() override { return {baseImage.get()}; }

@@ -22,7 +22,8 @@ SpriteSquares::~SpriteSquares() {
     squareLayer->removeAllChildren();
     squares.clear();
     if (!description->getUseSpriteSheets()) {
-        // Images that an animation has preloaded stay until the page is left: other items may use them, too.
+        // Images that an animation has preloaded are kept until the page closes, because other items may use
+        // them too.
         for (const auto& name : squareNames)
             if (!PMSquareReader::findFrame("", name))
                 engine::TextureCache::shared().remove(PMResourceManager::fullPathFromRelativePath(name));
@@ -42,7 +43,7 @@ void SpriteSquares::loadSquares() {
     for (int i = 0; i < reader.getNumberOfSquaresPerFrame(); ++i) {
         std::string name = description->getSpriteFolder() + reader.getSquareName(i);
         auto square = PMResourceManager::spriteFromFileOrSpriteSheet(name);
-        // Use an empty sprite, because each animation needs a square.
+        // If the image was not found, use an empty sprite, because each animation needs a square.
         if (!square) square = make<engine::Sprite>();
         Point place = reader.getSquarePosition(i);
         square->setAnchorPoint({0, 0});

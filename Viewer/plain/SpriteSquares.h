@@ -15,7 +15,8 @@ public:
 
     float getScaleToLoad() const { return getDTOAs<DTOSpriteSquares>()->getScaleToLoad(); }
     std::string getSpriteFolder() const { return getDTOAs<DTOSpriteSquares>()->getSpriteFolder(); }
-    /// Runs one animation on each square. Logs an error if the number of animations is wrong.
+    /// Runs one animation on each square. Logs an error if the number of animations differs from the number
+    /// of squares.
     void runAnimationSquares(const EngineActions& animations);
     /// Sets the image of each square. A square keeps its image if its entry is null or missing.
     void setDisplayFrame(const std::vector<Ptr<engine::SpriteFrame>>& frames);

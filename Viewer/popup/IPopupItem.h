@@ -2,8 +2,8 @@
 
 namespace pagemoor {
 
-/// An item that is notified when the popup around it opens, closes or shows another window. If such items
-/// contain each other, the inner item is notified first.
+/// An item that is notified when the popup around it opens, closes or shows another window. If one such item
+/// contains another, the inner item is notified first.
 class IPopupItem {
 public:
     virtual ~IPopupItem() = default;

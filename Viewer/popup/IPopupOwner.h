@@ -7,7 +7,7 @@ namespace pagemoor {
 class IPopupOwner {
 public:
     virtual ~IPopupOwner() = default;
-    /// Called when the reader taps outside the popup.
+    /// Called when the reader taps outside the popup. Must close the popup.
     virtual void closePopupWithModal() = 0;
     virtual void onPopupClose() = 0;
     virtual void onPopupOpen() = 0;

@@ -18,7 +18,7 @@ void PMModalLayer::fadeIn() {
     setActive(true);
     blocksTouches = true;
     getPage().updateShowOrderAndPriority();
-    // Items behind the layer must not receive further events of their touches.
+    // Cancel the current touches, because the items behind the layer must not receive any further events.
     engine::TouchDispatcher::shared().cancelClaimedTouches();
 }
 
@@ -41,8 +41,8 @@ void PMModalLayer::fadeTo(std::uint8_t opacity) {
     if (getBaseImage()) getBaseImage()->runUnstoppableAction(engine::fadeTo(PMPopup::animationTime, opacity));
 }
 
-/// The layer covers every position while the popup is open. Extremely distant positions are excluded, because
-/// cancelled touches end there.
+/// Returns true for every position on the screen while the popup is open. Returns false for extremely distant
+/// positions, because cancelled touches end at such a position.
 bool PMModalLayer::collides(float x, float y) {
     constexpr float beyond = 1e9f;
     return blocksTouches && std::hypot(x, y) < beyond;

@@ -18,7 +18,7 @@ PMPopup::PMPopup(Page& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Po
                  ItemCreation children)
     : PageItemContainer(page, description), currentIndex(description->getOriginalPopupIndex()), owner(owner),
       closedPosition(place),
-      // A popup that is built without its windows is opened later, by `openWindow`.
+      // If the windows are created later, the popup is closed at first, even if "Start Opened" is set.
       state(description->getStartOpened() && children == ItemCreation::InConstructor ? State::Open
                                                                                      : State::Closed) {
     if (children == ItemCreation::InConstructor) createPopup(*description);
@@ -129,8 +129,8 @@ void PMPopup::openWindow(float, bool behind) {
 }
 
 void PMPopup::openedWindow() {
-    // If the page is paused, the items of the open window continue. Otherwise the reader could not press its
-    // buttons.
+    // If the page is paused, the items in the open window must continue. Otherwise the reader could not press
+    // the buttons in the window.
     for (auto* item : getAllPageItems(currentWindow->getChildren()))
         if (item->isPaused()) item->resume();
     setActiveItems(currentWindow->getChildren(), true);

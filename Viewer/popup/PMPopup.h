@@ -13,7 +13,7 @@ class PMPopupWindow;
 /// Popup Index"). Its items can be touched only while it is open.
 ///
 /// A popup can have two versions of a window: one for readers who are logged in, and one for other readers.
-/// When either of them should appear, the popup shows the version for the current reader.
+/// If it has to show one of these two windows, it chooses the version for the current reader.
 class PMPopup : public PageItemContainer, public HidingOwner {
 public:
     /// `place` is the position of the closed popup, relative to its owner.
@@ -26,9 +26,10 @@ public:
     static constexpr int openDepth = 50;
 
     bool isClosed() const { return state == State::Closed; }
-    /// Returns true from the beginning of the opening animation.
+    /// Returns whether the popup is open. The result is true from the beginning of the opening animation to
+    /// the beginning of the closing animation.
     bool isOpen() const { return state == State::Open; }
-    /// Returns true from the end of the opening animation.
+    /// Returns whether the popup is open and the opening animation has ended.
     bool isFullyOpen() const { return isOpen() && !isScheduled("opened"); }
     bool hidesItem(const PageItem&) const override { return !isFullyOpen(); }
     /// Opens the popup, unless it is already open. If the popup is just closing, the closing animation ends
@@ -37,19 +38,20 @@ public:
     void openWindow(float dt = 0, bool approvedByAdult = false);
     bool isApprovedByAdult() const override { return approvedByAdult || PageItem::isApprovedByAdult(); }
     void closeWindow();
-    /// Moves and scales the popup with an animation, which replaces the current animation. The owner uses
-    /// this function in `onPopupOpen` to move the popup to its open position.
+    /// Moves and scales the popup with an animation, and stops the animation of the previous call. The owner
+    /// of the popup calls this function in `onPopupOpen`, to move the popup to its open position.
     void moveTo(Point position, float scale = 1);
     /// Shows another window. Reports an error if the index is invalid.
     void changeCurrentPopup(int index);
     PMPopupWindow* getCurrentWindow() const { return currentWindow.get(); }
     const std::vector<Ptr<PMPopupWindow>>& getWindows() const { return windows; }
-    /// Returns the first window that the current reader may see, beginning at the original window. Some
-    /// windows are only for readers who are logged in ("Logged Restriction").
+    /// Returns the index of the first window that the current reader may see. The search begins at the
+    /// "Original Popup Index". Some windows are only for readers who are logged in ("Logged Restriction").
     int getCurrentPopupIndexBasedOnLoggedRestriction() const;
 
     void onEnter() override;
-    /// A popup continues while the page is paused. Otherwise the reader could not close the popup.
+    /// Does nothing. A popup continues while the page is paused, because otherwise the reader could not close
+    /// it.
     void pause() override {}
 
 protected:

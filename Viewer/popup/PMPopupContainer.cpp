@@ -37,7 +37,7 @@ void PMPopupContainer::bringToFront(PMPopupDelegate& button) {
 
 void PMPopupContainer::restoreDepth(PMPopupDelegate& button) {
     reorderChild(button, button.getDTO()->getDepth());
-    // If another popup of the group is already opening, the group must stay in front.
+    // If another popup of the group is already opening, the group must stay in front of its siblings.
     if (!hasOpenPopup()) reorder(getDTO()->getDepth());
 }
 

@@ -10,9 +10,9 @@ class PMModalLayer;
 class PMPopup;
 class PMPopupContainer;
 
-/// A button that opens and closes a popup. If the button has a parental gate, an adult must answer its
-/// question to open the popup, but not to close it. If the button belongs to a `PMPopupContainer`, the open
-/// popup of this container closes first.
+/// A button that opens and closes a popup. If the button has a parental gate, an adult must answer the
+/// question of the gate to open the popup, but not to close it. If the button belongs to a
+/// `PMPopupContainer`, it first closes the other popups of this container.
 class PMPopupDelegate : public BaseButton, public IPopupOwner, public ModalLayerOwner {
 public:
     enum class PopupCreation { Immediate, Later };

@@ -37,8 +37,8 @@ public:
     virtual void closedWindow();
     virtual void restoreToOriginal();
 
-    void pause() override {} ///< the window works while the page is paused, because its popup does too
-    /// Claims touches on the background of the window, so that they do not reach the items behind it.
+    void pause() override {} ///< the window and its popup continue to work while the page is paused
+    /// Claims touches on the background of the window, so that they do not reach the items behind the window.
     bool pageitemOnTouchBegan(Point point) override;
     std::vector<PageItem*> getOrderedItems() override;
 

@@ -28,8 +28,8 @@ bool ParentGatePopup::isPurchaseAllowed(IParentalControlDelegate& button, Action
     }
     if (waitingDelegate.get() != &button) return false;
     waitingPurchase = &next;
-    // Stop the action, because its sound may still be playing when the adult answers. `hide` would then
-    // assume that the purchase has already started.
+    // Stop the purchase action until an adult has answered. Otherwise its sound could still be playing at
+    // that time, and `hide` would assume that the purchase has already started.
     next.stopAction();
     return false;
 }
@@ -40,7 +40,7 @@ void ParentGatePopup::hide(bool success) {
     hasUnusedAnswer = success;
     if (success && held) {
         if (isPressWaiting) waitingDelegate.get()->onSuccess();
-        // The press may have started the purchase already.
+        // If `onSuccess` has already started the purchase, do not start it again.
         if (Ptr<Action> next = waitingPurchase.lock(); next && next->isThisActionDone()) {
             next->forceRunAction();
             next->setApprovedByAdult();

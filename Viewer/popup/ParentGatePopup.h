@@ -23,10 +23,11 @@ public:
     bool collides(float x, float y) override;
 
 private:
-    WeakPtr<IParentalControlDelegate> waitingDelegate; ///< the object that waits for the answer, or null
-    bool isPressWaiting = false;     ///< whether a press waits for the answer, and not only a purchase
+    /// the object whose press or purchase waits for the answer, or null
+    WeakPtr<IParentalControlDelegate> waitingDelegate;
+    bool isPressWaiting = false;     ///< whether a press waits for the answer; false if only a purchase waits
     WeakPtr<Action> waitingPurchase; ///< the purchase that waits for the answer, or null
-    bool hasUnusedAnswer = false; ///< whether an adult has answered, and no purchase has used the answer yet
+    bool hasUnusedAnswer = false;    ///< whether an adult has given an answer that no purchase has used yet
 };
 
 } // namespace pagemoor

@@ -12,7 +12,8 @@ engine::Ptr<engine::Sprite> CCSpriteFromPrintScreen::create() {
     auto sprite = engine::make<engine::Sprite>(texture);
     sprite->setAnchorPoint({});
     sprite->setScale(1 / director.getScale());
-    // The screenshot also shows the borders beside the design area.
+    // Move the sprite to the corner of the screen, because the screenshot also contains the borders beside
+    // the design area.
     sprite->setPosition(-director.getViewPort().origin / director.getScale());
     return sprite;
 }

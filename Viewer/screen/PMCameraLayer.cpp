@@ -23,7 +23,8 @@ void PMCameraLayer::updateToCamera(const Camera& camera) {
 
 void PMCameraLayer::setCurrentCamera(Point position, float zoom, float rotation) {
     Camera camera{position, zoom, rotation};
-    if (camera == current && !running) return; // during a transition, the layer is between two cameras
+    // During a transition, the layer must be updated even if `camera` equals `current`.
+    if (camera == current && !running) return;
     updateToCamera(camera);
     current = target = camera;
 }

@@ -23,12 +23,13 @@ public:
     virtual bool getEnablePan() const { return panEnabled && panStopCount == 0; }
     bool getInvertPanDirection() const { return panInverted || panInversionCount > 0; }
 
-    /// Sets the centre for all following zooms by `forcedZoom`, instead of the point in their call. (0, 0)
-    /// removes it.
+    /// Sets a fixed centre for `forcedZoom`, which then ignores its parameter `inLayer`. The position (0, 0)
+    /// removes the fixed centre.
     void setFixedZoomCentre(engine::Point inWorld) { fixedZoomCentre = inWorld; }
-    /// Zooms to `scale` in equal steps. Does nothing if another zoom is running.
+    /// Zooms to `scale` in several equal steps, which together take `duration` seconds. Does nothing if
+    /// another call is still zooming.
     void forcedZoom(engine::Point inLayer, int steps, float duration, float scale);
-    /// Returns whether this finger has moved the layer. In this case, the touch is not a tap on an item.
+    /// Returns whether `finger` has moved the layer. If so, the touch is not a tap on an item.
     bool hasPannedLayer(const engine::Touch& finger) const;
 
     void applyTranslation(engine::Point current, engine::Point previous) override;
@@ -37,8 +38,8 @@ public:
     void touchesCancelled(const std::vector<engine::Touch>& touches) override;
     void update(float dt) override;
 
-    /// The number of fingers that currently prevent panning, and the number of fingers that invert its
-    /// direction. `PanOverride` changes these numbers.
+    /// `panStopCount` is the number of fingers that currently prevent panning. `panInversionCount` is the
+    /// number of fingers that currently invert its direction. `PanOverride` changes these numbers.
     int panStopCount = 0, panInversionCount = 0;
 
 protected:
@@ -52,7 +53,7 @@ private:
     engine::Point fixedZoomCentre;
     engine::Point borderPan; ///< the movement in each frame while an item is dragged at an edge of the screen
     int panFingerId = 0;     ///< the id of the last finger that moved the layer
-    engine::Point panDistance; ///< the distance that this finger has moved the layer
+    engine::Point panDistance; ///< the distance by which the finger `panFingerId` has moved the layer
     bool panEnabled = true, panInverted = false, zoomRunning = false;
 };
 

@@ -47,9 +47,9 @@ kiv::math::Point PMWindowHelper::convertPercentageToBleeding(Point fractions) co
     Size visible = getVisibleRect().size;
     if (resizePolicy == FitHeight) {
         float way = (visible.width * pmDesignSize.height / getGLHeight() - pmDesignSize.width) / 2;
-        // If a book is as wide as the design area, every screen cuts off its left and right edges, and the
-        // items at these edges must move towards the centre. Authors specify 1 for items that must move to
-        // the right.
+        // If a book is as wide as the design area, every screen cuts off its left and right edges. The items
+        // at these edges must then move towards the centre. Book authors specify 1 for items that must move
+        // to the right.
         if (pmDesignSize.width >= getGLDesignSize().width) way = std::abs(way);
         return {fractions.x * way, 0};
     }

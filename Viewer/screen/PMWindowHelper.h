@@ -20,7 +20,8 @@ public:
     using Rect = kiv::math::Rect;
     using Size = kiv::math::Size;
 
-    /// The side of the book that is fitted to the screen. With other values, the book is not scaled.
+    /// Specifies whether the height or the width of the book is fitted to the screen. If a book file contains
+    /// another value, the book is not scaled.
     enum ResizePolicy { FitHeight = 0, FitWidth = 1 };
 
     static PMWindowHelper& sharedInstance();
@@ -61,7 +62,8 @@ public:
     /// Returns the lower left corner of the book in the design area. The book is scaled to fill the width or
     /// the height of the design area.
     Point getItemsOffset() const;
-    /// Returns the rectangle of the page in the design area.
+    /// Returns the rectangle of the page. Its origin is in points of the design area, its size is in points
+    /// of the book.
     Rect getPageRect() const { return {getItemsOffset(), pmDesignSize}; }
     /// Returns the lower left corner of the book in the design area, if the book is not scaled.
     Point getDifferenceBetweenPMAndGLDesignSizes() const;
@@ -78,7 +80,7 @@ public:
     Point subBleedingToPoint(Point p, Point fractions) const {
         return p - convertPercentageToBleeding(fractions);
     }
-    /// Returns the offset for exactly this screen size, or null.
+    /// Returns the element of `offsets` for exactly the current screen size, or null.
     kiv::util::Ptr<DTOOffsetByResolution> getCurrentOffsetFromResolutionList(
         const std::vector<kiv::util::Ptr<DTOOffsetByResolution>>& offsets) const;
     /// Returns the zoom factor with which a page fills a screen of this size.
@@ -89,11 +91,11 @@ public:
     Point convertFromWorldToScreenPosition(Point p) const;
 
     // --- Screenshots
-    /// Converts a rectangle to screen pixels. Its origin is in points of the design area, and its size in
-    /// points of the page.
+    /// Converts a rectangle to screen pixels. The origin of `rect` is in points of the design area, its size
+    /// is in points of the page.
     Rect convertScreenshotRectToFrameSpace(const Rect& rect) const;
-    /// Returns a screenshot of a rectangle in pixels. Parts outside the screen are left out. Returns null if
-    /// nothing is left.
+    /// Returns a screenshot of the rectangle `pixels`, without the parts that are outside the screen. Returns
+    /// null if the whole rectangle is outside the screen.
     engine::Ptr<engine::Image> createImageFromPrintScreen(const Rect& pixels) const;
     engine::Ptr<engine::Image> createImageFromPrintScreen() const;
     /// Saves a part of the design area, or the whole area, to an image file. Returns false if the file was

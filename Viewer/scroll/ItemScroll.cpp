@@ -15,7 +15,8 @@ ItemScroll::ItemScroll(Page& page, Ptr<DTOItemScroll> dto)
     view->setDirection(horizontal ? engine::ScrollView::Direction::Horizontal
                                   : engine::ScrollView::Direction::Vertical);
     addChild(view);
-    // The size of an item is also the size of the scroll area, because books position the scroll area by it.
+    // The content size is the size of a single item, and not of the window, because existing books position
+    // the scroll area by this size.
     setContentSize({float(std::max(0, itemWidth)), float(std::max(0, itemHeight))});
     for (const auto& item : items) addChild(item, Point());
     if (auto bar = dto->getScrollBar()) {

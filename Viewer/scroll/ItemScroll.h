@@ -33,7 +33,7 @@ public:
     /// Returns the length of all items and of the gaps between them.
     float getTotalItemSize() const;
     bool shouldScroll() const { return getTotalItemSize() > getLength(view->getViewSize()); }
-    /// Returns how far the items can be scrolled.
+    /// Returns the distance by which the items can be scrolled, or 0 if they fit into the window.
     float getMaxScrollOffset() const {
         return shouldScroll() ? getTotalItemSize() - getLength(view->getViewSize()) : 0;
     }
@@ -62,7 +62,7 @@ protected:
     bool letsContainerScroll() const override;
 
 private:
-    /// Clips the items, but not the scroll bar.
+    /// The window through which the items are visible. It clips the items, but not the scroll bar.
     struct Window : engine::ScrollView, ClippingOwner {
         using ScrollView::ScrollView;
         bool checkIfIsInsideVisibleArea(Point world) override;
@@ -75,8 +75,8 @@ private:
     /// Returns the position for a new item. In a column, the existing items move up to make room below them.
     Point getPositionForNewItem(const engine::Node& node);
     void updateContentSize();
-    /// Returns the scroll offset. While a finger has pulled the items past their end, returns the offset of
-    /// this end.
+    /// Returns the scroll offset. If a finger has pulled the items past their first or last position, returns
+    /// the offset of that position.
     float getScrollOffset() const;
 
     Size viewSize;

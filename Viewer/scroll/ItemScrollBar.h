@@ -10,7 +10,7 @@ namespace pagemoor {
 class ItemScroll;
 
 /// A vertical scroll bar for an `ItemScroll`. It scrolls the items when the reader drags it, and continues to
-/// slide after the finger is lifted. On a page without an `ItemScroll`, only the bar moves.
+/// slide after the finger is lifted. If `strip` is null, only the bar moves.
 class ItemScrollBar : public SlidingSprite, public IScrollable {
 public:
     ItemScrollBar(Page& page, Ptr<DTOItemScrollBar> dto, ItemScroll* strip = nullptr);

@@ -19,13 +19,13 @@ class PopupText : public PageItem {
 public:
     PopupText(Page& page, Ptr<DTOPopupText> dto);
 
-    /// Returns null if the record contains no text.
+    /// Returns null if the book defines no text.
     Text* getText() const { return text.get(); }
     /// Sets the scroll bar that moves together with the text.
     void setScrollBar(ScrollBar* bar);
     /// Returns how far the text can be scrolled, or 0 if all of it is visible.
     float getScrollRange() const { return scrollRange; }
-    /// Scrolls the text by a distance, as far as there is text.
+    /// Scrolls the text by a distance, but at most 10 points past its beginning or end.
     void translationOnYContainer(float distance);
     void setVelocity(float pointsPerFrame) { inertialMotion.setSpeed(pointsPerFrame); }
     /// Scrolls back to the first line.
@@ -74,7 +74,7 @@ class PMDescription : public PageItem {
 public:
     PMDescription(Page& page, Ptr<DTOPMDescription> dto);
 
-    /// Returns null if the record contains no text.
+    /// Returns null if the book defines no text.
     PopupText* getPopupText() const { return popupText.get(); }
     ScrollBar* getScrollBar() const { return scrollBar.get(); }
     std::vector<PageItem*> getOrderedItems() override { return {popupText.get(), scrollBar.get()}; }

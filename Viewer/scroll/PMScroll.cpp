@@ -10,8 +10,8 @@ namespace {
 
 constexpr float returnDuration = 0.2f;
 
-/// Returns the damping of an axis. A value of 1 or less is reported and replaced, because scrolling would
-/// never end.
+/// Returns the damping of an axis. A value of 1 or less is reported and replaced, because the items would
+/// never stop sliding.
 float checkDamping(float damping, const char* axis, int line) {
     if (damping > 1) return damping;
     showAssertError(std::string("Viewer/pm/book/page/item/./touch/PMScroll/") + axis + "/" + axis, axis, line,
@@ -55,8 +55,8 @@ float PMScrollAxis::translationItems(PMScrollContainer& container, float distanc
     return distance;
 }
 
-/// Scrolls a circular row. Items that leave the row at one end appear at the other end, in front of the other
-/// items.
+/// Scrolls a circular row. Items that leave the row at one end reappear at the other end, and are moved to
+/// the beginning of the list of items.
 void PMScrollAxis::scrollCircularItems(PMScrollContainer& container, float distance) {
     if (!(containerSize > 0)) return;
     std::vector<Ptr<PageItem>> wrapped, others;
@@ -190,7 +190,7 @@ Point PMScroll::scrollWithFinger(Point from, Point to) {
     if (!enabled || !way.isFinite()) return {};
     setLimits();
     takeDecision(wholeWay += way);
-    // The finger stops all other movements of the items.
+    // The finger stops a movement of the items that is still running.
     if (container && active) container->stopSliding();
     const Point gone = translationItems(way);
     moveScrollBar(gone);

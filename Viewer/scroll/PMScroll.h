@@ -11,7 +11,7 @@ namespace pagemoor {
 
 class PMScrollContainer;
 
-/// One of the two axes on which a container can be scrolled, with its settings and limits.
+/// The settings and limits for scrolling a container along one axis, horizontal or vertical.
 class PMScrollAxis {
 public:
     virtual ~PMScrollAxis() = default;
@@ -25,17 +25,18 @@ public:
 
     /// Stores the current position of the first item as the beginning of the content.
     void setLimits(PMScrollContainer& container);
-    /// Scrolls or rotates the items, as far as the limits allow. Returns how far they have moved.
+    /// Scrolls or rotates the items by `distance`, as far as the limits allow. Returns how far the items have
+    /// moved.
     float translationItems(PMScrollContainer& container, float distance);
-    /// Starts to move the items back to the limits, if they were pulled beyond them. Returns false if this
-    /// was not necessary.
+    /// If the items were pulled beyond the limits, starts to move them back and returns true. Otherwise
+    /// returns false.
     bool returnToLimits(PMScrollContainer& container);
 
 protected:
     template <class Description>
     PMScrollAxis(const Description& description, float Point::*along, float overscroll);
 
-    /// The positions that the first item can have when the content does not move.
+    /// The range in which the first item must be when the scrolling has ended.
     struct Range {
         float lowest, highest;
     };
@@ -81,7 +82,7 @@ class PMScroll : public OnTouchMove, public DragScroller {
 public:
     PMScroll(PageItem& owner, const Ptr<DTOPMScroll>& description);
 
-    /// Returns null if the record contains no such axis.
+    /// The next two functions return null if the book does not define the axis.
     PMHorizontalScroll* getHorizontal() const { return horizontal.get(); }
     PMVerticalScroll* getVertical() const { return vertical.get(); }
     bool isCircular() const;
@@ -95,14 +96,14 @@ public:
 
     /// Stores where the content begins. Further calls have no effect until `clear` is called.
     void setLimits();
-    /// Must be called before the container gets other items.
+    /// Deletes the stored limits. Must be called before the container gets other items.
     void clear();
-    /// Selects the axis for the current touch, when the finger has moved far enough.
+    /// Selects the axis for the current touch, if `movement` is long enough.
     void takeDecision(Point movement);
     /// Scrolls the items, and returns how far they have moved.
     Point translationItems(Point offset);
     /// Returns how far the items must move when the scroll bar moves by `barOffset`. `range` is the range of
-    /// the scroll bar.
+    /// the scroll bar, and `view` the size of the visible area.
     Point convertTranslation(Point barOffset, Size range, Size view) const;
     /// Moves the items back to the limits if they were pulled beyond them and no finger is scrolling.
     void returnToLimits();

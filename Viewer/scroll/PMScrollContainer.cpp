@@ -165,7 +165,7 @@ Point PMScrollContainer::convertTranslation(Point barOffset, Size barRange) cons
 void PMScrollContainer::moveScrollBar(Point itemOffset) {
     auto* scroll = getScroll();
     if (!scroll || !scrollBar) return;
-    // The bar moves in proportion to the items. A bar without limits uses the size of the view as its range.
+    // The bar moves in proportion to the items. If the bar has no limits, its range is the size of the view.
     auto follow = [](float way, float content, float view, float range) {
         return range == 0 ? convertScrollDistance(way, content, view)
                           : convertScrollDistance(way, std::max(0.0f, content - view), range);
@@ -184,7 +184,7 @@ bool PMScrollContainer::checkIfIsInsideVisibleArea(Point world) {
     return ContentClip::isVisibleAt(*this, world);
 }
 
-/// Returns the items in drawing order. A circular row changes this order without changing the list of items.
+/// Returns the items in drawing order. The order of `items` is different if a circular row was scrolled.
 std::vector<PageItem*> PMScrollContainer::getOrderedItems() {
     std::vector<PageItem*> ordered;
     for (const auto& child : getChildren()) ordered.push_back(dynamic_cast<PageItem*>(child.get()));

@@ -30,13 +30,14 @@ public:
     // --- Scrolling
     enum class ScrollType { None, Horizontal, Vertical };
     ScrollType getScrollType() const { return scrollType; }
-    /// Returns whether an item is inside a container that scrolls in the same `direction`. Such an item must
-    /// keep its drags, because one finger would otherwise scroll both.
+    /// Returns whether the item is inside a container that scrolls in `direction`. If the item itself scrolls
+    /// in this direction, it must not pass its drags on to the container. Otherwise one finger would scroll
+    /// both.
     static bool isInsideScrollContainer(const PageItem& item, ScrollType direction);
-    /// The distance in points at which items are still visible outside the view.
+    /// Items are visible up to this many points outside the view.
     static constexpr float visibleMargin = 5;
     Size getViewSize() const { return viewSize; }
-    /// Returns null if the record sets no scrolling, or if the container cannot be touched.
+    /// Returns null if the book defines no scrolling by touch, or if the container cannot be touched.
     PMScroll* getScroll() const;
     void setScrollEnabled(bool enabled);
     bool getEnabledScroll() const;
@@ -45,14 +46,15 @@ public:
     void stopScroll() { setVelocity({}); }
     void returnToLimits();
     void applyTranslation(Point offset);
-    /// Scrolls by the size of the view, but not past the ends.
+    /// Scrolls by the width or height of the view, but not past the first or last item.
     void translateScroll(ETranslationDirection direction);
     /// Starts to move all items by a distance. This replaces a movement that is still running.
     void slideItems(Point offset, float duration);
     void stopSliding() { slidingMotion = {}; }
 
     // --- The scroll bar
-    /// Returns how far the items must move when the scroll bar moves by `barOffset`.
+    /// Returns how far the items must move when the scroll bar moves by `barOffset`. `barRange` is the range
+    /// of the scroll bar.
     Point convertTranslation(Point barOffset, Size barRange) const;
     /// Moves the scroll bar after the items have moved by `itemOffset`.
     void moveScrollBar(Point itemOffset);
@@ -77,8 +79,8 @@ public:
 protected:
     bool scrollsByDrags() const override { return getScroll(); }
     bool letsContainerScroll() const override { return !isInsideScrollContainer(*this, scrollType); }
-    /// A drag in this container never scrolls the content around it, even if the container itself cannot be
-    /// scrolled.
+    /// Returns true, because a drag in this container must never scroll a container around it, even if this
+    /// container itself cannot be scrolled.
     bool preventsOuterScrolling() const override { return true; }
 
 private:

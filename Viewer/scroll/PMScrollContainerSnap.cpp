@@ -49,7 +49,8 @@ float PMScrollContainerSnap::getSpeed() const {
 
 PMScrollContainerSnap::ClosestItem PMScrollContainerSnap::getClosestItem(Candidates among) const {
     constexpr float standstill = 0.1f;
-    constexpr float inTheMiddle = 0.5f; ///< items do not stop exactly in the middle
+    /// the tolerance in points, because items do not stop exactly in the middle
+    constexpr float inTheMiddle = 0.5f;
     ClosestItem closest;
     if (getScrollType() == ScrollType::None) return closest;
     float speed = getSpeed();

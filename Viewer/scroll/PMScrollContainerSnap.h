@@ -14,7 +14,7 @@ public:
 
     void addItemList(const std::vector<Ptr<PageItem>>& list) override;
 
-    /// Which items can be selected: all items, or only those that are moving towards the middle.
+    /// The items that can be moved to the middle: all items, or only those that are approaching the middle.
     enum class Candidates { All, Approaching };
     void snapToPosition(float duration, Candidates among);
 
@@ -24,9 +24,11 @@ public:
 private:
     struct ClosestItem {
         int index = -1;
-        /// The distance to the middle. Negative if the item has just passed the middle.
+        /// The distance to the middle, measured in the direction in which the items move. It is negative if
+        /// the item has just passed the middle.
         float distance = std::numeric_limits<float>::max();
-        float offsetToMiddle = 0; ///< the offset to the middle
+        /// how far the item must move to be in the middle; negative to the left or down
+        float offsetToMiddle = 0;
     };
     ClosestItem getClosestItem(Candidates among) const;
     /// Returns the distance between the middle of an item and the middle of the view, along the scrolling

@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// An item that can be scrolled by a finger. A `Scroll` passes the touches on to it.
+/// An item that can be scrolled by a finger. The touch behaviour `Scroll` passes the touches on to this item.
 class IScrollable {
 public:
     virtual ~IScrollable() = default;
@@ -14,7 +14,7 @@ public:
     virtual void scrollEnded(const engine::Touch& touch) = 0;
 };
 
-/// Passes the touches on an item to the item itself, which must be an `IScrollable`.
+/// A touch behaviour that passes all touches on to its owner, which must be an `IScrollable`.
 class Scroll : public OnTouchMove {
 public:
     Scroll(PageItem& owner, const Ptr<DTOScroll>& description) : OnTouchMove(owner, description) {}

@@ -5,8 +5,8 @@
 
 namespace pagemoor {
 
-/// The base class of scroll bars: a sprite that can be dragged within limits. A drag on it does not scroll
-/// the content around it.
+/// A sprite that can be dragged within limits, such as a scroll bar. A drag on this sprite does not scroll
+/// the container around it.
 class SlidingSprite : public Sprite {
 public:
     Size getRange() const { return limits.getRange(); }
@@ -26,8 +26,8 @@ private:
     PlaneLimits limits;
 };
 
-/// Converts a movement of the content to a movement of its scroll bar, or the reverse. Both move in opposite
-/// directions, in proportion to their ranges. Returns 0 if there is no range.
+/// Converts a movement of the content to a movement of its scroll bar, or the reverse. The content and the
+/// bar move in opposite directions, in proportion to their ranges. Returns 0 if `fromRange` is 0.
 inline float convertScrollDistance(float distance, float fromRange, float toRange) {
     return fromRange == 0 ? 0 : -distance * toRange / fromRange;
 }

@@ -12,7 +12,8 @@ namespace pagemoor {
 
 namespace {
 
-/// The distance by which titles can be pulled beyond an end, and the width of a page.
+/// `maxOverscroll` is the largest distance by which the reader can pull the titles beyond their end.
+/// `viewWidth` is the width of a page.
 constexpr float maxOverscroll = 100, viewWidth = 1024;
 constexpr std::size_t verticalScrollColumns = 6;
 
@@ -96,8 +97,8 @@ float BookshelfScroll::translate(float distance) {
         circulate(distance);
         return distance;
     }
-    // The ends of the titles on the page: before they were scrolled (`homeLow`, `homeHigh`), and now
-    // (`first`, `last`).
+    // The positions on the page where the titles begin and end. `homeLow` and `homeHigh` apply if the titles
+    // are not scrolled, `first` and `last` apply now.
     const float homeLow = start + lowerLimit, homeHigh = start + upperLimit;
     const float first = homeLow + scrollOffset, last = homeHigh + scrollOffset;
     bool allowed;
@@ -125,7 +126,8 @@ float BookshelfScroll::translate(float distance) {
     return distance;
 }
 
-/// Moves the titles in a circle. Titles that leave the row at one end appear at the other end.
+/// Scrolls a list of titles that has no end. Titles that leave the list at one end appear again at the other
+/// end.
 void BookshelfScroll::circulate(float distance) {
     const float length = upperLimit - lowerLimit;
     if (!(length > 0)) return;

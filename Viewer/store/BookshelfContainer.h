@@ -8,20 +8,20 @@
 #include "Viewer/store/TitleList.h"
 #include "engine/scene/InertialMotion.h"
 
-/// A store front that consists of rows. The reader scrolls each row separately. `Vuruzuzor` is the store
-/// front with a single grid.
+/// A store front with several rows of titles. The reader can scroll each row separately. The class
+/// `Vuruzuzor` is another store front, which shows all titles in one grid.
 namespace pagemoor {
 
 class BookshelfScroll;
 
-/// The titles in a row of the store front.
+/// The titles (books) in one row of the store front.
 class ScrollContainer : public TitleList, public IUpdateable {
 public:
     ScrollContainer(Page& page, Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll);
 
     bool wasTouched() override;
     void updateItem() override;
-    /// Requests the prices of the products.
+    /// Requests the current prices of `products` from the billing service.
     void requestSubscriptionProducts(const BSProducts& products);
 
 protected:
@@ -34,10 +34,11 @@ private:
     WeakPtr<BookshelfScroll> scroll;
 };
 
-/// A row or a column of titles that the reader can scroll. If a row is pulled beyond its end, it resists the
-/// finger and returns when the finger is lifted.
+/// A row or a column of titles that the reader can scroll. The reader can pull a row a little beyond its end.
+/// The row then moves less than the finger, and returns when the finger is lifted.
 ///
-/// Compatibility: a column does not resist and does not return, because existing books expect this.
+/// Compatibility: a column that is pulled beyond its end moves as far as the finger, and does not return.
+/// Existing books expect this.
 class BookshelfScroll : public PageItemContainer, public DragScroller {
 public:
     BookshelfScroll(Page& page, Ptr<DTOBookshelfScroll> dto);
@@ -45,7 +46,8 @@ public:
     bool isHorizontal() const { return horizontal; }
     /// Returns null if the book defines no "Scroll Container".
     ScrollContainer* getContent() const { return content.get(); }
-    /// Sets the range that the titles occupy in the scrolling direction, relative to the `ScrollContainer`.
+    /// Sets the positions where the titles begin and end in the scrolling direction. They are relative to the
+    /// `ScrollContainer`.
     void setLimits(float low, float high);
 
     void onTouchMoved(Point point) override;
@@ -63,20 +65,20 @@ private:
     Point scrollWithFinger(Point from, Point to) override;
     void endDrag() override;
     void cancelDrag() override { inertialMotion.endDrag(0); }
-    /// Moves the titles by a distance in the scrolling direction. Returns the distance by which they moved,
-    /// which is 0 if they cannot be pulled any further.
+    /// Scrolls the titles by `distance`, or by less if a row is already pulled beyond its end. Returns the
+    /// distance by which the titles have moved.
     float translate(float distance);
     void circulate(float distance);
     Point toOffset(float distance) const { return horizontal ? Point{distance, 0} : Point{0, distance}; }
-    /// Starts the animation that returns a row after a pull beyond its end.
+    /// If a row is pulled beyond its end, starts the animation that moves the row back.
     void moveEffect();
 
     Ptr<ScrollContainer> content; ///< null if the book defines no "Scroll Container"
     bool horizontal, circulates, hasInertia;
     float lowerLimit = 0, upperLimit = 0;
-    float start = 0;        ///< the position of the titles on the page before they are scrolled
+    float start = 0;        ///< the position of the `ScrollContainer` on the page if it is not scrolled
     float scrollOffset = 0; ///< the distance by which the titles are scrolled
-    /// The resistance of a row that is pulled beyond its end. The value 1 means no resistance.
+    /// While a row is pulled beyond its end, the movement of the finger is divided by this number.
     float damping = 1;
     Ptr<engine::Action> returnAction; ///< the animation that returns the titles after a pull beyond the end
     engine::InertialMotion<float> inertialMotion;
@@ -93,7 +95,8 @@ public:
     /// Changes the drawing order of the whole store front among the other items of the page.
     void reorderContainer(int depth);
     bool wasTouched() override;
-    /// Runs "Action On Idle Id" only if more than three icons were downloaded while the page was open.
+    /// Called every few seconds until the reader touches the store front. Runs "Action On Idle Id" only if
+    /// more than three icons in the first row were downloaded while the page was open.
     void runIdleAction() override;
 
 private:

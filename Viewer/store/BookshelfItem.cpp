@@ -36,8 +36,8 @@ BookshelfItem::BookshelfItem(Page& page, Ptr<DTOBookshelfItem> look, Ptr<DTOBSPr
 
 void BookshelfItem::onEnter() {
     PageItemContainer::onEnter();
-    // The first six icons are created immediately. Each of the other icons is created one frame later than
-    // the icon before it, so that a long list does not delay the page.
+    // Create the first six icons immediately. Create each further icon one frame later than the previous
+    // icon, so that a long list does not delay the page.
     constexpr std::size_t first = 6;
     if (listIndex < first) return createItemIfNotYetCreated();
     scheduleOnce("createItemIfNotYetCreated", float(listIndex - first) / 60,
@@ -236,7 +236,8 @@ void BookshelfItem::showProgress(const TitleDownload& title) {
                                                  : getBook().getTextDictionaryLang()->getInstallingMessage());
 }
 
-/// Creates the sprite that is shown in the upper right corner of the icon while there is no connection.
+/// Creates the sprite that appears in the upper right corner of the icon if the connection is lost during a
+/// download.
 void BookshelfItem::createConnectionErrorSprite() {
     auto description = getDTOAs<DTOBookshelfItem>()->getConnectionErrorSprite();
     if (!description) return;
@@ -273,8 +274,8 @@ void BookshelfItem::onDownloadError(const DTOProgress& progress) {
         handleMissingIcon();
 }
 void BookshelfItem::onDownloadListError(const std::string& id) {
-    // The connection and the device work, but the store has no files for this title. The message must not
-    // blame the connection or the device.
+    // The message must not blame the connection or the device, because both work. The store has no files for
+    // this title.
     if (id == product->inAppId) showFailureMessage(StoreMessages::showGeneralConnectionError);
 }
 void BookshelfItem::onTimeout(const std::string& id) {
@@ -282,8 +283,9 @@ void BookshelfItem::onTimeout(const std::string& id) {
 }
 
 void BookshelfItem::showFailureMessage(void (*message)()) {
-    // If several titles fail at the same time, only one message is shown. If the connection is lost, the app
-    // already shows another message.
+    // If several titles fail at the same time, the last call replaces the scheduled tasks of the others, so
+    // only one message appears. While the device is offline, no message appears here, because the app already
+    // shows another one.
     getPage().scheduleOnce("downloadFailed", 0.1f, [message](float) {
         if (isOnline()) message();
     });

@@ -11,8 +11,8 @@
 
 namespace pagemoor {
 
-/// A title in the store front. It is shown as its icon, which is a small image of the cover. A tap on the
-/// icon opens the title, downloads it, or opens the web page on which it is sold.
+/// A title, which is a book that the store front offers. It is shown as its icon, which is a small image of
+/// the cover. A tap on the icon opens the title, downloads it, or opens the web page on which it is sold.
 ///
 /// The title is invisible until its icon is on the device.
 class BookshelfItem : public PageItemContainer,
@@ -23,8 +23,7 @@ public:
     BookshelfItem(Page& page, Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> product);
 
     const Ptr<DTOBSProduct>& getProduct() const { return product; }
-    /// Sets the position of the title in the list of the store. Titles at the beginning of the list load
-    /// their icons first.
+    /// Sets the index of the title in the list of the store. The icons are loaded in the order of this list.
     void setListIndex(std::size_t index) { listIndex = index; }
     /// Returns whether `other` is the same edition of the same title. Another edition has a different icon
     /// and different files.
@@ -52,8 +51,8 @@ public:
     void onInternetConnectivityChanged(bool connected) override;
 
 protected:
-    /// Opens or downloads the title, or opens the page on which it is sold. Returns false if the reader
-    /// cannot get the title.
+    /// Called when the reader taps the title. Opens or downloads the title, or opens the web page on which it
+    /// is sold. Returns false if the title is not available.
     virtual bool decideOnClickAction();
     virtual bool alreadyDownloadedBook() const;
     /// Returns whether the reader can get the title. A title on the device remains available if the store
@@ -81,8 +80,8 @@ protected:
     Extent getExtent() const override;
 
 private:
-    /// Returns whether the title is shown. A title that the store no longer lists is shown as long as it is
-    /// on the device.
+    /// Returns whether the title may be visible. A title that the store no longer lists stays visible if it
+    /// is on the device.
     bool isOffered() const { return product->isListed || alreadyDownloadedBook(); }
     void updateVisibility();
     void downloadIcon();
@@ -91,13 +90,14 @@ private:
     void endDownload();
     void showFailureMessage(void (*message)());
     void openDownloadedBook();
-    /// Returns whether the title must be updated before it can be opened, but cannot be updated now. In this
-    /// case, it also shows a message.
+    /// Returns whether the title needs an update that cannot be downloaded now. If so, the function also
+    /// shows a message, and the title must not be opened.
     bool hasPendingUpdate() const;
     void loadBook();
 
     Ptr<DTOBSProduct> product;
-    Ptr<Sprite> icon, connectionErrorSprite; ///< null until they are needed
+    /// `icon` is null until its image is on the device, `connectionErrorSprite` until the first download
+    Ptr<Sprite> icon, connectionErrorSprite;
     Ptr<PowerGraph> progressBar;
     Ptr<Text> percentageText;
     std::size_t listIndex = 0;

@@ -68,8 +68,9 @@ void BookshelfPopupController::onPackRequestFail(const std::string&) {
     Vuruzuzor::currentPackInAppId.clear();
 }
 
-/// Called after a purchase. The next touch on the title then builds a new popup, because the old popup still
-/// offers the title for sale.
+/// Called when the list of bought titles has changed, for example after a purchase. Forgets the title of the
+/// current popup, because this popup still offers the title for sale. The next touch on the title then
+/// creates a new popup.
 void BookshelfPopupController::onProductListChanged() { current = nullptr; }
 
 // --- Popup

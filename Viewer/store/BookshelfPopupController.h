@@ -12,8 +12,8 @@
 
 namespace pagemoor {
 
-/// An invisible item that opens a popup with the details of a title when the reader touches the title. Titles
-/// find this item by their "Controller Id".
+/// An invisible item that opens a popup with the details of the title that the reader has touched. Each title
+/// refers to this item by its "Controller Id".
 class BookshelfPopupController : public PMPopupDelegate,
                                  public PMRequestListener,
                                  public InAppPurchaseEventListener {
@@ -25,12 +25,12 @@ public:
     static std::string getSelectedProductId();
     static bool isCurrentItem(const DTOBSProduct& product);
 
-    /// Remembers the title that the reader has touched last. The popup opens only for this title, because the
-    /// store may still send details of a title that was touched earlier.
+    /// Remembers the title that the reader has touched last. The popup opens only for this title, even if the
+    /// store sends the details of another title later.
     void setTouchedTitle(const DTOBSProduct& product) { touchedInAppId = product.inAppId; }
     bool isTouchedTitle(const DTOBSProduct& product) const { return touchedInAppId == product.inAppId; }
     void onItemClicked(const Ptr<DTOBSProduct>& product);
-    /// Opens only the second window of the popup, which is for titles that are not available yet.
+    /// Opens the popup with its second window only. This window is for titles that are not available yet.
     void showNotAvailablePopup(const Ptr<DTOBSProduct>& product);
 
     void onPackRequestSuccess(const Ptr<DTOPackProduct>& pack) override;
@@ -52,7 +52,8 @@ public:
     BookshelfPopup(Page& page, Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
                    const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow);
 
-    /// Returns whether the current window has any details to show.
+    /// Returns whether the current window has any details to show. Despite its name, the function changes
+    /// nothing.
     bool updatePopupContent() const;
 
 protected:
@@ -67,7 +68,7 @@ public:
 
     /// Returns whether the window has any details to show.
     bool updateContent() const { return product && product->details; }
-    /// Returns whether the new details differ from the details in the window.
+    /// Returns whether `details` contains a name or a description that the window does not show yet.
     bool hasModifications(const DTOProductDetails& details) const;
 
 private:

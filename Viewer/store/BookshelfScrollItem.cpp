@@ -23,8 +23,9 @@ namespace pagemoor {
 namespace {
 
 constexpr Color3 pressedTint{120, 120, 120}, unavailableTint{160, 160, 160};
-/// The time in microseconds until the icon is tinted to show the press, and until the title is marked for
-/// removal. The first delay prevents icons from flashing when the finger only scrolls the list.
+/// If the reader holds a finger on the icon, the icon becomes darker after `pressDelay`, and the title is
+/// marked for removal after `markDelay`. Both times are in microseconds. `pressDelay` prevents icons from
+/// flashing when the finger only scrolls the list.
 constexpr std::int64_t pressDelay = 40'000, markDelay = 800'000;
 
 } // namespace
@@ -37,7 +38,8 @@ void BookshelfScrollItem::onIconShown() {
     auto look = getDTOAs<DTOBookshelfScrollItem>();
     if (look->getIconShadow()) addItem(make<Sprite>(getPage(), look->getIconShadow()));
     if (look->getUninstallButton()) {
-        // The button keeps its own size, even if the icon is scaled.
+        // The button is a child of the icon. Compensate for the scale of the icon, so that the button keeps
+        // its own size.
         auto* icon = getIcon();
         uninstallButton = make<SimpleButton>(getPage(), look->getUninstallButton());
         uninstallButton->setScaleX(uninstallButton->getScaleX() / icon->getScaleX());
@@ -97,7 +99,7 @@ void BookshelfScrollItem::updateStripe() {
     if (kind != EStripe::None)
         tintIcon(kind == EStripe::ComingSoon ? unavailableTint : Color3{255, 255, 255});
     Sprite* current = findOrCreateStripeSprite(kind);
-    // If the store has no "buy" ribbon, the "play" ribbon is shown.
+    // If the image of the "buy" ribbon is missing, show the "play" ribbon instead.
     if (!current && kind == EStripe::Buy) current = findOrCreateStripeSprite(EStripe::Play);
     for (const auto& [_, stripe] : stripeSprites)
         if (stripe) stripe->setVisible(stripe == current);
@@ -129,8 +131,8 @@ void BookshelfScrollItem::onTouchPressed() {
     if (!showsPress && time > pressDelay) {
         showsPress = true;
         tintIcon(pressedTint);
-        // Load the first page of the book in advance, because the reader will probably open the book. A
-        // finger that only scrolls the list does not cause this.
+        // Load the first page of the book in advance, because the reader will probably open the book. The
+        // delay above prevents this if the finger only scrolls the list.
         if (const std::string book = getResourcesPath() + "book.plist"; engine::files::exists(book))
             preloadBook(book);
     }
@@ -144,7 +146,7 @@ void BookshelfScrollItem::onTouchEnded(Point point) {
 }
 
 void BookshelfScrollItem::endPress() {
-    // If the finger returns to the icon, the time of the press begins again.
+    // Measure the time of the press from the beginning again, because the finger may return to the icon.
     pressStartTime = kiv::util::Clock::microseconds();
     if (std::exchange(showsPress, false) && !isDownloading()) restoreIconColor();
 }
@@ -157,7 +159,7 @@ bool BookshelfScrollItem::decideOnClickAction() {
 
 void BookshelfScrollItem::showDetails() {
     if (getProduct()->details) return openPopup();
-    waitingForDetails = true; // must be set first, because the response may arrive during the call
+    waitingForDetails = true; // set before the request, because the response may arrive during the call
     requestDetails();
 }
 
@@ -211,7 +213,8 @@ void BookshelfScrollItem::onDownloadListError(const std::string& id) {
         !DownloadManager::sharedInstance().hasFailedWhileOnline(id))
         return BookshelfItem::onDownloadListError(id);
     if (!preferences().hasBought(id)) return offerPurchase();
-    // The reader's account may no longer own the title, so ask the store again.
+    // The store did not send the files, although the reader has bought the title. Ask the store again which
+    // titles belong to the reader's account.
     WSUserInterface::sharedInstance().updateTitles(this);
 }
 
@@ -246,7 +249,7 @@ bool BookshelfScrollItem::isOnDevice() const {
 }
 
 void BookshelfScrollItem::markItemToUninstall() {
-    // The question before the removal contains the name of the title, which is a part of the details.
+    // Request the details now, because the question before the removal contains the name of the title.
     if (!getProduct()->details) requestDetails();
     wobbleAction = runAction(
         engine::repeatForever(engine::sequence({engine::rotateTo(0.1f, 2), engine::rotateTo(0.1f, -2)})));

@@ -12,12 +12,12 @@ namespace pagemoor {
 class BookshelfPopupController;
 class OfflineBookshelf;
 
-/// The state of a title, shown as a ribbon across its icon (a "Stripe"). The images of the ribbons come from
-/// the store.
+/// The ribbon across the icon of a title, which book files call "Stripe". It shows whether the reader can buy
+/// or open the title, or whether the title will appear soon. The images of the ribbons come from the store.
 enum class EStripe { None, Buy, Play, ComingSoon };
 
-/// A title that can be part of a scrolling list. It reacts when the finger is lifted, and not when the touch
-/// begins, because the finger may start to scroll.
+/// A title in a list that the reader can scroll. The title reacts when the finger is lifted, and not when the
+/// touch begins, because the finger may start to scroll.
 ///
 /// A ribbon on the icon shows whether the title can be bought or opened, or will appear soon. If the reader
 /// holds a finger on a downloaded title, the title wobbles and shows a button that removes it from the
@@ -26,7 +26,8 @@ class BookshelfScrollItem : public BookshelfItem, public IWSResponse {
 public:
     BookshelfScrollItem(Page& page, Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product);
 
-    /// Downloads all ribbon images that are missing or damaged. `id` is the id of the item that needs them.
+    /// Downloads all ribbon images that are missing or damaged. `id` is the id of the item that requests the
+    /// downloads.
     static void downloadStripesIfNecessary(const std::string& id);
     /// Shows the ribbon for the current state of the title. Titles that are not available yet become grey.
     void updateStripe();
@@ -47,8 +48,8 @@ public:
     /// Called when the store refuses to send the files of the title. If the title is for sale, opens a popup
     /// in which the reader can buy it.
     void onDownloadListError(const std::string& id) override;
-    /// Called when the list of titles that belong to the reader's account was updated, or when the update
-    /// failed.
+    /// Called when the store has sent the list of titles that belong to the reader's account, or when the
+    /// request for this list has failed.
     using IWSResponse::onSuccess;
     void onSuccess() override;
     void onFailure(const std::string& title, const std::string& message) override;
@@ -66,7 +67,8 @@ protected:
     virtual void requestDetails();
 
 private:
-    /// Returns whether the title has a price and is not on the device. The reader may have bought it already.
+    /// Returns whether the title has a price and is not on the device. The result is also true if the reader
+    /// has already bought the title.
     bool isPaidAndNotDownloaded() const { return !getProduct()->isFree && !alreadyDownloadedBook(); }
     EStripe getCurrentStripe() const;
     /// Returns null if the image of the ribbon is not on the device.
@@ -79,8 +81,8 @@ private:
     void unmarkItemToUninstall();
     void doUninstallButtonAction();
     void endPress();
-    /// Returns whether the touch still counts as a press of the icon. A finger that has moved too far does
-    /// not open the title, even if the list did not scroll.
+    /// Returns whether a touch at `point` still counts as a press of the icon. If the finger has moved too
+    /// far since the touch began, the touch does not open the title, even if the list did not scroll.
     bool isPressAt(Point point) { return !movedTooFar && containsPoint(point); }
 
     std::map<EStripe, Ptr<Sprite>> stripeSprites;
@@ -92,7 +94,8 @@ private:
          iconDownloaded = false;
 };
 
-/// A title of an `OfflineBookshelf`. Its files are part of the book, so it never has to be downloaded.
+/// A title of an `OfflineBookshelf`. The files of the title are part of the book that contains the bookshelf,
+/// so the title never has to be downloaded.
 class OfflineBookshelfItem : public BookshelfScrollItem {
 public:
     OfflineBookshelfItem(Page& page, Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product,

@@ -8,7 +8,7 @@
 
 namespace pagemoor {
 
-/// An item that shows one image while the device is online, and another one while it is offline.
+/// An item that shows one image while the device is online, and another image while the device is offline.
 class ConnectionStatus : public PageItem, public IConnectionHandler, public PMEventListener {
 public:
     ConnectionStatus(Page& page, Ptr<DTOConnectionStatus> dto);

@@ -66,8 +66,9 @@ bool LockButton::pageitemOnTouchBegan(Point point) {
 }
 
 void LockButton::onButtonPressed() {
-    // Compatibility: existing books contain values of "Time To Unlock" for which the held time counts three
-    // times. Without this factor, readers would have to hold the button three times as long.
+    // Compatibility: the time counts three times, because the values of "Time To Unlock" in existing books
+    // are three times as long as the reader has to hold the button. At present, the button never unlocks,
+    // because `getLockStatus` always returns false.
     double seconds = double(kiv::util::Clock::microseconds() - touchStartTime) * 3 / 1e6;
     bool wasLocked = billing().getLockStatus();
     bool opens = wasLocked && seconds > getDTOAs<DTOLockButton>()->getTimeToUnlock();

@@ -9,13 +9,13 @@
 
 namespace pagemoor {
 
-/// A button that sells a product. The purchase itself is an `ActionPurchase`, which the book attaches to the
-/// button.
+/// A button that offers a product for sale. The payment is started by an `ActionPurchase`, which the book
+/// attaches to the button.
 class PurchaseButton : public BaseButton {
 public:
     PurchaseButton(Page& page, Ptr<DTOPurchaseButton> dto) : BaseButton(page, std::move(dto)) {}
-    /// Creates a purchase button for a title, with the look of a template. Returns null if the reader has
-    /// already bought the title.
+    /// Creates a button that sells `product` and looks as `look` defines. Returns null if the reader has
+    /// already bought the product.
     static Ptr<PageItem> createForProduct(Page& page, const Ptr<DTOPageItem>& look,
                                           const Ptr<DTOBSProduct>& product);
     static Ptr<PurchaseButton> create(Page& page, const Ptr<DTOPurchaseButton>& look,
@@ -33,9 +33,9 @@ public:
     }
 
     void setProduct(const DTOBaseProduct& product) override { sku = product.inAppId; }
-    /// Returns the in-app id of the product that a button sells. Some buttons only confirm a purchase and
-    /// have no product of their own. For such a button, returns the product whose purchase button the reader
-    /// touched last. Returns an empty text if there is none.
+    /// Returns the in-app id of the product that `button` sells. Some buttons have no product of their own
+    /// and only confirm a purchase. For such a button, returns the product of the purchase button that the
+    /// reader touched last. Returns an empty text if there is no product.
     static std::string findInAppId(const PageItem& button);
     bool pageitemOnTouchBegan(Point point) override;
     void onButtonPressed() override;
@@ -65,7 +65,7 @@ public:
     RestoreButton(Page& page, Ptr<DTORestoreButton> dto) : BaseButton(page, std::move(dto)) {}
 };
 
-/// A button that looks locked after a touch. It protects nothing.
+/// A button that looks locked after a touch. It has no other effect and does not protect any purchase.
 class LockButton : public BaseButton {
 public:
     LockButton(Page& page, Ptr<DTOLockButton> dto);

@@ -21,8 +21,8 @@ private:
     void hideAfter(float seconds);
 };
 
-/// The loading text and the error text, which a page shows while it has no titles. Each of them may be
-/// missing.
+/// The texts that a page shows instead of titles: one text while the titles are being loaded, and an error
+/// text if they cannot be loaded. The book may define only one of the texts, or none.
 class StatusTexts {
 public:
     /// `errorTextId` is the id of an item on the page. The constructor hides this item.
@@ -40,11 +40,11 @@ private:
     bool errorShown = false;
 };
 
-/// Returns the path of a file in the "Bucket Folder" of an `OfflineBookshelf`. Returns an empty text if the
-/// book may not read the file.
+/// Returns the path of `file` in the folder `bucket`, which is the "Bucket Folder" of an `OfflineBookshelf`.
+/// Returns an empty text if the book is not allowed to read this file.
 std::string getPathInBucket(const std::string& bucket, const std::string& file);
-/// Creates a sprite from a template, but with the image at `path`. Returns null if the template or the image
-/// is missing.
+/// Creates a sprite that looks as `look` defines, but shows the image at `path`. Returns null if `look` is
+/// null or the image is missing.
 Ptr<Sprite> createSpriteWithImage(Page& page, const Ptr<DTOSprite>& look, const std::string& path);
 
 } // namespace pagemoor

@@ -5,8 +5,8 @@
 
 namespace pagemoor {
 
-/// The time in seconds until a request to the store is repeated. A response can be missing even if the
-/// network works.
+/// The time in seconds after which an unanswered request to the store is repeated. A response can be missing
+/// even if the network works.
 static constexpr float retryDelay = 30;
 
 TitleList::TitleList(Page& page, Ptr<DTOPageItemContainer> dto) : PageItemContainer(page, std::move(dto)) {
@@ -54,8 +54,8 @@ void TitleList::onSingleProductListRequestFail(const std::string&, bool) {
 }
 
 void TitleList::handleConnectionChanged(bool reachable) {
-    // Even if titles are already shown, the newest list is needed: a title that needs an update opens only
-    // when the newest version is known.
+    // Request the newest list even if titles are already shown. A title that needs an update can only be
+    // opened when its newest version is known.
     if (reachable && !(hasStoreList && DBResponseManager::isListUpToDate())) populateContainer();
 }
 
@@ -66,7 +66,8 @@ void TitleList::show(const BSProducts& products) {
     if (!look) return;
     auto gone = std::exchange(titles, {});
     for (const auto& product : products) {
-        auto known = std::ranges::find_if(gone, [&](const auto& title) { return title->isSameEdition(*product); });
+        auto known =
+            std::ranges::find_if(gone, [&](const auto& title) { return title->isSameEdition(*product); });
         if (known != gone.end()) {
             titles.push_back(*known);
             gone.erase(known);

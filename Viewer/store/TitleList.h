@@ -7,11 +7,12 @@
 
 namespace pagemoor {
 
-/// A list of the titles in the store front. Derived classes define the positions of the titles.
+/// A list of the titles (books) in the store front. Derived classes define the positions of the titles.
 ///
-/// When the page opens, the list shows the titles of the last visit. Later responses of the store update
-/// these titles, but do not add or reorder any titles. Otherwise titles would move under the reader's finger.
-/// If only the titles on the device are known, the first response of the store replaces the list.
+/// When the page opens, the list shows the titles that the store offered last time. The next responses of the
+/// store update these titles, but do not add or reorder any titles, because titles must not move under the
+/// reader's finger. If the app only knows the titles on the device, the first response of the store replaces
+/// the list.
 ///
 /// If the store does not respond, the list is requested again every 30 seconds.
 class TitleList : public PageItemContainer,
@@ -35,7 +36,7 @@ public:
     void handleConnectionChanged(bool reachable) override;
 
 protected:
-    /// Returns the titles of the last visit and the titles on the device.
+    /// Returns the titles that the store offered last time, and the titles on the device.
     virtual BSProducts getKnownProducts() const;
     /// Returns the newest information about a title, or null if the list of the store does not contain the
     /// title.

@@ -150,7 +150,8 @@ std::string Vuruzuzor::getFormattedPriceForProduct(const std::string& price) {
 
 namespace {
 
-/// A class of items that show information about a title, and the function that creates such an item.
+/// A row of the table below: a class of records, and the function that creates an item for a record. The
+/// items show information about a title.
 struct Kind {
     const RecordClass& (*description)();
     Ptr<PageItem> (*create)(Page& page, const Ptr<DTOPageItem>& dto, const Ptr<DTOBSProduct>& product);

@@ -10,14 +10,14 @@ namespace pagemoor {
 class Vuruzuzor : public TitleList, public PMDownloadListener {
 public:
     Vuruzuzor(Page& page, Ptr<DTOBookshelf> dto);
-    /// Returns the current grid, or null if there is none. If a page has several grids, the grid that was
-    /// created last is the current one until `becomeCurrent` is called.
+    /// Returns the grid that creates the items in the popups of the store, or null. This is the newest grid,
+    /// until `becomeCurrent` is called for another grid.
     static Vuruzuzor* getInstance();
-    /// Makes this grid the current one. Called when a popup is about to show a title of this grid.
+    /// Makes `getInstance` return this grid. Called when a popup is about to show a title of this grid.
     void becomeCurrent();
 
     // --- Titles
-    /// Returns the titles of the last known store list that the reader can get.
+    /// Returns the available titles of the last known store list.
     static BSProducts getAvailableProductList();
     /// Returns null if the index is invalid.
     BookshelfScrollItem* getBookshelfItemByIndex(int index) const;
@@ -30,7 +30,8 @@ public:
     static std::string currentPackInAppId;
 
     // --- Items in the popups of the store
-    /// Creates the items that show a title in a popup. Items for other languages or devices are omitted.
+    /// Creates the items of a popup that shows `product`, one for each record in `descriptions`. Items for
+    /// other languages or devices are omitted.
     static std::vector<Ptr<PageItem>> factoryItems(Page& page,
                                                    const std::vector<Ptr<DTOPageItem>>& descriptions,
                                                    const Ptr<DTOBSProduct>& product);

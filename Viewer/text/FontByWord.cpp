@@ -21,7 +21,8 @@ struct Token {
 std::vector<Token> splitIntoTokens(std::string_view text, bool onlySpaceAsDelimiter) {
     std::vector<Token> tokens;
     while (!text.empty()) {
-        // Book authors also insert line breaks directly after or before a word.
+        // A line break also ends a word if there is no blank beside it, because book authors insert such line
+        // breaks.
         if (text.front() == '\n') {
             tokens.push_back({text.substr(0, 1), text.starts_with("\n ") ? " " : ""});
             text.remove_prefix(1 + tokens.back().delimiter.size());
@@ -47,7 +48,7 @@ std::optional<ESpecialCharacters> parseSpecialCharacter(std::string_view token) 
     return {};
 }
 
-/// Returns whether only blanks follow until the next break.
+/// Returns whether only blanks follow, from the token `i` to the next special character.
 bool isBlankUntilBreak(const std::vector<Token>& tokens, std::size_t i) {
     while (i < tokens.size() && tokens[i].text.empty() && tokens[i].delimiter == " ") ++i;
     return i < tokens.size() && parseSpecialCharacter(tokens[i].text);
@@ -85,7 +86,8 @@ std::vector<FontByWord> createFontByWord(std::string_view written, bool onlySpac
     for (const char* softLineEnd : {"\u2028", "\v"}) text = PMStringUtil::ReplaceAll(text, softLineEnd, "\n");
     const auto tokens = splitIntoTokens(text, onlySpaceAsDelimiter);
     const int defaultIndex = defaultFont.empty() ? -1 : getFontIndex(fonts, defaultFont);
-    std::vector<Range> ranges{{tokens.size(), defaultIndex}}; // each range lies inside the previous one
+    // nested ranges of tokens, each with its own font; the last one is the innermost
+    std::vector<Range> ranges{{tokens.size(), defaultIndex}};
     std::vector<FontByWord> words;
     std::vector<ESpecialCharacters> before;
     auto add = [&](std::string_view word, int fontIndex, bool isDelimiter) {
@@ -113,7 +115,8 @@ std::vector<FontByWord> createFontByWord(std::string_view written, bool onlySpac
             ranges.push_back({closer, index == -1 ? defaultIndex : index});
         } else if (auto special = parseSpecialCharacter(token.text)) {
             before.push_back(*special);
-        } else if (before.empty() || !isBlankUntilBreak(tokens, i)) { // blanks between two breaks are ignored
+            // blanks between two special characters are ignored
+        } else if (before.empty() || !isBlankUntilBreak(tokens, i)) {
             add(token.text, ranges.back().fontIndex, isInWord);
             isInWord |= !token.text.empty();
             add(token.delimiter, defaultIndex, true);

@@ -13,12 +13,12 @@ namespace pagemoor {
 /// written as the codes `\n`, `\p` and `\t`.
 enum class ESpecialCharacters { LineBreak, ParagraphBreak, Tab, LineEnd };
 
-/// A word of a text, or a delimiter between two words.
+/// A word of a text, or a delimiter between two words, with its font.
 struct FontByWord {
     std::string text;
-    int fontIndex = -1; ///< the index of the font in the book, or -1
-    /// Also true for a word that follows a line break without a blank, because it is read together with the
-    /// word before.
+    int fontIndex = -1; ///< the index of the font in the book, or -1 if the word has no such font
+    /// Whether this is a delimiter. Also true for a word that follows a line break without a blank, because
+    /// such a word is read together with the word before the line break.
     bool isDelimiter = false;
     std::vector<ESpecialCharacters> charactersBefore = {};
 };

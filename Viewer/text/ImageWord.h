@@ -6,8 +6,8 @@
 
 namespace pagemoor {
 
-/// An image that replaces a word. There can be one more image for the highlight, and one for the time after
-/// the reading. Letters without a blank before or after the image belong to it.
+/// An image in a text, in place of a word. There can be separate images for the highlight and for the time
+/// after the reading. Letters directly before or after the image belong to the same word.
 class ImageWord : public Word {
 public:
     /// `before` and `after` contain the letters directly before and after the image, and may be null.

@@ -63,8 +63,8 @@ void LineLayout::measureLines() {
 
 void LineLayout::positionInLines() {
     float x = 0;
-    // Compatibility: the number of words that are placed without checking whether they fit. Existing books
-    // rely on the resulting positions.
+    // The number of words that are still placed without checking whether they fit into the line.
+    // Compatibility: existing books rely on the resulting positions.
     int untested = 0;
     for (std::size_t i = 0; i < items.size(); ++i) {
         Item& item = items[i];

@@ -13,8 +13,8 @@ class LineLayout {
 public:
     struct Style {
         int width = 0;
-        bool justified = false, centred = false,
-             rightAligned = false; ///< if several are set, the first one is used
+        /// If several of these flags are set, the first one is used.
+        bool justified = false, centred = false, rightAligned = false;
         float lineHeightFactor = 1, paragraphHeightFactor = 1;
         float tabWidth = 0;
     };
@@ -27,7 +27,7 @@ public:
         float raisedBy = 0;  ///< how far an image is raised to be level with the words
     };
 
-    /// Calculates the position of each item. All lines have the height `wordHeight`.
+    /// Calculates `position` and `raisedBy` for each item. All lines have the height `wordHeight`.
     LineLayout(const Style& style, float wordHeight, std::vector<Item>& items);
 
 private:
@@ -40,7 +40,7 @@ private:
         bool startsParagraph = false;
     };
 
-    /// Returns whether the line is too short for the next item, which would end at `end`.
+    /// Returns whether the next item, which would end at `end`, no longer fits into the line.
     bool isLineFull(const Item& next, float end) const;
     int countBreaksBefore(const Item& item, float end) const;
     float getWordGap(float usedWidth, int words) const;
@@ -52,7 +52,7 @@ private:
     const Style& style;
     const float wordHeight;
     std::vector<Item>& items;
-    std::vector<Spacing> spacings; ///< for each line
+    std::vector<Spacing> spacings; ///< the spacing of each line
     std::vector<Line> lines{{0}};
 };
 

@@ -17,8 +17,8 @@ void PMScore::updateScore(int points) {
     runActionById(verifyScoreAndExecuteAction());
 }
 
-/// Returns the action of the first rule with at least the current score. Compatibility: existing books rely
-/// on the order of the rules, and their "Operator" has no effect.
+/// Returns the action of the first rule whose score is not lower than the current score. Compatibility:
+/// existing books rely on the order of the rules. The "Operator" of a rule has no effect.
 std::string PMScore::verifyScoreAndExecuteAction() const {
     auto rule =
         std::ranges::find_if(actionsByScore, [this](const auto& r) { return r->getScore() >= score; });

@@ -6,7 +6,8 @@
 
 namespace pagemoor {
 
-/// A text that shows a score. Each change of the score runs an action, which depends on the score.
+/// A text that shows a score. When the score changes, it runs the action that the book defines for the new
+/// score.
 class PMScore : public Text {
 public:
     PMScore(Page& page, Ptr<DTOPMScore> dto);

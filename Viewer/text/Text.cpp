@@ -16,7 +16,8 @@ namespace pagemoor {
 
 namespace {
 
-/// Returns the font with the id that the text names. If there is none, returns the default font or null.
+/// Returns the font with the id in "Font For Text". If there is none, returns the font that is named in
+/// "Default Font Definition Name", or null.
 std::shared_ptr<FontDefinition> findFont(const Book& book, const DTOText& description) {
     const auto& fonts = book.getFontDefinitions();
     auto chosen =
@@ -27,8 +28,8 @@ std::shared_ptr<FontDefinition> findFont(const Book& book, const DTOText& descri
     return named != fonts.end() && !(*named)->name.empty() ? *named : nullptr;
 }
 
-/// Returns the message for a "Text Code" in the reader's language. The messages are the options on the cover
-/// of a book.
+/// Returns the message for a "Text Code" in the reader's language. These messages are the names of the
+/// narration options on the cover of a book.
 std::string getMessageForCode(const Book& book, const std::string& code) {
     auto messages = book.getTextDictionaryLang();
     if (code == "COVER_NARRATION_ON") return messages->getCOVER_NARRATION_ON();
@@ -164,7 +165,8 @@ void Text::setOpacity(std::uint8_t opacity) { wordsProxy->setOpacity(opacity); }
 void Text::WordsProxy::setOpacity(std::uint8_t opacity) {
     Node::setOpacity(opacity);
     if (!text) return;
-    text.get()->PageItem::setOpacity(opacity); // a fade of the whole item starts with this value
+    // fades of a whole group run on the text itself and begin with its opacity
+    text.get()->PageItem::setOpacity(opacity);
     for (const auto& word : text.get()->words) word->setOpacity(opacity);
 }
 

@@ -6,8 +6,8 @@
 
 namespace pagemoor {
 
-/// A block of text in which each word is an item. The last line has the position of the text, and the other
-/// lines are above it. Only the words react to touches, not the text itself.
+/// A text in which each word is an item. The last line is at the position of the text, and the other lines
+/// are above it. Only the words react to touches, not the text itself.
 class Text : public PageItem {
 public:
     Text(Page& page, Ptr<DTOText> description);
@@ -25,7 +25,7 @@ public:
     const std::vector<Ptr<Word>>& getWords() const { return words; }
     /// Returns the distance from the last line to the top of the first line, or 0 if there are no words.
     float getContainerHeight() const { return getContentSize().height; }
-    /// Returns the y coordinate of the top of the first line.
+    /// Returns the y coordinate of the top of the first line, relative to the position of the text.
     float getContainerInit() const { return getContainerHeight(); }
 
     bool collides(float, float) override { return false; }
@@ -36,13 +36,14 @@ public:
     Point convertBookPosition(Point named) const override {
         return PageItem::convertBookPosition(named) + Point{0, float(displayOffset)};
     }
-    /// Stores the displayed position in the record, and in the actions that move the text to a position. The
-    /// first version of the file format stored another position.
+    /// Stores the displayed position in the record, and adapts the actions that move the text to a position.
+    /// This is necessary when a book is converted, because the first version of the file format stored
+    /// another position.
     void saveDisplayedPosition() const;
 
 protected:
-    /// Creates a text of the class `Kind`. The words are created after the constructor, because
-    /// `createTextWord` is virtual.
+    /// Creates a text of the class `Kind`. The words are created after the constructor has finished, because
+    /// `createTextWord` can be overridden.
     template <class Kind>
     static Ptr<Kind> build(auto&&... arguments) {
         auto text = make<Kind>(std::forward<decltype(arguments)>(arguments)...);
@@ -69,7 +70,8 @@ private:
         void applyToWord(Word& word) const;
 
     private:
-        /// Null once the text is deleted. The action that removes the text may still change the look.
+        /// Null after the text was deleted. An action that removes the text may still change this node
+        /// afterwards.
         WeakPtr<Text> text;
         bool tinted = false;
         Color3 ownColor; ///< the colour of the first word
@@ -86,9 +88,9 @@ private:
     std::string defaultFontName;
     bool onlySpaceAsDelimiter;
     LineLayout::Style style;
-    /// How much higher the text is displayed than its record says. In books of the first file format, the
-    /// record contains the position of the upper edge. In all others it contains the position of the last
-    /// line.
+    /// The vertical distance between the position in the record and the displayed position. It is 0, except
+    /// in books of the first file format: there, the position in the record is "Height" points below the
+    /// first line, and not the position of the last line.
     int displayOffset = 0;
 };
 

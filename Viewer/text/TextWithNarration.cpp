@@ -18,8 +18,8 @@ using kiv::util::Stopwatch;
 
 namespace {
 
-/// How many seconds before and after its time a word can be highlighted. Compatibility: existing books expect
-/// that a word is skipped if it was missed by more than that.
+/// A word can be highlighted this many seconds before and after its time. Compatibility: existing books
+/// expect that a word is skipped if this period was missed, for example during a long frame.
 constexpr float maxSecondsEarly = 0.1f, maxSecondsLate = 0.3f;
 
 std::string getNarrationFile(const Book& book, const DTOTextWithNarration& description, ENarration mode) {
@@ -67,7 +67,8 @@ void TextWithNarration::initWithDTO() {
     wordsRead.resize(narratedWords.size());
     if (!wordTimes.empty()) hasTimeForEachWord();
     if (!isPlaybackDisabled() || !wordRecord->getDtoShape()) return;
-    // In design mode, reports all words without a sound, so that book authors need not touch each word.
+    // In design mode, reports all words for which a sound is missing, so that book authors need not touch
+    // each word.
     for (const auto& word : narratedWords)
         if (auto spoken = cast<TextWordWithNarration>(word)) spoken->findSound();
 }
@@ -97,8 +98,8 @@ Ptr<Word> TextWithNarration::createTextWord(const FontByWord& word) {
 
 void TextWithNarration::updateText(const std::string& text) {
     Text::updateText(text);
-    // Removes the old words from the narration. The new words are not read, because the times in the record
-    // belong to the old words.
+    // Removes the old words from the narration. The new words are not read, because the times in "Words Time
+    // Length" belong to the old words.
     std::erase_if(narratedWords, [this](const auto& word) { return word->getParent() != this; });
 }
 
@@ -154,7 +155,7 @@ void TextWithNarration::update(float dt) {
         const float wait = wordTimes[i] - elapsed;
         if (!wordsRead[i] && wait > -maxSecondsLate && wait < maxSecondsEarly) readWord(int(i));
     }
-    // The reading also ends if the last word was missed.
+    // `readWord` ends the reading with the last word. If the last word was missed, the reading ends here.
     if (state == State::Reading && elapsed >= end) finishReading();
 }
 

@@ -27,18 +27,19 @@ public:
         return build<TextWithNarration>(page, std::move(description), mode);
     }
 
-    /// Sets the engine action `run` with which the book's action `reader` reads the text. The engine action
-    /// is stopped when the reading is stopped, or when `reader` starts again.
+    /// Stores the engine action `run`, which reads the text for the book's action `reader`. `run` is stopped
+    /// when the reading is stopped, or when the same `reader` starts again.
     void setReadingAction(const Action& reader, const Ptr<engine::Action>& run);
     void startReading();
-    /// Stops the reading. With `finished`, words that are touched play their sound from now on.
+    /// Stops the reading. If `finished` is true, the text counts as read, so that words play their sound when
+    /// they are touched.
     void stopReading(bool finished = true);
     /// Highlights a word. The last word ends the reading.
     void readWord(int index);
 
     int getNarratedWordsSize() const { return int(narratedWords.size()); }
-    /// Returns whether "Words Time Length" has a time for each word. Otherwise the text is not read, and an
-    /// error is logged for the book authors.
+    /// Returns whether "Words Time Length" has a time for each word. If not, logs an error for the book
+    /// authors, and the text is not read.
     bool hasTimeForEachWord() const;
     /// Returns how long a complete reading takes, in seconds.
     float estimateDuration() const;
@@ -46,7 +47,7 @@ public:
     float getTimeLeft() const { return duration - getElapsedTime(); }
     bool hasFinishedNarration() const { return finishedWordCount >= getNarratedWordsSize(); }
     bool timeHasEnded() const;
-    /// Returns whether words that are touched play their sound.
+    /// Returns whether words play their sound when they are touched.
     bool playsTouchedWords() const { return waitTime == -1 ? hasFinishedNarration() : timeHasEnded(); }
     /// Returns the offset between a word and its highlight.
     Point getHighlightOffset() const { return highlightOffset; }
@@ -81,18 +82,19 @@ private:
     const Point highlightOffset;
     const Floats wordTimes;
 
-    /// The sounds and fonts of words without own settings.
+    /// The sounds and fonts of words that have no settings of their own.
     TextWordWithNarration::WordSettings defaultSettings;
-    std::map<int, TextWordWithNarration::WordSettings>
-        wordSettings; ///< by the number of the word, including delimiters
+    /// The settings of single words, by the number of the word. The first word has the number 1, and
+    /// delimiters count too.
+    std::map<int, TextWordWithNarration::WordSettings> wordSettings;
 
-    std::vector<Ptr<Word>> narratedWords; ///< without delimiters
+    std::vector<Ptr<Word>> narratedWords; ///< the words that are read, without delimiters
     std::vector<bool> wordsRead;
     int finishedWordCount = 1;
-    float duration = 0; ///< the duration of the last reading, in seconds
+    float duration = 0; ///< the duration of the current or last reading, in seconds
     /// The time at which the finish action runs, in seconds from the beginning of the reading. It is later
-    /// than `duration` if the narration has no times for the words. Compatibility: in existing books, all
-    /// other actions continue after `duration`.
+    /// than `duration` if the book has a narration file, but no times for the words. Compatibility: in
+    /// existing books, actions that wait for the reading continue after `duration`.
     float end = 0;
     State state = State::NotStarted;
     std::map<const Action*, WeakPtr<engine::Action>> readingActions;

@@ -101,7 +101,8 @@ bool TextWordWithNarration::pageitemOnTouchBegan(Point point) {
 std::string TextWordWithNarration::findSound() const {
     const auto bare = removePunctuation(getText());
     if (soundFolder.empty() || bare.empty()) return {}; // delimiters have no sound
-    // The names of some sound files contain the quotation marks of the text, but most do not.
+    // Most sound files are named after the word without its quotation marks, but some names contain them.
+    // Both names are tried.
     const auto word = removeMarks({",", ".", "!", "?", "¡", "¿", ":", ";", "\""}, getText());
     for (const auto& name :
          {word, FilePath::getMappedASCIIFileName(word), bare, FilePath::getMappedASCIIFileName(bare)})

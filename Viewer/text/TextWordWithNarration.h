@@ -13,17 +13,17 @@ public:
     /// The settings that a book can make for single words.
     struct WordSettings {
         std::string soundFolder;
-        std::string highlightFont, afterReadingFont; ///< only for words without a font definition
+        std::string highlightFont, afterReadingFont; ///< without effect if the word has a font definition
     };
     TextWordWithNarration(Page& page, TextWithNarration& owner, Ptr<DTOTextWord> description,
                           const FontByWord& word, const WordSettings& choice);
 
-    /// Adds a delimiter after this word, which is highlighted together with it.
+    /// Adds a delimiter that follows this word. The delimiter is highlighted together with the word.
     void addDelimiter(const Ptr<Word>& delimiter) { followingDelimiters.emplace_back(delimiter); }
     void onRead() override;
     void highlight();
 
-    /// Includes the label that is visible after the reading. It must fade together with the text.
+    /// Includes the labels that are visible after the reading, because they must fade together with the text.
     DrawnNodes getDrawnNodes() override { return {getLabel(), afterReadingLabel.get(), strokeLabel.get()}; }
     bool pageitemOnTouchBegan(Point point) override;
     /// Returns the name of the sound file for this word. If there is none, returns an empty string and logs

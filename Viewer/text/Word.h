@@ -8,7 +8,7 @@ namespace pagemoor {
 
 class Text;
 
-/// A part of a text: a word, an image or a delimiter. All parts of a text share one record.
+/// A part of a text: a word, an image or a delimiter. All words and delimiters of a text share one record.
 class Word : public PageItem {
 public:
     Word(Page& page, Text& owner, Ptr<DTOWord> description);
@@ -19,14 +19,14 @@ public:
     virtual bool isDelimiter() const { return false; }
     /// Called when the narration of the text has reached this word.
     virtual void onRead() {}
-    /// Returns how much higher the font draws its letters.
+    /// Returns the vertical offset with which the font draws its letters, before the word is scaled.
     float getFontOffset() const { return fontOffset; }
     float getWordScale() const { return wordScale; }
     /// Returns the height before the word is scaled.
     virtual float getNaturalHeight() const { return getContentSize().height; }
     /// Returns the width of a blank in the font of this word.
     virtual float getSpaceWidthWithFont() const { return 0; }
-    /// Called for an image that was raised by `y`, to be level with the words beside it.
+    /// Called when the layout has raised an image by `y`, so that it is level with the words beside it.
     virtual void setVerticalOffset(float /*y*/) {}
 
     bool getActive() override;

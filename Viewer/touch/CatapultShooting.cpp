@@ -43,8 +43,8 @@ void CatapultShooting::onTouchMoved(const engine::Touch& touch) {
     if (!hasDirection) return Drag::onTouchMoved(touch);
     Point way = owner.getParent()->convertOffsetToNodeSpace(touch.getPreviousLocation(), touch.getLocation());
     float angle = getDirectionInDegrees(way);
-    // Compatibility: angles are compared without a wrap at 0 and 360 degrees. In existing books some items
-    // could otherwise be pulled in more directions.
+    // Compatibility: the comparison ignores that 0 and 360 degrees are the same direction. If this was
+    // corrected, some items in existing books could be pulled in more directions.
     if (angle > directionAngle - degreesLimit && angle <= directionAngle + degreesLimit)
         translateOwner(moveByEquation(start + way) - start);
 }
@@ -69,8 +69,8 @@ void CatapultShooting::onTouchLost() {
 }
 
 void CatapultShooting::shootItem(Point pulledOffset) {
-    // The distance of the target from the origin of the parent. Compatibility: existing books expect this,
-    // and not the distance from the item.
+    // The distance between the target of the flight and the origin of the parent's coordinates.
+    // Compatibility: existing books expect this distance, and not a distance from the item.
     constexpr float range = 1600;
     Point target = start;
     float time = duration / 2;

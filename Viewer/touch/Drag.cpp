@@ -31,8 +31,8 @@ void Drag::onTouchBegan(const engine::Touch& touch) {
 
 void Drag::onTouchMoved(const engine::Touch& touch) {
     fingerPosition = touch.getLocation();
-    // Some devices also report a movement while the finger is still. Then the item stops moving and stays
-    // under the finger.
+    // Some devices report movements even while the finger is still. From then on, other actions cannot move
+    // the item away from the finger.
     fingerHasMoved = true;
     translateOwner(takeFingerMovement());
 }

@@ -31,8 +31,8 @@ public:
 protected:
     /// Prevents older actions from moving the item while the finger drags it.
     virtual void takeControl();
-    /// Returns whether the item follows the finger. If a new action moves the item to a position, the item
-    /// does not follow the finger until the next touch.
+    /// Returns whether the item follows the finger. If an action that is newer than the touch moves the item,
+    /// the item does not follow the finger until the next touch.
     virtual bool followsFinger() const { return owner.getPositionCause() < touchCauseFrame; }
 
     Point start;
@@ -41,8 +41,8 @@ protected:
     bool fingerHasMoved = false; ///< whether the finger has moved since the touch began
 
 private:
-    /// Returns the movement of the finger since the last call, in the coordinates of the item's parent. The
-    /// parent may have moved too.
+    /// Returns the movement of the finger since the last call, in the coordinates of the item's parent. If
+    /// the parent has moved, the result is not 0, even if the finger is still.
     Point takeFingerMovement();
 
     PlaneLimits limits;
@@ -52,11 +52,11 @@ private:
     unsigned touchCauseFrame = 0; ///< `Scheduler::getCauseFrame` at the time when the touch began
 };
 
-/// Makes the item smaller while the reader drags it towards its right position.
+/// Makes the item smaller while the reader drags it from `startPosition` towards `rightPosition`.
 class DragWithScale : public Drag {
 public:
     DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description);
-    /// Sets the start position and the right position. The size of the item changes between them.
+    /// Sets the positions at which the item has its full size (`from`) and its smallest size (`to`).
     void setScalingRange(Point from, Point to) { startPosition = from, rightPosition = to; }
     void onTouchPressed() override;
 

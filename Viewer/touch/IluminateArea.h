@@ -14,7 +14,7 @@ public:
     void pageitemOnTouchBegan(const engine::Touch& touch) override;
 
 protected:
-    // Points are positions in the image, with y up.
+    // In these functions, points are positions in the image, and the y axis points up.
 
     /// Finds the image. Returns false if there is no image to paint on.
     bool assureTextureIsAssigned();

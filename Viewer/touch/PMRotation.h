@@ -6,8 +6,8 @@
 
 namespace pagemoor {
 
-/// Lets the reader rotate the item around its anchor point or another centre. The item continues to rotate
-/// after the finger is lifted.
+/// Lets the reader rotate the item around its anchor point or another centre. With "Enable Inertia", the item
+/// continues to rotate after the finger is lifted.
 class PMRotation : public OnTouchMove {
 public:
     PMRotation(PageItem& owner, const Ptr<DTOPMRotation>& description);
@@ -24,8 +24,8 @@ private:
     void rotateItem(float radians);
 
     Ptr<DTOPMRotation> description;
-    Point centre, lastFinger,
-        fingerInLastFrame; ///< in page coordinates, because the reader can move and zoom the page
+    /// These points are in page coordinates, because the reader can move and zoom the page.
+    Point centre, lastFinger, fingerInLastFrame;
     engine::InertialMotion<float> inertialMotion; ///< rotates the item after the finger is lifted, in radians
 };
 

@@ -13,8 +13,8 @@ namespace {
 /// A length that is larger than the distance between any two pixels of an image.
 constexpr float maxDistance = 2 * engine::Image::maxSide;
 
-/// Returns how far a disc extends to each side in a row, or -1 if it does not touch the row. `row` is the
-/// distance of the row from the centre.
+/// Returns how many pixels of a row are inside a disc, on each side of its centre. Returns -1 if the row is
+/// outside the disc. `row` is the distance between the row and the centre.
 int getHalfWidth(float radius, int row) {
     float square = radius * radius - float(row) * float(row);
     return radius < 0 || square < 0 ? -1 : int(std::sqrt(square));
@@ -104,7 +104,8 @@ void Paint::paintRow(int y, int first, int last) { texture->fillRow(y, first, la
 
 void Paint::paintFilledCircle(PMPixel centre, float step) {
     if (radius <= 0) return;
-    // Compatibility: existing books count 15 pixels for each ring, independent of its size.
+    // Compatibility: each ring counts as 15 painted pixels, independent of its size. Existing books rely on
+    // this number.
     constexpr int pixelsOfRing = 15;
     if (step <= 0) step = 1;
     const float reach = std::min(radius, maxDistance);

@@ -26,17 +26,17 @@ public:
 
     // --- Brushes
     /// Paints a circle with the radius of the brush. The circle consists of rings with the distance `step`.
-    /// If `step` is 1 or less, there are no gaps between them.
+    /// If `step` is 1 or less, there are no gaps between the rings.
     virtual void paintFilledCircle(PMPixel centre, float step);
     /// Paints one ring with the radius `ring` and the width of one pixel.
     virtual void paintOptimizedCircle(PMPixel centre, float ring);
-    /// Paints a square to the right of `corner` and below it. Its corners are cut off.
+    /// Paints a square whose upper left corner is `corner`. The four corner pixels are left out.
     virtual void paintRectAt(PMPixel corner);
     /// Paints rays that begin at the distance `from` and end at the radius of the brush. `angleStep` is the
     /// angle between two rays, in radians.
     virtual void paintCircleAt(PMPixel centre, float angleStep, int from);
-    /// Paints single pixels on a line, from the distance `from` to the distance `to`. In `direction`, y is
-    /// up.
+    /// Paints the pixels on a line from `origin` in the given direction. The line begins at the distance
+    /// `from`, and ends at the distance `to`. The y coordinate of `direction` points up.
     virtual void paintVector(PMPixel origin, Point direction, int from, int to);
 
     void pageitemOnTouchBegan(const engine::Touch& touch) override;
@@ -47,7 +47,7 @@ public:
     bool preventsContainerScrolling() const override { return true; }
 
 protected:
-    /// Returns false if the item has no texture to paint on. The first time, this is also reported.
+    /// Returns false if the item has no texture to paint on. In this case, an error is reported once.
     virtual bool assureTextureIsAssigned();
     /// Paints a part of a row. All brushes use this function, except for `paintVector`.
     virtual void paintRow(int y, int first, int last);
@@ -56,8 +56,8 @@ protected:
     }
     PMPixel toPixel(Point inItem) const;
     void paintBrush(Point inItem);
-    /// Returns the positions at which the brush paints for a stroke. They are close enough to leave no
-    /// visible gaps.
+    /// Returns the positions at which the brush must paint for a stroke between two points. The positions are
+    /// so close that there are no visible gaps.
     std::vector<Point> getBrushPositions(Point from, Point to) const;
     /// Runs the action if enough pixels are painted. Returns whether the whole texture was then filled.
     bool checkPaintedPixels();

@@ -58,7 +58,7 @@ void SpringEffect::restoreHeldPosition() {
 
 void SpringEffect::onTouchEnded(const engine::Touch& touch) {
     pan.release();
-    // A cancelled touch ends at an infinite position. It is no tap.
+    // A cancelled touch ends at an infinite position. It does not count as a tap.
     const bool wasCancelled = !touch.getLocation().isFinite();
     if (!wasCancelled && (!owner.isDragged() || dragOffset == Point())) shakeItem();
     startSwinging();

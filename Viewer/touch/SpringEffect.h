@@ -12,8 +12,8 @@ public:
     SpringEffect(PageItem& owner, const Ptr<DTOSpringEffect>& description);
 
     /// Returns an action that swings an item around its position. Each swing is shorter than the one before.
-    /// `now` is the current offset from this position. The first swing ends at the opposite of
-    /// `displacement`. If `displacement` is 0, the action does nothing.
+    /// `now` is the current offset from this position. The first swing ends at the offset `-displacement`. If
+    /// `displacement` is 0, the action does nothing.
     static Ptr<engine::Action> createActionsInSequence(Point now, Point displacement, float frequency,
                                                        float damping);
 
@@ -26,8 +26,8 @@ public:
 
 private:
     void shakeItem();
-    /// Other actions continue while the finger holds the item. Their effect is visible after the finger is
-    /// lifted.
+    /// Stores the position to which the finger has moved the item. Other actions that move the item continue,
+    /// and their effect is visible after the finger is lifted.
     void takeControl() override;
     bool followsFinger() const override { return true; }
     void restoreHeldPosition();

@@ -24,7 +24,8 @@ public:
 
 private:
     void moveAnimation(Point offset);
-    /// Runs "Action When Low Speed" if the animation is slow.
+    /// Checks the speed of the animation at regular intervals, and runs "Action When Low Speed" if the
+    /// animation is slow.
     void executeAction(float dt);
 
     Ptr<DTOAnimateByTranslation> description;

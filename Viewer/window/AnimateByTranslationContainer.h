@@ -15,14 +15,14 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
 };
 
-/// Shows one of several animations and its slide window. The animation runs while the reader moves a finger
-/// on this container, which passes the touches on to the animation.
+/// Shows one of several animations, together with a window that slides in and out (`SlideWindow`). The
+/// animation runs while the reader moves a finger on this container.
 class AnimateByTranslationContainer : public SlideWindowContainer {
 public:
     AnimateByTranslationContainer(Page& page, Ptr<DTOAnimateByTranslationContainer> dto);
 
     /// Shows the next animation if `direction` is "Next", otherwise the previous one. Has no effect while the
-    /// animation is already being changed.
+    /// container is already changing its animation.
     void changeAnimate(const std::string& direction);
     /// Restores the touch area that the book defines.
     void renewShape() { setShape(getDTO()->getDtoShape()); }

@@ -7,7 +7,8 @@ namespace pagemoor {
 
 class SlideWindow;
 
-/// A button that opens and closes a slide window. It is attached to the window like a tab, and moves with it.
+/// A button that opens and closes a `SlideWindow`. It is attached to the window like a tab, and moves with
+/// the window.
 class SlideButton : public BaseButton {
 public:
     SlideButton(Page& page, Ptr<DTOSlideButton> dto, SlideWindow& window);

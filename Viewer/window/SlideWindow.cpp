@@ -50,7 +50,8 @@ void SlideWindow::close() {
 
 void SlideWindow::slideTo(float duration, Point target) {
     if (slideAction) stopAction(slideAction.get());
-    // A window that does not move must not keep its "Action On Opened" and the next touch waiting.
+    // If the window is already at the target, finish immediately. Otherwise "Action On Opened" and the next
+    // touch would have to wait until `duration` has passed.
     if (getPosition() == target) duration = 0;
     slideAction = runUnstoppableAction(
         engine::sequence({engine::moveTo(duration, target), engine::call([this] { finishSliding(); })}));

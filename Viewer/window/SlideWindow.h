@@ -29,8 +29,8 @@ public:
     /// Moves the window and its button.
     void setPosition(Point p) override;
     std::vector<PageItem*> getOrderedItems() override;
-    /// Opens the window before the book is converted. Otherwise its items would not exist and could not be
-    /// converted.
+    /// Called when the book is converted to the newest version of the file format. Opens the window first,
+    /// because its items do not exist while the window is closed, and could not be converted.
     void applyConversion() override;
 
 private:

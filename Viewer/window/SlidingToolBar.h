@@ -17,7 +17,7 @@ public:
     bool isFullyOpen() const { return !hidden && !(slideAction && slideAction->isScheduled()); }
     /// Opens the bar if it is hidden, otherwise hides it.
     virtual void callbackShowHideBar();
-    /// Returns whether an item is hidden together with the bar. The button of the bar, and sometimes other
+    /// Returns whether `item` is hidden together with the bar. The button of the bar, and sometimes other
     /// items, remain on the screen.
     bool hidesItem(const PageItem& item) const override { return hidden && !item.isOnScreen(); }
     DrawnNodes getDrawnNodes() override;

@@ -23,11 +23,11 @@ VolumeButton::VolumeButton(Page& page, Ptr<DTOVolumeButton> description) : Slidi
 }
 
 void VolumeButton::onEnter() {
-    // The page designer shows the knob at the position that the book author has set, and not at the current
-    // volume.
+    // While a book author edits the page, the knob is at the position that the author has set, and does not
+    // show the current volume.
     if (isPlaybackDisabled()) setPosition(getOriginalPosition());
     SlidingSprite::onEnter();
-    // Apply the volume again, because the constructor may have changed it.
+    // Apply the volume again, because the constructor may have changed `volumeSlider`.
     getPage().applyMusicVolume();
 }
 

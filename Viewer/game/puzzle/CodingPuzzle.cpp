@@ -6,7 +6,8 @@ CodingPuzzle::CodingPuzzle(Page& page, Ptr<DTOCodingPuzzle> dto) : Sprite(page, 
     shapeWithoutDTO();
     for (const auto& description : dto->getDtoOnOffItems()) {
         switches.push_back(make<OnOffItem>(getPage(), description));
-        // Draw the switches in front of the picture, even if an action changes the picture.
+        // The greater depth keeps the switches in front of the picture, even after an action has replaced the
+        // picture.
         addChild(switches.back(), switches.back()->getDepth() + 1);
     }
 }

@@ -25,7 +25,7 @@ protected:
             getInteractivityDelegate()->setOnTouchMove(
                 OnTouchMove::factoryOnTouchMove(*this, make<DTODrag>()));
     }
-    /// Returns the touch behaviour, or null if it is of another class.
+    /// Returns the touch behaviour, or null if it does not belong to the class `Behaviour`.
     template <class Behaviour = OnTouchMove>
     Behaviour* getTouchBehaviour() const {
         return dynamic_cast<Behaviour*>(getInteractivityDelegate()->getOnTouchMove());

@@ -41,7 +41,7 @@ protected:
     std::vector<Ptr<Piece>> pieces;
 
 private:
-    Ptr<engine::Sprite> background; ///< null if missing
+    Ptr<engine::Sprite> background; ///< null if the book defines none
 };
 
 } // namespace pagemoor

@@ -30,8 +30,9 @@ Puzzle::Puzzle(Page& page, Ptr<DTOPuzzle> dto)
     kiv::util::Random::seedForGame();
     if (dto->getRandomeffect()) kiv::util::Random::shuffle(pieces);
     if (hiddenPiecesButton || pieces.size() <= slots.size()) return;
-    // Pieces without a correct position stay in their slots. If there is no button for hidden pieces, these
-    // pieces must not occupy all slots. Therefore some of them are moved to the end of the list.
+    // Pieces without a correct position never leave their slots. If they occupied all slots, the hidden
+    // pieces would never appear, because there is no button for hidden pieces. Therefore some pieces without
+    // a correct position are moved to the end of the list.
     std::size_t wrong = 0;
     auto tooMany = std::ranges::find_if(
         pieces, [&](const auto& piece) { return !piece->hasRightPlace() && ++wrong >= slots.size(); });
@@ -45,8 +46,8 @@ void Puzzle::startPlayback() {
     for (const auto& piece : pieces) piece->setPosition(piece->getHomePosition());
 }
 
-/// If "Initial Puzzle" is set, breaks up the picture as soon as the puzzle is visible. In a closed popup, the
-/// reader would not see it.
+/// If "Initial Puzzle" is set, breaks up the picture as soon as the reader can see the puzzle. A puzzle in a
+/// closed popup waits until the popup opens.
 void Puzzle::update(float dt) {
     PicturePuzzle::update(dt);
     if (breaksUpWithoutTouch() && isVisibleToReader()) disassemble();
@@ -80,8 +81,8 @@ Point Puzzle::getSlotPosition(int slot, const PuzzlePiece& piece) const {
         Rect shown = PMWindowHelper::sharedInstance().getVisibleRect();
         auto onPage = [&](Point p) { return page->convertToNodeSpace(convertToWorldSpace(p)); };
         Point there = onPage(place);
-        // If the puzzle itself is outside the screen, the slot is not moved, because the reader scrolls to
-        // both of them.
+        // If the puzzle itself is outside the screen, the slot is not moved, because the reader can scroll to
+        // the puzzle and to the slot.
         if (shown.contains(onPage(piece.getRightPosition())))
             place += Point{std::clamp(there.x, shown.origin.x, shown.maxX()),
                            std::clamp(there.y, shown.origin.y, shown.maxY())} -
@@ -106,8 +107,9 @@ void Puzzle::fitScreen() {
 
 /// Returns the first hidden piece that is not already moving to a slot, or null.
 PuzzlePiece* Puzzle::searchNextPiece() const {
-    auto next = std::ranges::find_if(
-        pieces, [](const auto& piece) { return piece->isHidden() && !piece->occupiesSlot(piece->getSlotIndex()); });
+    auto next = std::ranges::find_if(pieces, [](const auto& piece) {
+        return piece->isHidden() && !piece->occupiesSlot(piece->getSlotIndex());
+    });
     return next == pieces.end() ? nullptr : next->get();
 }
 
@@ -122,10 +124,11 @@ void Puzzle::changePieces() {
     brokenGlassSound.play();
 }
 
-/// Hides the available pieces and moves them to the end of the list. The pieces that were already hidden are
-/// therefore shown earlier.
+/// Hides the available pieces and moves them to the end of the list. Pieces that have been hidden longer are
+/// therefore shown first.
 void Puzzle::hidePieces() {
-    auto shown = std::ranges::stable_partition(pieces, [](const auto& piece) { return !piece->isAvailable(); });
+    auto shown =
+        std::ranges::stable_partition(pieces, [](const auto& piece) { return !piece->isAvailable(); });
     for (const auto& piece : shown) piece->makeHidden();
 }
 
@@ -215,8 +218,8 @@ void Puzzle::onPieceFinishedPositioning(PuzzlePiece& piece) {
     doneSound.play();
 }
 
-/// Runs the action of the placed piece, and the "Execute On Spot" action of the piece to which this position
-/// belongs. If pieces are interchangeable, these can be two different pieces.
+/// Runs the action of the placed piece. Then runs the "Action When Piece Is Finished Execute On Spot" of the
+/// piece that belongs to this position. If pieces are interchangeable, these can be two different pieces.
 void Puzzle::executeActionWhenPieceIsFinished(PuzzlePiece& piece) {
     piece.runActionById(piece.getDTOAs<DTOPuzzlePiece>()->getActionWhenPieceIsFinished());
     auto fromSpot = [here = piece.getPosition()](const auto& other) {
@@ -234,7 +237,7 @@ bool Puzzle::puzzleHasFinished() const {
                                    });
 }
 
-// --- Queries of the page
+// --- Called by the page
 
 bool Puzzle::wasTouched() { return std::ranges::all_of(pieces, &PuzzlePiece::wasTouched); }
 bool Puzzle::hasIdleAction() { return std::ranges::any_of(pieces, &PuzzlePiece::hasIdleAction); }

@@ -31,10 +31,10 @@ public:
     /// first.
     void changePieces();
 
-    // --- Pages of pieces. Each page has one piece for each slot.
-    /// Selects the next page of pieces, or the first page after the last one. The last page can be empty.
+    // --- Groups of pieces. Each group ("page") has one piece for each slot.
+    /// Selects the next group, or the first group after the last one. The last group can be empty.
     void incrementPiecesFreePositionPageIndex();
-    /// Moves the pieces of the selected page to free slots. Returns true if no piece was moved.
+    /// Moves the pieces of the selected group to free slots. Returns true if no piece was moved.
     bool showNewAvailablePieces();
     /// Returns the index of the first slot without a piece, or -1.
     int getFreePosition() const;
@@ -71,12 +71,13 @@ private:
 
     Ptr<DTOPuzzle> description;
     GameSound brokenGlassSound, doneSound, piecePlacedSound;
-    Ptr<ShowHidenPieces> hiddenPiecesButton; ///< null if missing
+    Ptr<ShowHidenPieces> hiddenPiecesButton; ///< null if the book defines none
     Points occupiedPositions; ///< the positions where a piece was placed, in the order of placement
     int placedPieceCount = 0;
     int selectedPage = 0;
     bool disassembled = false;
-    unsigned disassemblyFrame = 0; ///< `Scheduler::getCause` when the picture was broken apart
+    /// the frame in which the picture was broken up (see `Scheduler::getCauseFrame`)
+    unsigned disassemblyFrame = 0;
 };
 
 /// A button that replaces the available pieces of a puzzle by hidden ones.

@@ -25,8 +25,8 @@ public:
     const Points& getAdditionalRightPositions() const { return additionalRightPositions; }
     bool hasRightPlace() const { return getDTOAs<DTOPuzzlePiece>()->getHasRightPlace(); }
     float getRadius() const { return getDTOAs<DTOPuzzlePiece>()->getRightPlaceRadious(); }
-    /// Returns the distance of a position from the piece or from the finger, whichever is shorter. The finger
-    /// counts too, because it can hold a large piece far from the centre.
+    /// Returns the distance from `place` to the piece or to the finger, whichever is shorter. The distance to
+    /// the finger matters because the finger can hold a large piece far from its centre.
     float distanceTo(Point place, Point finger) const;
 
     // --- State
@@ -57,8 +57,8 @@ private:
     void scaleTo(float scale, float duration);
     void setDesassembled();
     void onFinishedPositioning();
-    /// Returns whether the book defines actions for both the beginning and the end of a drag. A single one of
-    /// them has no effect.
+    /// Returns whether the book defines actions for both the beginning and the end of a drag. If the book
+    /// defines only one of these actions, it has no effect.
     bool hasDragActions() const;
     void executeActionWhenMovedFirstTime();
     void executeActionWhenMove();
@@ -69,7 +69,7 @@ private:
     GameSound clickSound;
     State state = State::NotDisassembled;
     int slotIndex = -1;
-    bool movingToSlot = false; ///< whether the piece is moving to a slot
+    bool movingToSlot = false;
     bool dragActionPending = false, dragEndedActionPending = false;
     Ptr<engine::Action> scaleAction;
 };

@@ -5,8 +5,8 @@
 namespace pagemoor {
 
 /// The arrangement of the tiles in a sliding puzzle. The cells of the board are numbered row by row, starting
-/// at the lower left. The number of a tile is the cell where it belongs. One cell is empty and is called the
-/// gap.
+/// at the lower left. Each tile has the number of the cell where it belongs. One cell is empty and is called
+/// the gap.
 class SlideBoard {
 public:
     static constexpr int noIndex = -1, maxCells = 100;

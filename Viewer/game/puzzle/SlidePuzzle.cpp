@@ -72,7 +72,7 @@ void SlidePuzzle::calculateBoard() {
     if (std::max(columns, rows) < 2) return;
     board = SlideBoard(rows, columns);
     if (board.getCellCount() == 0) return;
-    // There may be small spaces between the tiles.
+    // The cells can be larger than the tiles, because there may be small spaces between the tiles.
     cellSize = {columns > 1 ? way.x / float(columns - 1) : tile.width,
                 rows > 1 ? way.y / float(rows - 1) : tile.height};
     for (const auto& piece : pieces) {
@@ -97,7 +97,8 @@ void SlidePuzzle::disassemble() {
         piece->setActive(false);
         piece->animateTo(getCellPosition(cell), 1, [=, tile = piece.get()] {
             tile->setActive(stays);
-            if (!stays) tile->setVisible(false); // the tile could be visible on a large screen
+            // the position of removed tiles could be visible on a large screen
+            if (!stays) tile->setVisible(false);
         });
     }
     applyDragRules();

@@ -117,7 +117,8 @@ void Quiz::onNextButtonPressed() {
 
 // --- Conversion of books
 
-/// Shows each question for a moment, because only items on the page are converted.
+/// Shows each question for a moment. Otherwise the questions would not be converted to the newest file
+/// format, because only items on the page are converted.
 void Quiz::applyConversion() {
     auto count = unsigned(questions.size());
     startQuiz();

@@ -47,7 +47,7 @@ private:
     int correctAnswerCount = 0;
     Ptr<QuizQuestion> question; ///< the current question; null before the first and after the last question
     Ptr<Text> resultText;       ///< the text with the number of correct answers, or null
-    /// null if missing
+    /// null if the book defines none
     Ptr<BaseButton> startButton, nextButton;
 };
 

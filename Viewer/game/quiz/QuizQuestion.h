@@ -29,8 +29,8 @@ public:
 
 private:
     QuizQuestion& question;                       ///< owns this answer
-    Ptr<engine::Sprite> correctImage, wrongImage; ///< null if missing
-    Ptr<TextWithNarration> answerText;            ///< null if missing
+    Ptr<engine::Sprite> correctImage, wrongImage; ///< null if the book defines none
+    Ptr<TextWithNarration> answerText;            ///< null if the book defines none
 };
 
 /// A question with its number and its answers.
@@ -50,13 +50,13 @@ public:
 private:
     void alignNumberWithText();
     void addVideo(const Ptr<DTOVideoContainer>& description);
-    /// Marks this answer and unmarks the previous one.
+    /// Marks `answer` and unmarks the previous answer.
     void radioButtonSystem(QuizQuestionAnswer& answer);
     void checkIfCorrectWhenMarked(QuizQuestionAnswer& answer);
 
     Quiz& quiz;                  ///< owns this question
-    Ptr<VideoContainer> video;   ///< is played after the right answer; null if missing
-    Ptr<TextWithNarration> text; ///< null if missing; then `numberText` is null too
+    Ptr<VideoContainer> video;   ///< is played after the right answer; null if the book defines none
+    Ptr<TextWithNarration> text; ///< null if the book defines none; then `numberText` is null too
     Ptr<Text> numberText;
     Point numberOffset;
     Ptr<QuizQuestionAnswer> rightAnswer, markedAnswer;

@@ -13,8 +13,8 @@ struct LightTimes {
     float fadeIn, on, fadeOut;
 };
 
-/// A key that plays a note. Besides the light, it has one image for the released key and one for the pressed
-/// key.
+/// A key that plays a note. The key consists of a light, an image for the released key and an image for the
+/// pressed key.
 class GeniusNote : public InstrumentKey {
 public:
     GeniusNote(Page& page, Ptr<DTOGeniusNote> dto);
@@ -34,7 +34,7 @@ private:
     void showPressed(bool pressed);
     void lightUp(const LightTimes& times);
 
-    Ptr<engine::Sprite> releasedImage, pressedImage; ///< null if missing
+    Ptr<engine::Sprite> releasedImage, pressedImage; ///< null if the book defines none
     int index = -1;
 };
 
@@ -51,10 +51,10 @@ public:
     bool ignoresTouches() const;
     LightTimes getLightTimes() const;
 
-    /// Adds to the number of rounds since the last mistake.
+    /// Changes the number of rounds since the last mistake, and updates its text.
     void addRound(int rounds);
     void addCount(int rounds) { count += rounds; }
-    /// Adds to the score, which is the highest number of rounds without a mistake.
+    /// Adds to the score, which is the highest number of rounds without a mistake, and updates its text.
     void addScore(int rounds);
 
     void update(float dt) override;
@@ -64,18 +64,18 @@ private:
     void playSong(float wait);
     void interruptMelody();
     void playNote(int index);
-    /// Returns whether the game is playing the melody. If an action of the book stops the melody, the reader
-    /// can use the keys again.
+    /// Returns whether the game is playing the melody. The result is false if an action of the book has
+    /// stopped the melody, so that the reader can use the keys again.
     bool isPlaying() const;
     void restartAfterMistake();
     void finishGame();
 
     std::vector<Ptr<GeniusNote>> notes;
-    Ptr<Text> roundText, scoreText; ///< null if missing
+    Ptr<Text> roundText, scoreText; ///< null if the book defines none
     GeniusSong song;
     Ptr<engine::Action> nextNoteAction; ///< the action that plays the next note of the melody
     float pause = 0;                    ///< the seconds of silence before the melody begins
-    /// the remaining seconds in which the keys ignore touches, because the melody begins or is being played
+    /// the remaining seconds of the melody and of the pause before it, in which the keys ignore touches
     float lockTimer = 0;
     bool interrupted = false; ///< whether the melody was stopped because the game became invisible
     bool ended = false;

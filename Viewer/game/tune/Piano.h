@@ -15,8 +15,8 @@ public:
     PianoKey(Page& page, Ptr<DTOPianoKey> dto) : InstrumentKey(page, std::move(dto)) {}
 
     int getNoteIndex() const { return getDTOAs<DTOPianoKey>()->getNoteIndex(); }
-    /// Plays the note by running the touch action of the key. `withFlash` also lights up the key for a
-    /// moment.
+    /// Plays the note by running the touch action of the key. If `withFlash` is true, the key also lights up
+    /// for a moment.
     void play(bool withFlash);
     void lightUp(float seconds);
     void lightOut(float seconds) { runLightAction(engine::fadeOut(seconds)); }
@@ -47,7 +47,7 @@ private:
     PianoKey* findKey(int note) const;
 
     PianoSong song;
-    std::map<int, Ptr<PianoKey>> keys; ///< the keys by their "Note Index"
+    std::map<int, Ptr<PianoKey>> keys; ///< the piano keys, by their "Note Index"
     /// the action that plays the next note, while the piano plays the song itself
     Ptr<engine::Action> nextNoteAction;
     int litNote = -1, previousLitNote = -1;

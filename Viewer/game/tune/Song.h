@@ -8,30 +8,31 @@
 
 namespace pagemoor {
 
-/// A note of a song: the index of its key, and the delay before the note in seconds. In an empty note, both
-/// are -1.
+/// A note of a song: the index of the key that plays it, and the delay before the note in seconds. In an
+/// empty note, both values are -1.
 struct TSongNote {
     int noteIndex = -1;
     float delay = -1;
 };
 
-/// A list of notes with a current position. Only the first `length` notes are played.
+/// A list of notes and the position of the current note. Only the first `length` notes are played.
 class Song {
 public:
     /// Moves to the next note and returns it. Returns an empty note after the last one.
     TSongNote getNextNote();
     /// Returns an empty note if `index` is negative or not less than `length`.
     TSongNote getNoteAt(int index) const { return index >= 0 && index < length ? notes[index] : TSongNote(); }
-    /// Returns the key of the current note, or -1 if there is no current note.
+    /// Returns the key index of the current note, or -1 if there is no current note.
     int getCurrentNoteIndex() const { return getNoteAt(position).noteIndex; }
     int getFirstNoteIndex() const { return getNoteAt(0).noteIndex; }
     bool isAtLastNote() const { return position >= length - 1; }
     bool hasFinishedSong() const { return position >= length; }
     void reset() { position = -1; }
     const std::vector<TSongNote>& getAllNotes() const { return notes; }
-    /// Returns the time until the last of the first `length` notes, in seconds.
+    /// Returns the seconds until the last note that is played. Notes after the first `length` notes do not
+    /// count.
     float getDuration() const { return getDurationOfNotes(length); }
-    /// Returns the time until the last note of the whole song, in seconds.
+    /// Returns the seconds until the last note of the whole song.
     float getCompleteDuration() const { return getDurationOfNotes(notes.size()); }
 
 protected:

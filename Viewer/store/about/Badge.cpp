@@ -30,7 +30,7 @@ void Badge::checkIfOwned() {
 }
 
 void Badge::show(bool owned) {
-    // If the book defines no image for the earned badge, the other image is always shown.
+    // If the book only defines the image for a badge that is not earned yet, this image is always shown.
     if (!earnedSprite) return;
     earnedSprite->setVisibleAndTouchable(owned);
     earnedSprite->setActive(owned);

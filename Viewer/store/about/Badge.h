@@ -8,15 +8,16 @@
 namespace pagemoor {
 
 /// A badge that the reader can earn. It has one image for an earned badge and one for a badge that is not
-/// earned yet. Inside a title, it is a badge of this title. In the store front, it can be a badge of any
-/// title.
+/// earned yet. In an open book, it is a badge of this book. In the store front, it can be a badge of any
+/// book.
 class Badge : public ItemGroup, public PMRequestListener {
 public:
     Badge(Page& page, Ptr<DTOBadge> dto);
 
     void onBadgeEarned(const std::string& productId, const std::string& badgeId) override;
     void onBadgesReset() override { checkIfOwned(); }
-    /// Checks again whether the reader owns the badge, because the list may contain new titles.
+    /// Called when the store has sent its list of titles. Checks again whether the reader owns the badge,
+    /// because the badge may belong to a new title in the list.
     void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override;
 
 private:

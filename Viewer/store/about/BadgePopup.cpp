@@ -89,7 +89,7 @@ void BadgePopup::addAppIcon(const DTOBSProduct& product) {
     if (PMResourceManager::fileAlreadyInDevice(icon))
         if (auto sprite = addSprite(PMResourceManager::getFilePath(icon), iconX, iconSizeInCell))
             addText(product.details->title, *sprite);
-    ++nextColumn; // the first column contains only icons
+    ++nextColumn; // the first column contains only the icons of the titles
 }
 
 void BadgePopup::addBadge(const DTOBadge& badge, const std::string& productId) {

@@ -31,8 +31,7 @@ private:
     void addBadge(const DTOBadge& badge, const std::string& productId);
     void addEmptyListSprite();
     void addText(const std::string& text, const Sprite& sprite);
-    /// Adds an image to the current row. The size of the image is `part` of the size of a cell, for example
-    /// 0.5.
+    /// Adds an image to the current row. `part` is the size of the image as a fraction of the size of a cell.
     Ptr<Sprite> addSprite(const std::string& image, float x, float part);
     void loadSpriteSheets(const std::string& folder);
     void beginNextRow();
@@ -42,7 +41,8 @@ private:
     std::map<std::string, BadgeSprites> badgeSprites;
     std::vector<std::string> loadedSpriteSheets;
     int nextColumn = 0;
-    /// the upper edge of the current row, and the height of the texts below its images
+    /// `rowTop` is the upper edge of the current row. `textHeight` is the height of the texts below the
+    /// images of this row.
     float rowTop = 0, textHeight = 0;
 };
 

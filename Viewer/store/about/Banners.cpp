@@ -148,7 +148,7 @@ void BannerContainer::moveBannersDown() {
         if (!thumbnail) continue;
         Point place = thumbnail->getPosition() - Point{0, bannerHeight};
         if (place.y < yOfLast) {
-            // The image is drawn behind the others while it returns to the top.
+            // Draw this image behind the other images while it returns to the top.
             place.y += span;
             reorderChild(*banner, backDepth);
             banner->scheduleOnce("reorder", timeUntilMoved, [this, banner = banner.get()](float) {

@@ -39,7 +39,8 @@ private:
 };
 
 /// A list of banners. In a vertical list, all small images move down by one position every few seconds, and
-/// the lowest image returns to the top. At the same time, another banner becomes the current one.
+/// the lowest image returns to the top. At the same time, the next banner becomes the current one and shows
+/// its large image.
 class BannerContainer : public PageItemContainer {
 public:
     BannerContainer(Page& page, Ptr<DTOBannerContainer> dto);
@@ -64,7 +65,8 @@ private:
     int current;
     float timeUntilMove;
     float bannerHeight = 0;
-    /// the y position above the first banner, and the y position of the last banner
+    /// `yAboveFirst` is the y position above the first banner. `yOfLast` is the y position of the last
+    /// banner.
     float yAboveFirst = 0, yOfLast = 0;
 };
 

@@ -54,8 +54,8 @@ void CrossMarketingController::getCampaignInfo() {
     if (!PMResourceManager::fileAlreadyInDevice(icon))
         return DownloadManager::sharedInstance().downloadFile(icon, getId(), true);
     addPopup(icon);
-    // Compatibility: existing books expect this action only if the image of the icon was already on the
-    // device, and not after a download.
+    // Compatibility: existing books expect that "Action When Icon Created" runs only if the image of the icon
+    // was already on the device, and not after a download.
     runActionById(getDTOAs<DTOCrossMarketingController>()->getActionWhenIconCreated());
 }
 

@@ -67,8 +67,8 @@ private:
     Ptr<PMScrollContainer> textContainer;
 };
 
-/// A row of screenshots from a title. The screenshots keep the order of the store's list, even if they are
-/// downloaded in another order.
+/// A row of screenshots from a title. The screenshots have the same order as in the list of the store, even
+/// if they are downloaded in another order.
 class BookshelfScreenshotScroll : public PageItem, public PMDownloadListener, public IPopupItem {
 public:
     BookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> look, Ptr<DTOBSProduct> product);

@@ -11,8 +11,8 @@
 
 #include <map>
 
-/// Panels that offer products for sale. A panel shows the icons of the titles, the price and a purchase
-/// button. It is filled when the popup around it opens.
+/// Panels that offer products for sale inside a popup. A panel shows the icons of the titles, the price and a
+/// purchase button. It gets this content when the popup opens.
 namespace pagemoor {
 
 class BaseProductView : public PageItem, public IPopupItem, public PMRequestListener {
@@ -40,7 +40,7 @@ private:
     Ptr<Text> priceText;
 };
 
-/// A panel that offers the title of the popup.
+/// A panel that offers the title whose details the popup shows.
 class SingleProductView : public BaseProductView {
 public:
     SingleProductView(Page& page, Ptr<DTOSingleProductView> dto, Ptr<DTOBSProduct> product)
@@ -58,7 +58,8 @@ private:
 class PackProductsView : public BaseProductView, public IUpdateable {
 public:
     PackProductsView(Page& page, Ptr<DTOPackProductsView> dto) : BaseProductView(page, std::move(dto)) {}
-    /// Called when the store offers another pack, or when the reader has bought titles of the pack.
+    /// Called by an action of the book, for example after the reader has bought titles of the pack. Shows the
+    /// pack that the store currently offers.
     void updateItem() override { populate(); }
 
 protected:
@@ -78,8 +79,8 @@ protected:
 
 private:
     void addIcons();
-    /// Adds the button and the texts of a subscription. Returns the width of the button, or 0 if the book
-    /// does not define all texts.
+    /// Adds the button and the texts of a subscription at the position `x`. Returns the width of the button,
+    /// or 0 if the book does not define all texts.
     float addSubscription(const DTOSubscriptionProduct& subscription, float x);
 
     bool populated = false;
