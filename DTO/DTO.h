@@ -49,8 +49,8 @@ public:
     Ptr<DTO> copy() const { return copy_backup(false); }
     Ptr<DTO> backup() const { return copy_backup(true); }
     Ptr<DTO> copy_backup(bool keepIds) const;
-    /// Must be called on a copy after it was inserted into the book. Updates the action ids in the copy and
-    /// in its descendants: the id of an action that was also copied is replaced by the id of its copy.
+    /// Must be called on a copy after it was inserted into the book. If the copy or one of its descendants
+    /// refers to an action that was copied too, the reference is changed to the copy of that action.
     virtual void afterCopy(bool backup);
     virtual void afterImport();
     /// Finds the fields of `source` that contain `actionId`, and copies the id to the same fields of this
@@ -122,16 +122,17 @@ protected:
         setDirty();
     }
     void setOwnedRecord(Ptr<DTO>& field, const Ptr<DTO>& record);
-    /// Called before a record is added to `list` or removed from it. Returns the list that is used instead.
-    /// Containers with several lists override this function, and choose a list by the class of the record.
+    /// Returns the list to which a record belongs. Called before the record is added to `list` or removed
+    /// from it. Containers with several lists override this function, and choose the list by the class of the
+    /// record.
     virtual Records& getListFor(Records& list, const DTO* /*record*/) { return list; }
     void addTo(Records& list, const Ptr<DTO>& record);
     /// Inserts the record at the index, unless the list already contains it.
     void insert(Records& list, const Ptr<DTO>& record, std::size_t index);
     /// Inserts the record before `reference`, or at the beginning if `reference` is not in the list.
     void insertBefore(Records& list, const Ptr<DTO>& record, const DTO* reference);
-    /// Removes a record from the list. If the list does not contain the record, removes it from the
-    /// containers in the list.
+    /// Removes a record from the list. If the record is not in the list itself but inside a container of the
+    /// list, removes it from that container.
     void removeFrom(Records& list, DTO* record);
     /// Moves the record `moved` to the index of `target`. Throws a `KIVException` if one of these two records
     /// is not in the list.

@@ -18,10 +18,12 @@
 ///         FIELD(float, Duration, "Duration", 0.5f)     // creates getDuration and setDuration
 ///         ACTION_ID(NextActionId, "Next Action")       // the id of an action
 ///         OWNED(DTOSprite, ShadowItem, "Shadow Item")  // one record, or null
-///         LIST(DTOAction, Actions, "Actions")          // several records; also creates addToActions
-///                                                      // and removeFromActions
-///         NEEDS("Duration", "Next Action")             // logs an error if a record has neither
-///     };                                               // of these keys, because it then does nothing
+///         LIST(DTOAction, Actions, "Actions")          // several records
+///         NEEDS("Duration", "Next Action")             // a record needs at least one of these keys
+///     };
+///
+/// In this example, `LIST` also creates the functions `addToActions` and `removeFromActions`. If a record has
+/// none of the keys in `NEEDS`, it has no effect, and an error is logged.
 ///
 /// Unless a comment says otherwise, times are in seconds, lengths in points, and angles in degrees clockwise.
 /// Volumes have values from 0 to 1, opacities and colours from 0 to 255. Indexes begin with 0.
@@ -69,9 +71,10 @@ struct Field {
     bool containsActionIds = false;
 };
 
-/// A line number as a type. In a record class, each macro for a field defines an overload of `describe` for
-/// its own line. The overload first calls `describe` for the line above. If that line has no overload, the
-/// compiler selects the nearest one further up, because each `RecordLine` is derived from the previous one.
+/// The number of a line of code, as a type. It lets the macros collect the fields of a record class in the
+/// order of their lines. The macro for a field defines a function `describe` for its own line. This function
+/// first calls `describe` for the line above, and then adds the field. If the line above declares no field,
+/// the call reaches the nearest field further up, because each `RecordLine` is derived from the previous one.
 template <int Number>
 struct RecordLine : RecordLine<Number - 1> {};
 template <>
@@ -103,7 +106,7 @@ public:
     const std::string type;
     const RecordClass* const base;
     Ptr<DTO> (*create)();
-    /// Creates a record for reading it from a file (see `DTO::Blank`).
+    /// Creates an empty record, whose values are then read from a file (see `DTO::Blank`).
     Ptr<DTO> (*createBlank)();
     /// Copies a record, but not the records that it owns. `DTO::copy_backup` copies the owned records
     /// afterwards.

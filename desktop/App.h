@@ -19,9 +19,9 @@ class App {
 public:
     virtual ~App() = default;
 
-    /// Starts the app and opens its own book.
+    /// Starts the app and opens the book that is part of the app.
     virtual void launch() = 0;
-    /// Deletes the open book. Must be called at the end of the program.
+    /// Closes the open book and removes it from memory. Must be called at the end of the program.
     virtual void end() {}
     virtual void enterBackground() = 0;
     virtual void enterForeground() = 0;

@@ -63,8 +63,8 @@ bool BookApp::selectItem(const std::string& itemId) {
     auto* page = ProductManager::sharedInstance().getCurrentPage();
     auto* item = page ? page->findItem(itemId) : nullptr;
     PMEventController::EmitPageItemSelected(item ? item->getDTO() : nullptr);
-    // Gives the selected item the highest touch priority. It then receives the next touch even if other items
-    // cover it.
+    // Items with a lower number receive touches first. The selected item therefore receives the next touch
+    // even if other items cover it.
     if (item) item->updatePriority(-1'000'000);
     return item != nullptr;
 }
@@ -77,7 +77,7 @@ void BookApp::zoomPage(float factor) {
 void BookApp::selectNextItem() {
     const auto items = getItems();
     auto now = std::ranges::find(items, ProductMonitor::Get().getSelectedPageItemId(), &Item::id);
-    // Words are skipped, because all words of a text share one record. The marker that shows the anchor point
+    // Words are skipped, because all words of a text have the same id. The marker that shows the anchor point
     // of the selected item is skipped too.
     auto next = std::find_if(now == items.end() ? items.begin() : now + 1, items.end(), [](const Item& item) {
         return item.node->isVisibleOnScreen() && !item.id.empty() && item.className != "Text Word" &&

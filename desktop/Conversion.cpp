@@ -64,8 +64,8 @@ private:
 
 struct SavingConversion : Conversion {
     explicit SavingConversion(BookWriter& copy) : copy(copy) {}
-    /// Writes the converted page immediately if the page has a file of its own. Otherwise the page would be
-    /// removed from memory before it is saved.
+    /// If the page has a file of its own, writes the converted page immediately, because the page may be
+    /// removed from memory when other pages open.
     void onPageConversionDidFinish(int index, std::string) override {
         copy.savePage(index);
         pages.insert(index);

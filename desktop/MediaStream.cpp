@@ -110,7 +110,8 @@ void MediaStream::requestTime(double seconds) {
 std::shared_ptr<const MediaStream::MediaFrame> MediaStream::getImage(double seconds, WaitMode waitMode) {
     std::unique_lock lock(mutex);
     requestTime(seconds);
-    // The first image is the right one if the next image begins later than `seconds`.
+    // The first image in `decodedFrames` is the requested image if the second one begins later than
+    // `seconds`.
     auto isFound = [&] {
         while (decodedFrames.size() > 1 && decodedFrames[1]->startTime <= seconds) decodedFrames.pop_front();
         return endReached || decodedFrames.size() > 1;

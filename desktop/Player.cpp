@@ -23,10 +23,11 @@ using engine::Point;
 
 namespace {
 
-/// Set to 1 by a signal that ends the program: Ctrl-C, `kill`, or a closed terminal. The window is then
-/// closed normally, so that all data is saved. If Ctrl-C is pressed a second time, the program ends
-/// immediately. A second signal of another kind has no effect, because the system may send these signals
-/// twice.
+/// Set to 1 by Ctrl-C, by `kill`, or when the terminal is closed. The window is then closed normally, so that
+/// all data is saved.
+///
+/// If Ctrl-C is pressed a second time, the program ends immediately. The other signals have no effect the
+/// second time, because the system may send them twice.
 volatile std::sig_atomic_t interrupted = 0;
 
 void handleSignal(int signal) {

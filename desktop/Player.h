@@ -9,7 +9,7 @@
 
 namespace desktop {
 
-/// The size of the design area of books, in points.
+/// The size for which the pages of books are designed, in points.
 constexpr engine::Size designSize{1363, 768};
 
 /// Simulates the device on which the app runs. It sends touches and keys to the app, and runs its frames.

@@ -332,7 +332,8 @@ void VirtualMachine::open(const std::string& dataFolder, bool window) {
     pagemoor::WSUserInterface::sharedInstance() = {};
     deviceJava.call("open", data.string(), window);
     javaCalls.clear();
-    // Calls are only recorded without a window, because only scripts and tests read them.
+    // Calls from C++ to Java are only recorded if the program has no window, because only scripts and tests
+    // read them.
     if (window)
         pagemoor::setJavaCallObserver(nullptr);
     else

@@ -138,8 +138,8 @@ void requireBook(const desktop::App& app) {
     if (app.getBookFile().empty()) throw std::runtime_error("there is no book to play");
 }
 
-/// Loads the images of the first page while Java is starting. This is not done for scripts, because it could
-/// change the error messages that they print.
+/// Loads the images of the first page while Java is starting. Must not be called for scripts, because it
+/// could change the error messages that they print.
 void preloadStore(const Options& options) {
     pagemoor::preloadBook(std::filesystem::weakly_canonical(options.data) / "package/book.plist");
 }

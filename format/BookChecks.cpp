@@ -189,8 +189,9 @@ void checkShownItems(const DTOPageItemContainer& container, const RecordClass& s
     }
 }
 
-/// Reports that the reader cannot paint on an item or scroll it, because a key is missing. A "Color By Line
-/// Paint" is not checked, because the program adds the missing key itself.
+/// Reports items that the reader cannot paint on or scroll, because a key is missing. Items with the painting
+/// mode "Color By Line Paint" are not reported, because the program sets the missing key "Has Mutable
+/// Texture" itself.
 void checkTouchMove(const DTOPageItem& item) {
     const auto touch = item.getDtoTouchMove();
     if (!touch) return;

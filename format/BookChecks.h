@@ -40,9 +40,9 @@ void checkRecord(const DTO& record, DictionaryNode node);
 /// character encoding.
 void checkPage(DTO& page, const Strings& languages, int pageCount);
 
-/// Reports items in a language that `knownLanguages` does not contain. At first, this list must be the
-/// "Language List" of the book, because readers can only select the languages in it. Each reported language
-/// is added to `knownLanguages`, so that it is reported only once.
+/// Reports items in a language that `knownLanguages` does not contain. For the first page, the caller must
+/// pass the "Language List" of the book, because readers can only select the languages in this list. The
+/// function adds each reported language to `knownLanguages`, so that it is reported only once.
 void checkItemLanguages(DTO& page, Strings& knownLanguages);
 
 } // namespace pagemoor::bookChecks

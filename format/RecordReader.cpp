@@ -60,8 +60,8 @@ Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* pa
                                          : findClassFor(node, type, key, parent, expectedClass);
     if (!recordClass) return nullptr;
     if (!recordClass->isA(expectedClass)) {
-        // Some tools wrote the key of the record instead of its class name. If a class with the name of this
-        // key exists, it is the wrong class. The record then gets the class that the key requires.
+        // Some tools have saved the key of the record as its class name. A different class may have this name
+        // by chance. The record then gets the class `expectedClass`.
         if (named && recordClass != findRecordClass(key)) {
             bookChecks::reportWrongClass(*recordClass, key, expectedClass);
             return nullptr;
@@ -120,8 +120,8 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
                 firstPlace = skippedClass ? skippedClass->getFields().size() : 0;
     std::string id, name;
     std::vector<std::string_view> others; ///< keys that the class does not have
-    // A second record is read from the same dictionary as the first record. `unknownKeys` must therefore
-    // still refer to the keys of the first record.
+    // If `skippedClass` is set, another record was already read from the same dictionary. `unknownKeys` must
+    // then still refer to the keys of that first record.
     if (!skippedClass) unknownKeys = &others;
     DictionaryNode::IgnoredParts strays;
     bool hasTwoIds = false;

@@ -70,13 +70,14 @@ private:
     // --- State of the record that is being read
     bool isSecondRecord = false; ///< whether the record was created with `createSecondRecord`
     const RecordClass* secondRecordClass =
-        nullptr; ///< the class of the second record from the same dictionary
+        nullptr; ///< the class that `createSecondRecord` has read from this dictionary, or null
     /// The keys of the dictionary that belong to no field and that no repair function has read so far.
     std::vector<std::string_view>* unknownKeys = nullptr;
     int depth = 0;
-    int secondRecordDepth = 0; ///< number of second records among this record and the records that contain it
+    int secondRecordDepth = 0; ///< number of records from `createSecondRecord` that are currently being read
 
-    int repeatedRecordCount = 0; ///< number of records that were read inside a second record
+    /// The number of records that `createSecondRecord` has read so far, including all records inside them.
+    int repeatedRecordCount = 0;
 };
 
 } // namespace pagemoor

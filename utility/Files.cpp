@@ -78,8 +78,8 @@ std::optional<std::string> resolvePathBelow(const std::string& folder, std::stri
     if (name.empty() || name.front() == '/' || name.find('\0') != name.npos) return {};
     std::string path = folder;
     if (!folder.empty() && folder.back() != '/') path += '/';
-    // To save time, only symbolic links and missing files are examined further, because a page requests
-    // hundreds of images.
+    // The slow functions `findStoredName` and `leadsOutside` are called only for missing files and symbolic
+    // links, because a page requests hundreds of images.
     for (std::size_t begin = 0; begin < name.size();) {
         const std::size_t end = std::min(name.find('/', begin), name.size());
         const std::string_view part = name.substr(begin, end - begin);

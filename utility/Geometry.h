@@ -5,8 +5,9 @@
 #include <cstdint>
 #include <limits>
 
-/// Points, sizes, rectangles, colours and affine transformations. Lengths are in design points, and the y
-/// axis points up. Angles are in clockwise degrees unless a name says otherwise.
+/// Points, sizes, rectangles, colours and affine transformations. Lengths are in design points, which do not
+/// depend on the size of the window. The y axis points up. Angles are in clockwise degrees unless a name says
+/// otherwise.
 namespace kiv::math {
 
 struct Point {

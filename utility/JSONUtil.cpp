@@ -67,8 +67,8 @@ std::string restoreEscapeSequences(const std::string& json) {
     std::string cleaned = json;
     for (const char* letter : {"t", "n", "u", "U"})
         cleaned = StringUtil::Replace(cleaned, std::string("BARRA_") + letter, std::string("\\") + letter);
-    // If only the original text is valid JSON, it is kept. "BARRA_u" is then a normal part of the text and
-    // not an escape sequence.
+    // Some senders write "BARRA_" instead of a backslash. If only the original text is valid JSON, "BARRA_"
+    // is a normal part of the text, and the original text is returned.
     return isJson(cleaned) || !isJson(json) ? cleaned : json;
 }
 

@@ -5,8 +5,8 @@
 
 namespace pagemoor {
 
-/// Keeps a list of existing objects to find memory leaks. The list is divided into cycles. Each call of
-/// `newCycle` begins a new cycle.
+/// Keeps a list of existing objects to find memory leaks. The objects are grouped by the time of their
+/// creation. Each call of `newCycle` begins a new group, which is called a cycle.
 class MemoryMonitor {
 public:
     static MemoryMonitor& sharedInstance();

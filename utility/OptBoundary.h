@@ -40,13 +40,13 @@ public:
     BasePoint getPoint(int index) const { return points[std::size_t(index)]; }
     const std::vector<BasePoint>& getPoints() const { return points; }
 
-    /// Returns whether the point is inside the line. If two areas share an edge, a point on this edge belongs
-    /// to exactly one of them.
+    /// Returns whether the point is in the area that the line surrounds. If two areas share an edge, a point
+    /// on this edge belongs to exactly one of them.
     bool isPointInPolygon(BasePoint p) const;
 
     /// Returns whether this line surrounds a transparent hole in a visible area.
     bool isHole() const { return hole; }
-    /// Returns the lines inside this line, as indexes for `OptBoundary::get`.
+    /// Returns the outlines in the area that this line surrounds, as indexes for `OptBoundary::get`.
     const std::vector<int>& getNested() const { return nestedLines; }
 
 private:
@@ -62,8 +62,9 @@ private:
 class OptBoundary {
 public:
     /// Replaces all outlines by those of an image. `pixels` contains RGBA bytes, row by row from the top. If
-    /// the image has no alpha channel, the only outline is its frame. Tiny visible areas are ignored. The
-    /// outlines are simplified, and may differ from the exact border by up to ten pixels.
+    /// the image has no alpha channel, the only outline is a rectangle around the whole image. Tiny visible
+    /// areas are ignored. The outlines are simplified, and may differ from the exact border by up to ten
+    /// pixels.
     void createPoints(const std::uint8_t* pixels, int width, int height, bool hasAlpha);
 
     int count() const { return int(polylines.size()); }

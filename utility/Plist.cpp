@@ -194,14 +194,16 @@ std::string findContentAfterEnd(std::string_view text, const pugi::xml_document&
 }
 
 /// Returns a message about a tag that is never closed, or an empty text. The parser reports only the position
-/// where it noticed the error. If the end tag of a dictionary is missing, the parser uses the end tag of the
-/// parent instead. The indentation of this end tag differs from that of the start tag, which reveals the
-/// incorrect dictionary.
+/// where it noticed the error.
+///
+/// If a dictionary has no end tag, the end tag of its parent closes it instead. The dictionary can still be
+/// found, because its start tag and this end tag have different indentations.
 std::string findUnclosedTag(std::string_view text) {
     struct Tag {
         std::string_view name;
         std::size_t lineStart, indentation;
-        /// The line of an inner dictionary whose end tag is missing.
+        /// If an inner dictionary has no end tag, it takes the end tag of this dictionary. This is the
+        /// position of the line in which that inner dictionary begins.
         std::size_t thief = std::string_view::npos;
     };
     std::vector<Tag> open;

@@ -13,8 +13,8 @@ bool isCounterClockwise(const std::vector<BasePoint>& points);
 /// returns the squared distance from `p` to `a`.
 std::int64_t getSquaredDistanceToLine(BasePoint a, BasePoint b, BasePoint p);
 /// Returns the edge pixels of all areas that are not fully transparent, including tiny areas. `pixels`
-/// contains RGBA bytes, row by row from the top. If the image has no alpha channel, returns the corners of
-/// its frame.
+/// contains RGBA bytes, row by row from the top. If the image has no alpha channel, returns its four corner
+/// pixels.
 std::vector<BasePoint> addEdge(const std::uint8_t* pixels, int width, int height, bool hasAlpha);
 /// Returns the convex hull of the points in counter-clockwise order. It begins and ends with the leftmost
 /// point.

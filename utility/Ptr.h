@@ -180,8 +180,8 @@ Ptr<T> make(Args&&... args) {
     return Ptr<T>::adopt(new T(std::forward<Args>(args)...));
 }
 
-/// Deletes the object if `object` is the only reference to it, and then sets `object` to null. Returns
-/// whether the object was deleted.
+/// If no other `Ptr` refers to the object, deletes the object, sets the given `Ptr` to null and returns true.
+/// Otherwise, returns false.
 template <class T>
 bool releaseIfUnused(Ptr<T>& object) {
     WeakPtr<T> others = object;

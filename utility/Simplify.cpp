@@ -20,9 +20,9 @@ std::int64_t distPointSegment2(BasePoint a, BasePoint b, BasePoint p) {
     return (p - foot).dist2();
 }
 
-/// Returns the index of the next point after `from` that is kept. All points in between are within the
-/// tolerance and can be removed. The binary search is fast, but does not always find the farthest possible
-/// point.
+/// Returns the index of the next point after `from` that is kept. The points between these two can be
+/// removed, because they are close enough to the straight line between them. The binary search is fast, but
+/// sometimes keeps more points than necessary.
 std::size_t findNextKept(const Points& points, std::size_t from, std::int64_t tolerance2) {
     auto fits = [&](std::size_t to) {
         for (std::size_t k = from + 1; k < to; ++k)
@@ -102,7 +102,8 @@ std::vector<Edge> findCrossings(const std::vector<Line>& lines) {
     return edges;
 }
 
-/// Restores the middle point of every edge that crosses another edge. Returns whether a point was restored.
+/// If two simplified edges cross, restores a removed point in the middle of each edge. Returns whether a
+/// point was restored.
 bool restorePoints(std::vector<Line>& lines) {
     bool refined = false;
     std::vector<std::vector<std::size_t>> kept(lines.size());

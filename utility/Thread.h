@@ -49,8 +49,8 @@ private:
 
 } // namespace kiv::thread
 
-/// A replacement for a thread that never runs its task. Tasks must not run on other threads, because most
-/// objects of the program can be used on one thread only.
+/// A thread object that never runs its task. Tasks must not run on other threads, because most objects of the
+/// program can be used on one thread only.
 class CPPThread : public kiv::thread::IThread {
 public:
     using IThread::IThread;

@@ -14,8 +14,8 @@ class DTOPageItem;
 class DTOAction : public DTOBookNode {
     RECORD(DTOAction, DTOBookNode, "Action")
     FIELD(float, SoundVolume, "Sound Volume", 1)
-    /// Actions that start together with this action. If there are any, "Next Action In Sequence" starts at
-    /// least 0.3 seconds later.
+    /// Actions that start together with this action. If there are any, this action lasts at least 0.3 seconds
+    /// before it starts "Next Action In Sequence".
     ACTION_IDS(SimultaneousActions, "Simultaneous Actions")
     /// Repeats the sound until a "Stop Sound Effect" action runs or the page closes. With "While Touched" the
     /// sound ends when the finger is lifted.
@@ -29,14 +29,16 @@ class DTOAction : public DTOBookNode {
     FIELD(int, PlayCount, "Play Count", 1)
     FIELD(int, ImageOffsetX, "Image Offset X")
     FIELD(int, ImageOffsetY, "Image Offset Y")
-    /// Repeats the action without a pause, so that it stays in time with music.
+    /// Repeats the action without end. There is no pause between the repetitions, so they can follow the beat
+    /// of music.
     FIELD(bool, RepeatForever, "Repeat Forever")
     FIELD(bool, StartOnEnter, "Start On Enter")
     ACTION_ID(NextActionInSequence, "Next Action In Sequence")
     ACTION_ID(NextActionForNextTouch, "Next Action For Next Touch")
     FIELD(std::string, SoundEffect, "Sound Effect")
     FIELD(float, DelayToRun, "Delay To Run")
-    /// Whether the action runs only while a finger is on the item. "Start On Enter" must then be 1 too.
+    /// Whether the action runs only while a finger is on the item. "Start On Enter" must then be 1 too,
+    /// because a touch does not start the action, but only resumes it.
     FIELD(bool, IsWhileTouched, "While Touched")
     FIELD(std::string, Language, "Language")
     /// How the speed changes. 0: constant speed, 1 to 18: the values of `engine::Ease` in their order.
@@ -54,12 +56,14 @@ public:
     float getOwnerOffsetX() const;
     float getOwnerOffsetY() const;
 
-    /// Must be called on a copy of `original` after the actions of the item `source` were copied to the item
-    /// `copied`. Replaces the ids of the actions of `source` by the ids of their copies.
+    /// Corrects the references to other actions in this action, which is a copy of `original`. If `original`
+    /// refers to an action of the item `source`, this action will refer to the copy of that action on the
+    /// item `copied`. Must be called after all actions of `source` were copied.
     void correctActionIdsAfterCopy(const DTOPageItem& source, const DTOPageItem& copied,
                                    const DTOAction& original);
-    /// Replaces the name of the old owner in the action's name by the name of the new owner. If an action of
-    /// the page already has the new name with the number "(1)", the next free number is added.
+    /// Replaces the name of the old owner in the action's name by the name of the new owner. If the page
+    /// already contains the actions "Jump" and "Jump (1)", a further action "Jump" is renamed to "Jump (2)".
+    /// If there is no "Jump (1)", the name stays "Jump".
     void updateNameAfterCopy(DTOPage* page, const std::string& oldOwnerName);
 
     /// Returns the id of the latest copy of an action. Returns the id itself if the action was not copied,

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Replaces the shape that the item uses for touches and for its body.
+/// Replaces the shape of the item. The shape defines where the item reacts to touches, and where it collides
+/// with other items.
 class DTOActionChangeShape : public DTOAction {
     RECORD(DTOActionChangeShape, DTOAction, "Change Shape")
     OWNED(DTOShape, DtoNewShape, "New Shape")

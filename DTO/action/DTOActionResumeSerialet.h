@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Continues the video of an episode that was paused to wait for the reader.
+/// Continues the video of an episode ("Serialet Item"). The video pauses at certain times and waits for the
+/// reader.
 class DTOActionResumeSerialet : public DTOAction {
     RECORD(DTOActionResumeSerialet, DTOAction, "Resume Serialet")
 };

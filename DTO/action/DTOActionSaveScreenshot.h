@@ -9,8 +9,8 @@ class DTOActionSaveScreenshot : public DTOAction {
     RECORD(DTOActionSaveScreenshot, DTOAction, "Save Screenshot")
     FIELD(int, Width, "Width", 1024)
     FIELD(int, Height, "Height", 768)
-    /// x = 0 is the left edge of the widest supported screen. On a page with a width of 1024 points, this is
-    /// 170 points to the left of the page.
+    /// The position of the part. "X" is measured from the left edge of the widest supported screen, which is
+    /// 170 points to the left of a page with a width of 1024 points.
     FIELD(int, X, "X")
     FIELD(int, Y, "Y")
 };

@@ -4,8 +4,9 @@
 
 namespace pagemoor {
 
-/// Stops the running actions of the item and of all items inside it. The "Simultaneous Actions" of this
-/// action are not stopped, unless it has a "Delay To Run".
+/// Stops the running actions of the item and of all items inside it. Then the "Simultaneous Actions" of this
+/// action start. If this action has a "Delay To Run", they start before the delay. After the delay, they are
+/// stopped too.
 class DTOActionStopAllActions : public DTOAction {
     RECORD(DTOActionStopAllActions, DTOAction, "Stop All Actions")
 };

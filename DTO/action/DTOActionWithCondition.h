@@ -9,7 +9,8 @@ class DTOActionWithCondition : public DTOAction {
     RECORD(DTOActionWithCondition, DTOAction, "Action With Condition")
     ACTION_IDS(ActionsOnSuccess, "On Success Actions")
     ACTION_IDS(ActionsOnFailure, "On Failure Actions")
-    /// The delay before an error message appears, in whole seconds. "On Failure Actions" run without a delay.
+    /// The delay in seconds before an error message appears. Decimal places are ignored, so the default is a
+    /// delay of 1 second. "On Failure Actions" run without a delay.
     FIELD(float, DelayToExecuteActionOnFail, "Delay To Execute Action On Fail", 1.3f)
 };
 

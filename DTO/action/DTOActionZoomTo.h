@@ -10,8 +10,8 @@ class DTOActionZoomTo : public DTOAction {
     RECORD(DTOActionZoomTo, DTOAction, "Zoom To")
     FIELD(float, Value, "Value", 1)
     FIELD(float, Duration, "Duration", 2)
-    /// x = 0 is the left edge of the widest supported screen. On a page with a width of 1024 points, this is
-    /// 170 points to the left of the page.
+    /// The centre of the zoom. "Center Point X" is measured from the left edge of the widest supported
+    /// screen, which is 170 points to the left of a page with a width of 1024 points.
     FIELD(int, CenterPointX, "Center Point X")
     FIELD(int, CenterPointY, "Center Point Y")
 };

@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// A page transition that shows an image while the next page is built. The image may be visible for less than
-/// a second.
+/// A page transition that shows an image while the next page is built. The image disappears as soon as the
+/// page is ready.
 class DTOImagePageTransition : public DTOPageTransition {
     RECORD(DTOImagePageTransition, DTOPageTransition, "Image Page Transition")
     FIELD(std::string, ImageTransitionFile, "Image Transition File")

@@ -22,8 +22,8 @@ class DTOPage : public DTOBookNode {
 public:
     DTOPage();
 
-    /// Whether the file of the page must be written. Page designers and converters set this flag themselves,
-    /// because `setDirty` does not change it.
+    /// Whether the file of the page must be written. Programs that edit or convert books must set this flag
+    /// themselves, because `setDirty` does not change it.
     bool getNeedToBeSaved() const { return needToBeSaved; }
     void setNeedToBeSaved(bool needed) { needToBeSaved = needed; }
 
@@ -54,8 +54,8 @@ public:
 
     // --- Editing
     void addAtIndex(const Ptr<DTOPageItem>& item, int index);
-    /// Inserts the item before `reference` in the list of items. If `reference` is not in the list, the item
-    /// is inserted at the beginning.
+    /// In spite of its name, this function inserts the item before `reference` in the list of items. If
+    /// `reference` is not in the list, the item is inserted at the beginning.
     void addAfter(const Ptr<DTOPageItem>& item, DTOPageItem* reference);
     /// Inserts the item at the beginning of the list, unless the list contains an item with the same id.
     void addFrontToItems(const Ptr<DTOPageItem>& item);
@@ -79,7 +79,7 @@ public:
     void addSpriteSheet(const std::string& path);
     void clearSpriteSheets();
     Strings getPageSpriteSheetsFilePath() const;
-    /// Returns whether a sprite sheet of the page contains a frame with this file name.
+    /// Returns whether a sprite sheet of the page contains an image with this file name.
     bool isSpriteInsideSpriteSheet(const std::string& folder, const std::string& sprite) const;
 
 protected:

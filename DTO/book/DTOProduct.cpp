@@ -177,14 +177,14 @@ void DTOProduct::addToLanguages(const std::string& code) {
 }
 
 bool DTOProduct::getCurrentResolutionPolicy(int width, int height) const {
-    // Compares the aspect ratio of a screen with 1363 : 768. Returns 1 for wider screens, -1 for narrower
-    // screens, and 0 for exactly this ratio. A policy is only used for screens with the same result.
+    // Returns 1 if a screen is wider than the aspect ratio 1363 : 768, -1 if it is narrower, and 0 if it has
+    // this ratio. A policy is only used if the result for the policy and the result for the screen are equal.
     // Otherwise the borders of the default policy for 1136 x 640 would also appear on wider and narrower
     // screens.
     auto sideOf = [](double w, double h) { return std::clamp(w - std::round(h * 1363 / 768), -1.0, 1.0); };
     const double side = sideOf(width, height);
-    // Between 4 : 3 and 1363 : 768, a policy is only used for screens with exactly its aspect ratio. All
-    // other screens in this range have no borders.
+    // Screens with an aspect ratio from 4 : 3 to 1363 : 768 only have borders if there is a policy for
+    // exactly their aspect ratio.
     const bool isWhole = side <= 0 && width * 3 >= height * 4;
     bool useBorders = false;
     double nearest = std::numeric_limits<double>::infinity();

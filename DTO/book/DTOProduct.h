@@ -120,7 +120,7 @@ public:
     /// policy with the most similar aspect ratio. If no policy applies, there are no borders.
     bool getCurrentResolutionPolicy(int width, int height) const;
 
-    // --- For page designers and converters. These functions only change pages in memory.
+    // --- For programs that edit or convert books. These functions only change pages in memory.
     /// Moves the page `moved` to the index of `target`. Throws a `KIVException` if one of the two pages is
     /// not in the book.
     void reorderPages(const Ptr<DTOPage>& target, const Ptr<DTOPage>& moved);

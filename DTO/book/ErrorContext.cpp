@@ -18,11 +18,11 @@ std::string ErrorContext::describe() {
     std::string text;
     for (auto* place = innermost; place && text.empty(); place = place->outer) {
         if (place->file) text = *place->file;
-        // While the file of a record is being read, the record has no parent yet. The page and the item are
-        // then found in the outer contexts.
+        // The parents of a record include its item and its page. A record that is still being read from a
+        // file has no parent yet. Its item and page are then found in the outer contexts.
         for (auto* record = page ? nullptr : place->record; record; record = record->getParentDTO()) {
             if (!action && !item && record->is<DTOAction>()) action = record;
-            // A word is identified by the text that contains it.
+            // For a word, the location names the text that contains the word.
             if (!item && record->is<DTOPageItem>() && !record->is<DTOTextWord>()) item = record;
             if (!font && record->is<DTOFontDefinition>()) font = record;
             if (record->is<DTOPage>()) page = static_cast<const DTOPage*>(record);

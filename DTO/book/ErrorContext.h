@@ -47,8 +47,8 @@ void reportInvalidIndex(const std::string& thing, int index, std::size_t count);
 /// of the program's log. An error with such a location is logged only once, even if it occurs in every frame.
 class BookErrorLog : public kiv::util::log::ILog {
 public:
-    /// Returns the only instance. The first call connects it to the program's log: the program's log then
-    /// writes to this log, and this log writes to the previous sinks.
+    /// Returns the only instance. The first call inserts it between the program's log and the sinks of that
+    /// log, so that all messages pass through this instance.
     static BookErrorLog& shared();
     void write(kiv::util::log::LogType type, const std::string& text) override;
     /// Returns the errors with a location that were logged since the last call.

@@ -104,7 +104,8 @@ void DTOProduct::convertToBinarySpriteSheets(const std::vector<Ptr<DTOPage>>& pa
         page->setNeedToBeSaved(true);
     }
     auto binary = [](const std::string& path) { return StringUtil::Replace(path, ".plist", ".lss"); };
-    // Other pages and blocks may refer to the same sprite sheets, and the old files no longer exist.
+    // The converter has deleted the old ".plist" files. Other pages and blocks may use them too, so the paths
+    // are corrected in the whole book.
     auto all = getPages();
     all.insert(all.end(), pages.begin(), pages.end());
     for (auto& page : all) {

@@ -35,10 +35,10 @@ bool isSpriteFactory(const DTO& maker) {
     return maker.is<DTOActionNewSprite>() || maker.is<DTOSpriteFactory>();
 }
 
-/// Returns whether an action is only registered in the id scope of the item with "Use UDID" around it. Other
-/// actions are registered on the whole page. If "Initialize Actions" of the book is 1, the scope contains
-/// only the actions of that item itself, because the actions of the items inside it are created before the
-/// scope exists for them.
+/// Returns whether "Use UDID" applies to an action. The ids inside an item with "Use UDID" can only be found
+/// from inside this item. If "Initialize Actions" of the book is 1, this only applies to the actions of the
+/// item itself. The actions of other items inside it can be found from the whole page. For actions in sprite
+/// factories, the result is always true.
 bool isRegisteredInIdScope(const DTO& action) {
     const auto* owner = dynamic_cast<const DTOPageItem*>(action.getParentDTO());
     if (owner && owner->getUseUDID()) return true;
@@ -49,9 +49,9 @@ bool isRegisteredInIdScope(const DTO& action) {
     return true;
 }
 
-/// Returns the scopes in which the id of a record is visible, with one text for each language. The text
-/// consists of the language and of everything that limits the record, for example its device, its block, or
-/// an item with "Use UDID" around it. Two records may have the same id if they have no text in common.
+/// Returns one text for each language in which the record appears. The text consists of the language and of
+/// everything else that limits where the id of the record can be found, for example its device, its block, or
+/// an item with "Use UDID" around it. Two records may have the same id if none of their texts are equal.
 std::vector<std::string> getIdScopes(const DTO& record) {
     const bool isOneOfCopy = !record.is<DTOAction>() || isRegisteredInIdScope(record);
     std::string languages, place;
@@ -60,8 +60,9 @@ std::vector<std::string> getIdScopes(const DTO& record) {
         const auto* item = dynamic_cast<const DTOPageItem*>(above);
         if (languages.empty() && action) languages = action->getLanguage();
         if (!item) continue;
-        // The words of a text, and the bar of an old tool bar, have the same action ids as their owner. This
-        // is not a mistake, so no scopes are returned.
+        // A word has the same action ids as the text that contains it, and the window bar of an old tool bar
+        // has the same action ids as the tool bar. This is not a mistake. An empty list prevents a message
+        // about these ids.
         if (!item->getInitializeActions() || item->is<DTOWindowToolBar>()) return {};
         if (languages.empty()) languages = item->getLanguage();
         place += item->getDpi() + item->getPlatform() + item->getDevice();
@@ -99,7 +100,8 @@ void reportDuplicateIds(DTOPage& page) {
     }
 }
 
-/// Returns whether the record is inside an item with "Use UDID", which has its own scope for ids.
+/// Returns whether the record is inside an item with "Use UDID". The ids inside such an item can only be
+/// found from inside the item.
 bool isInsideIdScope(const DTO* record) {
     for (; record; record = record->getParentDTO())
         if (auto* item = dynamic_cast<const DTOPageItem*>(record); item && item->getUseUDID()) return true;
@@ -107,7 +109,8 @@ bool isInsideIdScope(const DTO* record) {
 }
 
 /// If the record belongs to an item that a sprite factory copies, returns this item. Otherwise returns null.
-/// All copies have the same ids.
+/// All copies contain the same ids, so a reference in one copy may find a record of another copy. This cannot
+/// happen with "Use UDID", so the result is then null too.
 DTO* findFactoryTemplate(DTO* record) {
     for (; record && record->getParentDTO(); record = record->getParentDTO()) {
         const auto* item = dynamic_cast<DTOPageItem*>(record);
@@ -130,8 +133,9 @@ void reportUnequalLists(DTOPage& page) {
     }
 }
 
-/// Logs actions that never start, because their button ignores "Action On Button Pressed". Also logs actions
-/// that start before an adult has answered the parental gate of their button.
+/// Logs buttons that never start their "Action On Button Pressed", because they can only open a page or close
+/// the book. Also logs actions with "Run OnClick" whose button has a parental gate, because these actions do
+/// not wait for the answer of an adult.
 void reportButtonMistakes(DTOPage& page) {
     for (const auto* button : page.findByType<DTOBaseButton>()) {
         const ErrorContext place(*button);
@@ -160,9 +164,9 @@ void reportLostPageChanges(DTOPage& page) {
         const bool isPressed = std::ranges::any_of(buttons, [&](const DTOBaseButton* button) {
             return button->getActionOnButtonPressed() == choice->getId();
         });
-        // If the "Set Language" action runs when the page opens, the page change is not lost. The language is
-        // already set after the restart, so the page does not restart again, and the page change takes
-        // effect.
+        // Only check "Set Language" actions that the reader starts with a touch. If the action runs when the
+        // page opens, the page restarts only once. After the restart the language is already set, and the
+        // page change takes effect.
         if (!choice->getRunOnClick() && !isPressed) continue;
         if (PMLanguage::find(choice->getActionLanguage()).empty()) continue;
         for (const auto* turn : actions) {
@@ -179,8 +183,9 @@ void reportLostPageChanges(DTOPage& page) {
     }
 }
 
-/// Logs items whose actions never start, because no action starts by itself and nothing refers to them. For
-/// narrated texts only the actions that start the reading are checked.
+/// Logs items of which no action can ever start. An action can start if it has a key such as "Start On Enter"
+/// or "Run OnClick", or if its id is used outside the actions of its own item. For narrated texts, only the
+/// "Start Narration" actions are checked.
 void reportUnstartedActions(DTOPage& page, const std::vector<Ptr<DTOTemplatePage>>& templates) {
     // Maps each referenced id to the item whose action contains the reference. The item is null if the
     // reference is not in an action.
@@ -205,7 +210,8 @@ void reportUnstartedActions(DTOPage& page, const std::vector<Ptr<DTOTemplatePage
             auto [begin, end] = named.equal_range(id);
             return std::any_of(begin, end, [&](auto& use) { return use.second != action->getParentDTO(); });
         };
-        const std::string& id = action->getId(); // a game that refers to "Found" may start "Found1"
+        // Some games add a number to an id. A reference to "Found" can then start the action "Found1".
+        const std::string& id = action->getId();
         return action->getStartOnEnter() || action->getRunOnClick() || action->getIsWhileTouched() ||
                action->is<DTOActionOnCollides>() || action->is<DTOActionMoveFromTouchableArea>() ||
                isNamed(id) || isNamed(id.substr(0, id.find_last_not_of("0123456789") + 1));
@@ -227,8 +233,9 @@ void reportUnstartedActions(DTOPage& page, const std::vector<Ptr<DTOTemplatePage
 void DTOPage::reportMistakes() {
     if (!Log::isReadByBookAuthors) return;
     auto* book = dynamic_cast<DTOProduct*>(getParentDTO());
-    // If "Initialize Actions" of the book is 0, an action inside an item with "Use UDID" can only be found
-    // from inside that item. Otherwise it can be found from the whole page.
+    // An action inside an item with "Use UDID" can only be found from inside this item. If "Initialize
+    // Actions" of the book is 1, this is not checked, because most of these actions can then be found from
+    // the whole page.
     const bool madeWithItems = book && book->getInitializeActions();
     std::unordered_set<std::string> actions, repeatedActions, items;
     auto collect = [&](DTOPage& page) {
@@ -265,7 +272,8 @@ void DTOPage::reportMistakes() {
                 }
                 if (known.contains(id)) return;
                 if (!toItems && findsRepeated && repeatedActions.contains(id)) return;
-                if (known.contains(id + "0")) return; // a game adds a number to this id, beginning with 0
+                // Some games add a number to the id, beginning with 0.
+                if (known.contains(id + "0")) return;
                 ErrorContext place(*record);
                 const std::string key = "\"" + std::string(field->key) + "\" names ";
                 if (!toItems && repeatedActions.contains(id))

@@ -29,7 +29,8 @@ void TextImporter::startElement(const std::string& name, const Attributes&) {
 void TextImporter::createTranslation() {
     translation = kiv::util::cast<DTOText>(original->clone(true));
     if (original->getLanguage() == firstLanguage) return;
-    // From now on, the original text is only shown to readers of its own language.
+    // The original text is in English. Without a language, it would also be shown to the readers of its
+    // translations.
     original->setLanguage(firstLanguage);
     PMEventController::EmitPageItemModified(original);
 }

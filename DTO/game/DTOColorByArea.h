@@ -5,7 +5,7 @@
 namespace pagemoor {
 
 /// A picture with areas that the reader colours. The reader touches a pencil, and then an area. The chosen
-/// pencil moves to the x position 0, and the other pencils move to -40.
+/// pencil moves 40 points to the right. The previous pencil moves back to the x position -40.
 class DTOColorByArea : public DTOPageItemContainer {
     RECORD(DTOColorByArea, DTOPageItemContainer, "Color By Area Controler")
     FIELD(int, InitialPencilIndex, "Pencil Index")

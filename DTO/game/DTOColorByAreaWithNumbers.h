@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// A picture with numbered areas that the reader colours. The reader chooses a colour by its number. The
-/// colours of the pencils are not used.
+/// A picture with numbered areas that the reader colours. The reader chooses a colour by its number in
+/// "Number Colors". The pencils of the base class have no effect on the colour.
 class DTOColorByAreaWithNumbers : public DTOColorByArea {
     RECORD(DTOColorByAreaWithNumbers, DTOColorByArea, "Color By Area With Numbers Controler")
     LIST(DTONumberColorPencil, NumberColors, "Number Colors")

@@ -9,8 +9,8 @@ class DTOConnectDotsItem : public DTOSprite {
     RECORD(DTOConnectDotsItem, DTOSprite, "Connect Dots Item")
 
 public:
-    /// Creates the item from a sprite whose "On Touch Move" contains the dots. The new item takes over all
-    /// records that the sprite owns.
+    /// Converts a sprite into a "Connect Dots Item". The records inside the sprite, for example its "On Touch
+    /// Move" with the dots, then belong to the new item.
     explicit DTOConnectDotsItem(const DTOSprite& sprite) : DTOSprite(sprite) { setParentOfRecords(); }
     DTOConnectDotsItem() = default;
 };

@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// A game in which the reader searches for hidden targets with a lens. The targets are at random "Inner
-/// Positions".
+/// A game in which the reader searches for hidden targets with a lens. In each game, the targets are
+/// distributed at random over the "Inner Positions".
 class DTOFindingGame : public DTOPageItemContainer {
     RECORD(DTOFindingGame, DTOPageItemContainer, "Finding Game")
     LIST(DTOFindingGameTarget, Targets, "Inner Targets")
@@ -16,7 +16,8 @@ class DTOFindingGame : public DTOPageItemContainer {
     FIELD(float, HighXLimit, "High X Limit")
     FIELD(float, HighYLimit, "High Y Limit")
     OWNED(DTOFindingGameRegion, FindingGameRegion, "Region")
-    FIELD(float, ToleranceRadius, "Tolerance Radius") ///< the distance at which the lens finds a target
+    /// The radius of the circle in which the lens finds targets.
+    FIELD(float, ToleranceRadius, "Tolerance Radius")
     /// How long the lens must stay on a target.
     FIELD(float, DeltaTimeToFindTarget, "Delta Time To Find Target")
 };

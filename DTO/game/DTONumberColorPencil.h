@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A number that the reader touches to choose its colour.
+/// A number that stands for a colour. When the reader touches the number, the game paints with this colour.
 class DTONumberColorPencil : public DTOPageItem {
     RECORD(DTONumberColorPencil, DTOPageItem, "Number Color")
     OWNED(DTOSprite, Sprite, "Sprite")

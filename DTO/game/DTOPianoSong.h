@@ -10,7 +10,9 @@ class DTOPianoSong : public DTO {
     FIELD(bool, GenerateAleatorySongs, "Generate Aleatory Song")
     FIELD(int, NumberOfSequences, "Number Of Aleatory Notes")
     FIELD(int, MaximumIndex, "Maximum Index")
-    FIELD(float, DelayToAleatoryNotes, "Delay to Aleatory Notes", 0.15f) ///< rounded down to whole seconds
+    /// The value is rounded down to whole seconds. The default therefore means that there is no delay between
+    /// the notes.
+    FIELD(float, DelayToAleatoryNotes, "Delay to Aleatory Notes", 0.15f)
     FIELD(Ints, NotesSequenc, "Notes Sequence")
     FIELD(Floats, NotesTimeIntervals, "Notes Time Intervals")
 };

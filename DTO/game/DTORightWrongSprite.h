@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// A right or wrong picture. If it has a "RightWrong Sprite List", the reader must touch a sprite of this
-/// list instead of the picture.
+/// A right or wrong picture. If other sprites are inside the picture ("RightWrong Sprite List"), only touches
+/// of these sprites count.
 class DTORightWrongSprite : public DTOSprite {
     RECORD(DTORightWrongSprite, DTOSprite, "Right Wrong Sprite")
     LIST(DTORightWrongSprite, RightWrongSpriteList, "RightWrong Sprite List")

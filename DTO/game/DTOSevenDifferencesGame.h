@@ -16,7 +16,9 @@ class DTOSevenDifferencesGame : public DTOSprite {
     FIELD(std::string, WrongMark, "Wrong Mark")
     ACTION_ID(RightHitActionID, "Right Hit Action ID")
     ACTION_ID(WrongHitActionID, "Wrong Hit Action ID")
-    /// The game adds the number of the difference to this id, and runs the action with the resulting id.
+    /// The first part of an action id. When the reader finds a difference, the game appends the number of the
+    /// difference and runs the action with this id. With "mark", the action for the first difference is
+    /// "mark0".
     ACTION_ID(MarkerActionID, "Marker Action ID")
     ACTION_ID(WinningActionID, "Winning Action ID")
     FIELD(float, HitRadius, "Hit Radius")

@@ -8,7 +8,7 @@ namespace pagemoor {
 class DTOSwapPuzzle : public DTOPageItem {
     RECORD(DTOSwapPuzzle, DTOPageItem, "Swap Puzzle")
     FIELD(std::string, Background, "Background")
-    /// The tint of the selected piece. White is not visible.
+    /// The colour with which the selected piece is tinted. White does not change the piece.
     FIELD(Color4, HighLightColor, "Highlight Color")
     LIST(DTOSwapPuzzlePiece, Pieces, "Pieces")
     FIELD(Points, PiecesPositions, "Pieces Positions")

@@ -10,7 +10,7 @@
 #include "DTO/motion/DTODrag.h"
 #include "DTO/physics/DTOBehavior.h"
 
-/// Constructors of game parts that a page designer creates from sprites.
+/// Constructors that create parts of games from sprites. They are used by page design tools.
 namespace pagemoor {
 
 using kiv::util::make;

@@ -4,9 +4,10 @@
 
 namespace pagemoor {
 
-/// The part of the page that is visible when a camera has reached this frame. On a page with a width of 1024
-/// points, "Position X" is 170 greater than for other items, because it is measured from the left edge of the
-/// widest supported screen.
+/// A position of the camera. It defines which part of the page is visible when the camera has arrived there.
+///
+/// "Position X" is measured from the left edge of the widest supported screen, and not from the left edge of
+/// the page. On a page with a width of 1024 points, it is therefore 170 greater than for other items.
 class DTOCameraFrame : public DTOPageItem {
     RECORD(DTOCameraFrame, DTOPageItem, "Camera Frame")
     FIELD(float, TransitionFromPrevious, "Transition From Previous")

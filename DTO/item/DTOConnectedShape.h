@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// A part of the outline of an item. It consists of one polygon ("Edges"), or of several polygons ("8 Sides
-/// Polygon").
+/// The outline of an item, or of one part of the item if its image has several separate parts. The outline is
+/// either a single polygon ("Edges"), or is divided into several polygons ("8 Sides Polygon").
 class DTOConnectedShape : public DTO {
     RECORD(DTOConnectedShape, DTO, "Connected Shape")
     FIELD(Points, Edges, "Edges")

@@ -52,8 +52,8 @@ class DTOPageItem : public DTOBookNode {
     FIELD(std::string, Platform, "Platform")
     FIELD(int, Priority, "Priority", 100000) ///< without effect
     FIELD(std::string, Device, "Device")
-    /// Whether the ids inside this item can only be found from inside the item. Several copies of an item can
-    /// then contain the same ids.
+    /// Whether the ids inside this item are separate from the ids of the page. Only records inside the item
+    /// can then refer to them, and several copies of the item can contain the same ids.
     FIELD(bool, UseUDID, "Use UDID")
     LIST(DTOConnectedShape, EdgesSet, "Edges Set")
     /// The name of the event in the usage statistics.
@@ -66,10 +66,12 @@ class DTOPageItem : public DTOBookNode {
     FIELD(float, Rotation, "Rotation")
     FIELD(float, Scale_X, "Scale X", 1)
     FIELD(float, Scale_Y, "Scale Y", 1)
-    /// Keeps the item at the edge of the screen. The item moves by the distance between the edges of the page
-    /// and the screen, multiplied by this value. Use 1 for an item at the right edge and -1 for an item at
-    /// the left edge. On pages with a width of 1363 points, use 1 for the left edge and -1 for the right
-    /// edge.
+    /// Keeps the item at the left or right edge of the screen. With 1, the item moves to the right by the
+    /// distance between the edge of the page and the edge of the screen. With -1, it moves to the left.
+    /// * Pages with a width of 1024 points can be narrower than the screen. Use 1 at the right edge, -1 at
+    ///   the left.
+    /// * Pages with a width of 1363 points can be wider than the screen. Use -1 at the right edge, 1 at the
+    ///   left.
     FIELD(float, BleedingOffsetX, "Bleeding Offset X")
     FIELD(float, BleedingOffsetY, "Bleeding Offset Y")
     FIELD(float, BleedingScaleX, "Bleeding Scale X") ///< without effect
@@ -109,8 +111,10 @@ public:
     /// block. Returns null if the item is in no block.
     DTOPageItem* checkIfIsBlockSon();
 
-    /// Returns the drawing order ("Show Order") for an item with this depth. If no item in `items` has the
-    /// same depth, the order is next to that of the item with the next lower depth.
+    /// Returns the drawing order ("Show Order") for an item with this depth. If an item in `items` has the
+    /// same depth, returns the order of that item. Otherwise, returns the order of the item with the next
+    /// lower depth, minus 1. If all items have a greater depth, returns the order of the item with the lowest
+    /// depth, plus 1.
     static int MapDepthToOrder(const std::vector<Ptr<DTOPageItem>>& items, int depth);
     /// Calls `MapDepthToOrder` with all items that have the same parent as this item.
     int mapDepthToOrder(int depth) const;
@@ -136,9 +140,9 @@ public:
     bool copyAction(DTOAction& action);
     /// Adds copies of all actions of `source`. Returns the actions that this item cannot have.
     virtual std::vector<Ptr<DTOAction>> copyActions(const DTOPageItem& source);
-    /// Finds the keys of `source` that contain the id of `action`, and copies the id to the same keys of this
-    /// item. Keys that already have a value do not change. `afterCopy` later replaces the id by the id of the
-    /// copied action.
+    /// Copies the references to an action. If a key of `source` contains the id of `action`, the same key of
+    /// this item gets this id too, unless it already has a value. `afterCopy` must be called later. It
+    /// replaces the id by the id of the copied action.
     void updateEventsAfterCopyActions(const DTOPageItem& source, const DTOAction& action);
     /// Returns the action of this item that is a copy of `original`, or null.
     Ptr<DTOAction> getCopiedAction(const DTOAction& original) const;

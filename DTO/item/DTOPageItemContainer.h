@@ -10,8 +10,8 @@ class DTOPageItemContainer : public DTOPageItem {
     FIELD(Strings, SpriteSheets, "Load Sprite Sheets")
     FIELD(bool, AddItemsToPage, "Add Items To Page", true)
     LIST(DTOPageItem, Items, "Items")
-    /// What is changed when an action, such as a fade, runs on the container. 1: the images inside its items,
-    /// 0: the items themselves.
+    /// What an action of the container changes, for example a fade. 1: the images inside the items of the
+    /// container, 0: the items themselves.
     FIELD(bool, RunBaseActionsOnChildrenBase, "Run Base Actions On Children Base", true)
     FIELD(float, ContentWidth, "Content Width")
     FIELD(float, ContentHeight, "Content Height")
@@ -23,8 +23,8 @@ public:
     bool itemExists(const Ptr<DTOPageItem>& item) const;
 
     void addAtIndex(const Ptr<DTOPageItem>& item, int index);
-    /// Inserts the item before `reference`. If `reference` is not in the container, the item is inserted at
-    /// the beginning.
+    /// In spite of its name, this function inserts the item before `reference`. If `reference` is not in the
+    /// container, the item is inserted at the beginning.
     void addAfter(const Ptr<DTOPageItem>& item, DTOPageItem* reference);
     void reorderItems(const Ptr<DTOPageItem>& target, const Ptr<DTOPageItem>& moved);
     void replaceItem(DTOPageItem* item, const Ptr<DTOPageItem>& replacement);

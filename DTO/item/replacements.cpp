@@ -1,6 +1,6 @@
 #include "DTO/item/DTOPageItem.h"
 
-/// Functions for page designers that convert one kind of item into another.
+/// Functions that convert one kind of item into another. They are used by page design tools.
 namespace pagemoor {
 
 void DTOPageItem::copyIdentityAndPosition(const DTOPageItem& other) {

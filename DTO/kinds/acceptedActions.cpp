@@ -126,7 +126,7 @@ const Table& getAcceptedGroups() {
         addClasses<DTOEraserButton>(t, Every | Animation | Picture | Collide | Scale | Hide);
         addClasses<DTOSticker>(t, Every | Animation | Picture | Fade | Scale | Hide);
         addClasses<DTOVideoContainer>(t, Lively | Film | FilmControl);
-        // These two items do not accept all actions of the groups in `Every`.
+        // Videos and lines are the only items that do not accept all actions of `Every`.
         addClasses<DTOVideo>(t, Film);
         addClasses<DTOLine>(t, Plain | Jump | Turn | Scale | Hide);
         return t;

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Returns whether items of a class can have actions of a class. Only page designers use this function.
+/// Returns whether items of class `item` can have actions of class `action`. Only page design tools use this
+/// function.
 bool acceptsAction(const RecordClass& item, const RecordClass& action);
 /// Returns the name of the item class that an action class is made for. Returns an empty text if the action
 /// can be used by several item classes.

@@ -36,8 +36,8 @@ DTOAction* findNearestAction(DTO& record, const std::string& id) {
     return nullptr;
 }
 
-/// Returns the ids of all actions that start together with an action or after it. "Next Action For Next
-/// Touch" is left out, because that action starts later.
+/// Returns the ids of all actions that an action starts, either immediately or when it ends. "Next Action For
+/// Next Touch" is left out, because that action only starts when the reader touches the item again.
 Strings getStartedActionIds(DTOAction& action) {
     Strings ids;
     auto records = action.getAllChildren();

@@ -9,11 +9,16 @@ namespace pagemoor {
 class DTOSerialetItem : public DTOPageItemBlock {
     RECORD(DTOSerialetItem, DTOPageItemBlock, "Serialet Item")
     OWNED(DTOVideoContainer, VideoContainer, "Serialet Video")
-    FIELD(Strings, EventsId, "Events Id") ///< the ids of the actions for the times in "Time In Seconds"
+    FIELD(Strings, EventsId, "Events Id") ///< the ids of the actions that run when the video pauses
+    /// The times at which the video pauses.
     FIELD(Floats, TimeInSeconds, "Time In Seconds")
-    FIELD(float, TimeBeforeStartPageEvent, "Time Before Start Page Event") ///< 0 stands for one second
+    /// "Action Id Before Start Page Event" runs this number of seconds before each pause. 0 has the same
+    /// effect as 1.
+    FIELD(float, TimeBeforeStartPageEvent, "Time Before Start Page Event")
     ACTION_ID(ActionIdBeforeStartPageEvent, "Action Id Before Start Page Event")
-    FIELD(float, TimeAfterStartPageEvent, "Time After Start Page Event") ///< 0 stands for one second
+    /// "Action Id After Start Page Event" runs this number of seconds after the video continues. 0 has the
+    /// same effect as 1.
+    FIELD(float, TimeAfterStartPageEvent, "Time After Start Page Event")
     ACTION_ID(ActionIdAfterStartPageEvent, "Action Id After Start Page Event")
     ID_OF(DTOAction, ActionOnVideoFinish, "Action On Video Finish")
 };

@@ -4,8 +4,7 @@
 
 namespace pagemoor {
 
-/// A row of buttons for an episode, which is a video with pauses. Each button leads to the items of one
-/// pause.
+/// A row of buttons for an episode, which is a video with pauses. Each button leads to one of the pauses.
 class DTOSerialetNavigation : public DTOItemGroup {
     RECORD(DTOSerialetNavigation, DTOItemGroup, "Serialet Navigation")
     OWNED(DTOPMScrollContainer, Scroll, "Scroll")

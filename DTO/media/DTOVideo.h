@@ -4,11 +4,10 @@
 
 namespace pagemoor {
 
-/// A video on a page.
+/// A video on a page. Its size does not change when a group around it is scaled.
 ///
-/// In "Center Point" and "Dimension" the vertical value comes first. If the film has another aspect ratio
-/// than "Dimension", it is stretched, unless "Enable Default Scale" is 1. The size of the video does not
-/// change when a group around it is scaled.
+/// In "Center Point" and "Dimension", the vertical value comes first. The video is stretched to the size in
+/// "Dimension". If "Enable Default Scale" is 1, the video keeps its aspect ratio.
 class DTOVideo : public DTOPageItem {
     RECORD(DTOVideo, DTOPageItem, "Video")
     FIELD(bool, DefaltScale, "Enable Default Scale")

@@ -13,7 +13,8 @@ class DTOConnectDots : public DTOPaint {
     ACTION_ID(ActionOnDotConnected, "Action On Dot Connected")
     ACTION_ID(ActionOnConnectionIsWrong, "Action On Connection Is Wrong")
     FIELD(bool, Sequential, "Sequential")
-    /// Which lines are allowed. 0: only straight lines, 1: only lines inside the shape, 2: all lines.
+    /// The condition for a line between two dots. 0: the line must be straight, 1: it must be inside the
+    /// shape of the item, 2: all lines are allowed.
     FIELD(int, ConditionToConnect, "Condition To Connect")
     FIELD(float, Tolerance, "Tolerance", 10)
 };

@@ -4,9 +4,12 @@
 
 namespace pagemoor {
 
-/// Moves the item a few points towards a touch that no item accepts. Books use this for the pupils of eyes. A
-/// touch at the lower left corner of the screen moves the item to (-12, -7), a touch at the upper right
-/// corner to (31, 7).
+/// Moves the item when the reader touches a point where no item accepts the touch. Books use this for the
+/// pupils of eyes, which then look at the finger.
+///
+/// The item must be in a container at the position of the eye. If the reader touches the lower left corner of
+/// the screen, the item moves to (-12, -7) in this container. For the upper right corner, the item moves to
+/// about (31, 7).
 class DTOFollowTouchPosition : public DTONotCollidesTouch {
     RECORD(DTOFollowTouchPosition, DTONotCollidesTouch, "Follow Touch Position")
     FIELD(float, LowXLimit, "Low X Limit") ///< -1 stands for no limit

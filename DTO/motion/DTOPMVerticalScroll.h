@@ -9,8 +9,8 @@ class DTOPMVerticalScroll : public DTO {
     RECORD(DTOPMVerticalScroll, DTO, "PM Vertical Scroll")
     /// "Rotation" rotates the items instead of moving them.
     FIELD(std::string, ScrollType, "ScrollType")
-    /// The height of the scrolled content. If "Circulate" is 1, the items repeat after this height. If the
-    /// items are higher than the visible part, their total height is used instead of this value.
+    /// The height of the scrolled content. If "Circulate" is 1, the items repeat after this height. If all
+    /// items together are taller than the visible part, their total height is used instead of this value.
     FIELD(float, ContainerSize, "Container Size", 2048)
     FIELD(float, Damping, "Damping", 1.05f) ///< the speed is divided by this value 60 times per second
     FIELD(bool, InverseDirection, "Inverse Direction")

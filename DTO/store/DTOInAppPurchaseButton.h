@@ -11,7 +11,8 @@ class DTOInAppPurchaseButton : public DTOPurchaseButton {
 
 public:
     DTOInAppPurchaseButton() = default;
-    /// Creates a button with the fields of the button `look`. The product must be set separately.
+    /// Creates a button with the same id, images and other values as `look`. The "Apple Id" of the product
+    /// must be set separately.
     explicit DTOInAppPurchaseButton(const DTOPurchaseButton& look) { copyFieldsFrom(look); }
 };
 

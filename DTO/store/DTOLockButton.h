@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A button that looks locked after a touch. If the reader holds it for "Time To Unlock", it looks unlocked
+/// A button that looks locked after the first touch. "Time To Unlock" has no effect, so it never looks unlocked
 /// again.
 ///
 /// This button protects nothing. Use a "Parent Gate Id" for actions that only an adult may start.

@@ -11,7 +11,8 @@ class DTOUrlPurchaseButton : public DTOPurchaseButton {
 
 public:
     DTOUrlPurchaseButton() = default;
-    /// Creates a button with the fields of the button `look`. The web page must be set separately.
+    /// Creates a button with the same id, images and other values as `look`. The "Url" must be set
+    /// separately.
     explicit DTOUrlPurchaseButton(const DTOPurchaseButton& look) { copyFieldsFrom(look); }
 };
 

@@ -19,8 +19,8 @@ Ptr<DTOTextDictionaryLang> DTOTextDictionary::getLanguage(const std::string& cod
 
 namespace {
 
-/// The name of a message, and its key in book files. The table below lists only the messages for which they
-/// differ.
+/// The name of a message, and its key in book files. The table below contains only messages whose name and
+/// key are different.
 struct MessageKey {
     std::string_view name, key;
 };

@@ -9,16 +9,17 @@ class DTOTextWithNarration : public DTOText {
     RECORD(DTOTextWithNarration, DTOText, "Text With Narration")
     FIELD(std::string, FolderPath, "Words Sound Folder Path")
     FIELD(std::string, FontHighlight, "Font For Highlight") ///< without effect
-    FIELD(Floats, WordsTimeLength, "Words Time Length")     ///< the time at which each word begins
+    FIELD(Floats, WordsTimeLength, "Words Time Length")     ///< the time in seconds at which each word begins
     FIELD(int, HighlightX, "Highlight Offset X")
     FIELD(int, HighlightY, "Highlight Offset Y")
-    ACTION_ID(ActionOnFinishNarration, "Action On Finish Narration") ///< runs when the last word begins
+    /// This action already runs when the last word begins.
+    ACTION_ID(ActionOnFinishNarration, "Action On Finish Narration")
     FIELD(std::string, NarrationFilePath, "Narration File Path")
     FIELD(float, NarrationVolume, "Narration Volume", 0.6f) ///< without effect
     LIST(DTOWordsNarrationFolder, WordsNarrationFolder, "Words File Path")
     LIST(DTOWordsHighlightFont, WordsHighlightFolder, "Words Highlight Font")
-    /// The time after which the reader can touch words to hear them. With -1 the whole text must have been
-    /// read before.
+    /// The time in seconds from the opening of the page until the reader can touch words to hear them. If the
+    /// value is -1, the reader must wait until the whole text has been read aloud.
     FIELD(float, WaitTime, "Word Wait Per Time", -1)
     FIELD(bool, SynchronizedOnNewVersion, "Synchronized On New Version") ///< without effect
 };

@@ -1,6 +1,7 @@
 #include "DTO/text/DTOText.h"
 
-/// Functions for page designers that convert one kind of text into another.
+/// Functions for page designers, which are programs for book authors. They convert one kind of text into
+/// another.
 namespace pagemoor {
 
 DTOText::DTOText(const DTOText* text) {
@@ -8,8 +9,8 @@ DTOText::DTOText(const DTOText* text) {
     copyBodyAndShape(*text);
     const RecordClass& common = DTOText::recordClass();
     copyFields(*text, common, common.getFieldGroups().back().firstField);
-    // Compatibility: page designers expect that a converted text is divided at hyphens too, and not only at
-    // spaces.
+    // Compatibility: programs for page design expect that a converted text is divided at hyphens too, and not
+    // only at spaces.
     setOnlySpaceAsDelimiter(false);
 }
 

@@ -10,7 +10,7 @@ public:
         return {"EN-US", "ES-MX", "PT-BR", "FR-FR", "DE-DE", "EL-GR", "HU-HU"};
     }
 
-    /// Returns the language with this code in capital letters, or an empty text if the code is unknown.
+    /// Returns `code` in capital letters, or an empty text if `GetLanguages` does not contain this code.
     static std::string find(const std::string& code);
     /// Returns whether `languages` contains `language`. Several languages are separated by ";". The
     /// comparison ignores case.

@@ -8,12 +8,13 @@
 
 namespace pagemoor {
 
-/// An image of an animation that is divided into squares. One square shows this image for some time.
+/// An image that is shown in one square of an animation. The animation is divided into squares, and each
+/// square shows its own sequence of images.
 struct TSquare {
     std::string name;
     float x = 0, y = 0, width = 0, height = 0;
     int frameIndex = 0, squareIndex = 0;
-    int durationInFrames = 0; ///< the number of frames for which the square shows this image
+    int durationInFrames = 0; ///< how long the square shows this image, in frames
 };
 
 /// Reads animations that are divided into squares. Each square shows its own sequence of images. The
@@ -31,7 +32,7 @@ public:
     void loadFile(const std::string& path, float scale);
 
     int getNumberOfSquaresPerFrame() const;
-    /// Returns the number of frames of the first square. All squares have the same number.
+    /// Returns the duration of the animation in frames. It is the same for all squares.
     int getMaxNumberOfFrames() const;
     /// Returns null and logs a message if the square does not exist.
     const FrameMap* getFrameMap(int square) const;
@@ -39,8 +40,8 @@ public:
     /// Returns (-1, -1) if the square does not exist.
     kiv::math::Point getSquarePosition(int square) const;
 
-    /// Loads the images of all squares from a folder of the book into the engine's frame cache. They can only
-    /// be found there by `findFrame`.
+    /// Loads the images of all squares from a folder of the book into the engine's frame cache. Only
+    /// `findFrame` can find these images there.
     void preloadAnimationFrames(const std::string& folder) const;
     /// Returns the image that was preloaded from the folder. If there is none, returns the image of this name
     /// from a loaded sprite sheet, or null.

@@ -11,7 +11,9 @@ class DTOMenuOptions : public DTOPageItem {
     LIST(DTOMenuOptionItem, Options, "Options")
     /// Whether the selected option changes the language or the narration of the book.
     FIELD(bool, UsePageAsDefaultDelegate, "Use Page As Default Delegate", true)
-    FIELD(int, MenuOptionsType, "Menu Options Type", 1) ///< 2: language, 3: narration
+    /// 2: a language menu, 3: a narration menu, other values: another menu. All language menus have the same
+    /// selection, and so have all narration menus.
+    FIELD(int, MenuOptionsType, "Menu Options Type", 1)
 };
 
 } // namespace pagemoor

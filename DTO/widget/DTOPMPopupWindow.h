@@ -11,7 +11,8 @@ class DTOPMPopupWindow : public DTOPageItemContainer {
     OWNED(DTOBaseButton, CancelButton, "PM Cancel Button")
     /// Whether the window is only for readers who are logged in.
     FIELD(bool, LoggedRestriction, "Logged Restriction")
-    /// These actions run twice when the popup opens. "Action On Popup Open" of the popup runs only once.
+    /// Compatibility: existing books expect that these actions run twice when the popup opens. "Action On
+    /// Popup Open" of the popup runs only once.
     IDS_OF(DTOAction, ActionsOnPopupOpen, "Actions On Popup Open")
 };
 

@@ -16,9 +16,8 @@ class DTOSlideWindowContainer : public DTOPageItemContainer {
 public:
     /// Returns the items, followed by the windows.
     std::vector<Ptr<DTOPageItem>> getAppendItems() const;
-    /// Stores the windows in `items` as "Slide Windows", and the other elements as "Items". If `items`
-    /// contains no windows, the previous windows stay in the container. If it contains only windows, the
-    /// previous other items stay.
+    /// Replaces "Slide Windows" by the windows in `items`, and "Items" by the other elements of `items`. If
+    /// `items` contains nothing for one of these two lists, this list does not change.
     void setAppendItems(const std::vector<Ptr<DTOPageItem>>& items);
 
 protected:

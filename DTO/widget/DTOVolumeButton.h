@@ -15,8 +15,8 @@ class DTOVolumeButton : public DTOSprite {
     FIELD(float, InitialVolumeSlider, "Initial Volume Slider", 1)
 
 public:
-    /// The next two functions also move the track on which the knob slides. The left end of the track gets
-    /// the x coordinate of the knob, and the whole track gets its y coordinate.
+    /// The next two functions also change the area in which the knob moves. The knob can then move to the
+    /// right of its new position, but not to the left, up or down.
     void setPositionX(const int& x) override {
         if (x == getPositionX()) return;
         DTOSprite::setPositionX(x);

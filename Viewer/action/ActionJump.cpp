@@ -54,8 +54,9 @@ Ptr<engine::Action> ActionJump::wrap(Ptr<engine::Action> base) {
     if (!canStartJump()) return base;
     endPointReached = false;
     wholeRun = ActionOf::wrap(std::move(base));
-    // An action with "While Touched" already repeats forever. Its outermost engine action must be a
-    // `SpeedAction`, because a touch changes the speed to pause or continue the action.
+    // Without damping, the item jumps forever. An action that only runs while a finger touches the item
+    // ("While Touched") already repeats itself. It must not be wrapped in another engine action, because a
+    // touch could then not continue it.
     if (dto().getDampingFactor() == 0 && !isWhileTouched()) wholeRun = engine::repeatForever(wholeRun);
     remainingJumps = std::isinf(wholeRun->getDuration()) ? std::numeric_limits<int>::max()
                                                          : std::max(1, dto().getPlayCount());
@@ -70,8 +71,8 @@ void ActionJump::setSpeed(float speed) {
 void ActionJump::startJump(PageItem& target) {
     --remainingJumps;
     if (isJumping()) return;
-    // If the jump is repeated, only the first jump moves the item to the end point. After that the item jumps
-    // on the spot, so that other actions can move it.
+    // If the jump is repeated, only the first jump moves the item to the end point. The later jumps are on
+    // the spot, so that other actions can move the item meanwhile.
     const bool stays =
         std::exchange(endPointReached, true) && !dto().getFunctionBy() && !hasRandomEndPoints();
     const bool isBy = dto().getFunctionBy() || stays;

@@ -35,8 +35,9 @@ private:
     std::optional<std::pair<Point, Point>> shadowPositionAndScale;
     bool endPointReached = false; ///< whether a jump of this run has already moved the item to the end point
     Ptr<engine::Action> wholeRun;
-    int remainingJumps = 0; ///< the number of jumps that are left in the last run
-    /// The actions of the current jump. The last of them only measures the duration.
+    int remainingJumps = 0; ///< the number of jumps in `wholeRun` that have not started yet
+    /// The engine actions of the current jump. The last of them has no effect, and ends together with the
+    /// jump.
     std::vector<Ptr<engine::SpeedAction>> jumpActions;
 };
 

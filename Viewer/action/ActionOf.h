@@ -59,8 +59,8 @@ protected:
         this->template requireTarget<Item>(file, line);
         return ActionCall::getBaseAction();
     }
-    /// Returns an engine action that calls `callback` and lasts for some seconds. The next action starts
-    /// after that.
+    /// Returns an engine action that calls `callback`, but does not end before `seconds` have passed. This
+    /// delays the "Next Action In Sequence".
     Ptr<engine::Action> callAndWait(float seconds) {
         return engine::spawn({ActionCall::getBaseAction(), engine::delay(seconds)});
     }

@@ -17,8 +17,8 @@ public:
     void satisfyCondition(bool result) { result ? onSuccess() : onFailure({}, {}); }
     using IWSResponse::onSuccess;
     void onSuccess() override;
-    /// Starts the actions for a failure. Then shows the message after a short delay, unless both texts are
-    /// empty.
+    /// Starts the actions for a failure. If one of the texts is not empty, also shows a message after the
+    /// delay that the record contains.
     void onFailure(const std::string& title, const std::string& message) override;
 
 protected:
@@ -26,8 +26,9 @@ protected:
     /// a book must not buy titles by itself. In the store front, no touch is needed, and the result is always
     /// true.
     bool requireTouchedBook();
-    /// Returns whether the purchase may start. If `button` has a parental gate, an adult must answer the
-    /// question of this gate first. Until then, the next action does not start.
+    /// Returns whether the purchase may start now. If `button` has a parental gate, the result is false at
+    /// first. When an adult has answered the question of the gate, the action runs again, and the result is
+    /// true.
     bool requireAdultApproval(PageItem& button);
     /// Makes the action fail with a message in the reader's language.
     void failWithMessage(Message title, Message text);

@@ -25,8 +25,8 @@
 /// Actions that change the appearance of items, their reaction to touches, or the camera.
 namespace pagemoor {
 
-// --- Fading. An opaque item can still be invisible, so these actions also make the item visible when they
-// fade it in.
+// --- Fading. A hidden item stays hidden at any opacity, so the actions that fade an item in also make it
+// visible.
 
 struct ActionFadeIn : ActionOnDrawnNodes<DTOFadeIn> {
     using ActionOnDrawnNodes::ActionOnDrawnNodes;
@@ -48,8 +48,7 @@ struct ActionFadeTo : ActionOnDrawnNodes<DTOActionFadeTo> {
     bool isFade() const override { return true; }
 };
 
-/// Fades the item in if it is invisible, otherwise out. After that, each run has the opposite effect of the
-/// last run.
+/// Fades the item in if it is invisible, otherwise out. The following runs alternate between the two effects.
 class ActionToggleFadeInFadeOut : public ActionOnDrawnNodes<DTOActionToggleFadeInFadeOut> {
 public:
     using ActionOnDrawnNodes::ActionOnDrawnNodes;

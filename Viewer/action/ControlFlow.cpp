@@ -26,8 +26,8 @@ ActionRandomRunOtherAction::ActionRandomRunOtherAction(PageItem& owner,
 }
 
 void ActionRandomRunOtherAction::callback(PageItem&) {
-    // Maps each list of actions to the actions in this list that have already run. Objects with the same list
-    // share this information, so that no action is repeated before all others have run.
+    // The actions that have already run, for each list of actions. Several objects can have the same list.
+    // They share this information, so that no action is repeated before all others in the list have run.
     static std::map<Strings, Strings> drawnOf;
     const auto& choice = dto().getRandomActions();
     auto& drawn = drawnOf[choice];
@@ -72,8 +72,8 @@ bool ActionOnCollides::isToRunOnCollide() const {
 
 bool ActionOnCollides::mayRunAgainInCollision() const {
     auto* started = findAction(dto().getOnCollidesActionId());
-    // `started` begins when this action ends, so this action must have ended. If this action starts itself,
-    // `started` is this action. The qualified call then prevents an endless recursion.
+    // A lasting collision may repeat this action when this action and the action that it starts have both
+    // ended. The call with `Action::` prevents an endless recursion if this action starts itself.
     return isThisActionDone() && started && started->Action::mayRunAgainInCollision();
 }
 

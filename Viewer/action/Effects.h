@@ -31,7 +31,8 @@ struct ActionRefreshLastPrintscreen : ActionCall<DTOActionRefreshLastPrintscreen
     void callback(ShowLastPrintscreen& target) override { target.reloadPrintscreen(lastScreenshotFile); }
 };
 
-/// Zooms the page. With "While Touched", the reader cannot zoom the page while a finger touches the item.
+/// Zooms the page. If the action only runs while a finger touches the item ("While Touched"), the reader
+/// cannot zoom the page with the fingers during this time.
 struct ActionZoomTo : ActionCall<DTOActionZoomTo> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
@@ -39,7 +40,7 @@ struct ActionZoomTo : ActionCall<DTOActionZoomTo> {
     void resumeAction() override;
 };
 
-/// Compatibility: existing books contain this action, but the page does not move.
+/// Compatibility: existing books contain this action, which was meant to move the page. It has no effect.
 struct ActionPanTo : ActionOf<DTOActionPanTo> {
     ActionPanTo(PageItem& owner, const Ptr<DTOActionPanTo>& dto) : ActionOf(owner, dto) {
         reportUnsupportedRecord(*dto);

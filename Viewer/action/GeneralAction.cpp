@@ -7,7 +7,8 @@ namespace pagemoor {
 
 namespace {
 
-/// The values for the effect. The first value is the duration, and up to three values follow.
+/// The values in the record of a `GeneralAction`. The first value is the duration of the movement or other
+/// effect. Up to three values follow, for example a position or a colour.
 class Arguments {
 public:
     Arguments(const DTOGeneralAction& dto, const PageItem& item)

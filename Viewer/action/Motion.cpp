@@ -69,8 +69,8 @@ ActionTranslateScroll::ActionTranslateScroll(PageItem& owner, const Ptr<DTOActio
 }
 
 void ActionChangeDepth::callback(PageItem& target) {
-    // "Father Id" cannot be used, because a copy of the action still contains the parent of the original
-    // item.
+    // Do not use "Father Id" of the record to find the parent. If the item was copied, this id still refers
+    // to the parent of the original item.
     if (auto* father = target.getParent()) target.setDepth(dto().getDepth(), *father);
 }
 

@@ -52,8 +52,8 @@ struct ActionRotate : ActionOf<DTOActionRotate> {
     }
 };
 
-/// Rotates the item to an angle of 8 degrees. Compatibility: existing books expect this angle, even if the
-/// device is held at another angle.
+/// Rotates the item to 8 degrees, no matter how the device is held. Compatibility: existing books expect this
+/// angle.
 struct RotateByGravity : ActionOnDrawnNodes<DTOActionRotateByGravity> {
     using ActionOnDrawnNodes::ActionOnDrawnNodes;
     Ptr<engine::Action> getBaseAction() override { return engine::rotateTo(1, 8); }

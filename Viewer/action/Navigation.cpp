@@ -20,7 +20,7 @@ void addPrint(const BlockItem& block) {
     block.getPage().blockScreenshots.push_back(file);
 }
 
-/// Adds the last screenshot behind the items of a block, at the same position on the screen.
+/// Adds the newest screenshot behind the items of a block. The screenshot is darkened and fills the screen.
 void addScreenshotBackground(BlockItem& block) {
     const auto& prints = block.getPage().blockScreenshots;
     auto texture = prints.empty() ? nullptr : engine::Texture::fromFile(prints.back());

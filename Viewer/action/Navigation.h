@@ -23,8 +23,8 @@ namespace pagemoor {
 
 // --- Pages
 
-/// Shows another page, and an activity indicator until the page appears. The page changes in the next frame,
-/// so that the simultaneous actions and the next action can still begin.
+/// Shows another page, and an activity indicator until this page appears. The page changes in the next frame,
+/// so that other actions that start together with this action can still begin.
 template <class Dto>
 struct ActionChangePage : ActionCall<Dto> {
     using ActionCall<Dto>::ActionCall;
@@ -81,8 +81,8 @@ struct ActionOpenLastApp : ActionOnDrawnNodes<DTOActionOpenLastApp> {
     Ptr<engine::Action> getBaseAction() override;
 };
 
-// --- Blocks. These actions show another block of a `PageItemBlock`. This is the target or the nearest parent
-// of the target that is a `PageItemBlock`.
+// --- Blocks. These actions show another block of a `PageItemBlock`. This container is the target itself, or
+// the nearest `PageItemBlock` around the target.
 
 template <class Dto>
 struct ActionChangeBlock : ActionCall<Dto> {

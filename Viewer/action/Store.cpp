@@ -62,8 +62,8 @@ void ActionPurchase::runPurchaseAction(PageItem& target) {
         billing().purchaseProduct(product, this);
 }
 
-/// Starts "Action To Run Ignoring Template" after the purchase, even if the purchase has failed. This action
-/// is searched on the whole page, even if the button is inside a copy of an item with "Use UDID".
+/// Starts an action after the purchase, even if the purchase has failed ("Action To Run Ignoring Template").
+/// If the button is inside a copied item, this action is searched outside the copy.
 void ActionPurchase::runActionAfterPurchase() const {
     if (Ptr<Action> action = page.findAction(dto().getActionToRunIgnoringTemplate()))
         action->forceRunAction();

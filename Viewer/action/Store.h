@@ -13,9 +13,9 @@
 /// Actions for the pages on which titles are sold.
 namespace pagemoor {
 
-/// Buys the title of a purchase button, or opens the web page on which the title is sold. With "Buy If Final
-/// Product", the action buys nothing if the store currently offers a pack of titles. In this case, it starts
-/// "Actions If Not Final Product" instead.
+/// Buys the title of a purchase button, or opens the web page on which the title is sold. If the store
+/// currently offers a pack of titles, the record can prevent the purchase ("Buy If Final Product") and start
+/// other actions instead ("Actions If Not Final Product").
 struct ActionPurchase : ActionCall<DTOActionPurchase, PageItem, ActionWithCondition> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
@@ -53,7 +53,7 @@ private:
 };
 
 /// Updates the list of titles that the reader can still buy in a pack. If the list contains two or more
-/// titles, the action succeeds and updates the target.
+/// titles, the action succeeds, and the target shows the new list.
 struct ActionUpdatePackProducts : ActionCall<DTOActionUpdatePackProducts, PageItem, ActionWithCondition> {
     using ActionCall::ActionCall;
     Ptr<engine::Action> getBaseAction() override;

@@ -38,8 +38,8 @@ Ptr<engine::Action> ActionUpdateText::getBaseAction() {
     auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateText", 24);
     if (!text) return engine::delay(0);
     text->updateText(dto().getText());
-    // If the text has faded out, makes it visible again with its new words. A fade that is still running
-    // continues, because in each frame, actions run after timers and set the opacity again.
+    // If the text has faded out, makes it visible again with its new words. This does not disturb a fade that
+    // is still running, because the fade sets the opacity again later in the same frame.
     text->scheduleOnce("showNewWords", 0, [text](float) {
         if (!text->isFullyTransparent()) return;
         text->setVisible(true);

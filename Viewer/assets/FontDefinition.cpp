@@ -14,7 +14,7 @@ namespace {
 using kiv::util::StringUtil;
 using kiv::util::toInt;
 
-/// Returns the font size, which is the third word of a font file.
+/// Returns the font size, which is the third word of a font file, for example "size=32".
 ///
 /// Compatibility: returns 0 if the font name contains a space. Existing books rely on this, because their
 /// texts would otherwise have another size.

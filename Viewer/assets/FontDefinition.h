@@ -7,8 +7,8 @@
 
 namespace pagemoor {
 
-/// A font of a book. It contains four typefaces, because a narrated word changes its typeface while it is
-/// read and afterwards.
+/// A font of a book. It contains several typefaces, because a narrated word changes its typeface when it is
+/// read aloud, and again afterwards.
 class FontDefinition {
 public:
     struct Typeface {

@@ -9,7 +9,7 @@ namespace pagemoor {
 /// `PhysicsBodyWithThrust` floats or sinks in it.
 class Ambient : public PageItem {
 public:
-    /// `origin` is the origin of the page's item coordinates, in world coordinates.
+    /// `origin` is the position (0, 0) on the page, converted to world coordinates.
     Ambient(Page& page, Ptr<DTOAmbient> dto, Point origin);
 
     Rect getRect() const;

@@ -4,15 +4,16 @@
 
 namespace pagemoor {
 
-/// The contact of two bodies, from their first touch until they separate. Each action of the collision runs
-/// once for a contact. An action with a duration can run again after its end, if the bodies still touch.
+/// The contact of two bodies, from their first touch until they separate. During a contact, the collision
+/// starts an action only once if the action has no duration. Otherwise the action starts again each time it
+/// has ended.
 class BodyContact {
 public:
     explicit BodyContact(PageItem& other) : other(&other) {}
 
     bool isWith(const PageItem& item) const { return other == &item; }
-    /// Must be called in each physics step in which the bodies touch. `newRepeats` says how often the actions
-    /// of a lasting contact are repeated in this step.
+    /// Must be called in each physics step in which the bodies touch. Some actions are repeated while the
+    /// contact lasts. `newRepeats` is the number of these repetitions in this step.
     void continueContact(unsigned step, int newRepeats) {
         lastStep = step;
         repeatsInStep = newRepeats;
@@ -25,9 +26,8 @@ public:
     /// action has not started because its item is busy, the next physics step tries again.
     template <class Run>
     void runContactAction(const Ptr<Action>& action, Run run) {
-        // The action must count as older than a touch that began after the contact. Otherwise the reader
-        // could not drag an item out of a position in which the contact holds it, for example a key out of
-        // its lock.
+        // Let the action count as old as the contact. A newer action has priority over a finger, so the
+        // reader could otherwise not drag an item away from the contact, for example a key out of its lock.
         const auto since = engine::Scheduler::shared().overrideCauseFrame(causeFrame);
         const bool hadTurn = std::ranges::find(completedActions, action.get(), &WeakPtr<Action>::get) !=
                              completedActions.end();

@@ -34,8 +34,8 @@ void Hole::CollidesWithObject(ImmaterialBody* other) {
     if (self->getBehavior() == this && fallen->getParent() && sender) effectHole(*fallen, *sender);
 }
 
-/// Moves an item through the two holes. Several items can move at the same time, so each sequence of actions
-/// contains all values that it needs.
+/// Moves the item `fallen` into this hole and out of the hole `sender`. Several items can move at the same
+/// time, so the values for each item are stored in its engine actions.
 void Hole::effectHole(PageItem& fallen, PageItem& sender) {
     using namespace engine;
     Point world =

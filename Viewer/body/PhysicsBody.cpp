@@ -14,7 +14,8 @@ constexpr float density = 2;
 /// An angular velocity that is too small to be seen, but frees a body that is stuck in another one.
 constexpr float minAngularVelocity = 0.01f;
 
-/// The shortest movement of an item in points. Smaller differences between item and body are rounding errors.
+/// The shortest distance in points that counts as a movement of an item. Smaller differences between the
+/// positions of the item and its body are rounding errors.
 constexpr float minMovement = 0.01f;
 
 /// The highest speed at which a rising or sinking platform carries other bodies, in metres per second. A
@@ -41,7 +42,8 @@ struct BodyBelowQuery : b2QueryCallback {
     }
 };
 
-/// Returns the layer whose coordinates the physics world uses for this item, or null for world coordinates.
+/// Returns the layer whose coordinates the physics world uses for this item. Returns null if the camera does
+/// not move the item, because the physics world then uses world coordinates.
 engine::Node* getBodyLayer(const PageItem& item) {
     return item.getDTO()->getNotAffectedByCamera() ? nullptr : &item.getPage().getCameraLayer();
 }
@@ -179,8 +181,9 @@ void PhysicsBody::prepareForPush() {
     heldByFinger = false;
 }
 
-/// Returns whether the body has moved down onto a dynamic body. During a slow movement, this lower body would
-/// be pressed against the floor and out of the page. `distance` is the movement in metres, and is negative.
+/// Returns whether the body has moved down onto a dynamic body. The body must then jump to its new position,
+/// because a slow movement would press the lower body through the floor. `distance` is the movement in
+/// metres, and is negative.
 bool PhysicsBody::isLoweredOntoBody(float distance) const {
     BodyBelowQuery below;
     for (auto* own = body->GetFixtureList(); own && !below.found; own = own->GetNext()) {

@@ -18,7 +18,7 @@ class PhysicsBody;
 /// even during a collision.
 class PhysicsManager {
 public:
-    /// `origin` is the origin of the page's item coordinates, in world coordinates. If `description` is null,
+    /// `origin` is the position (0, 0) on the page, converted to world coordinates. If `description` is null,
     /// there is gravity but there are no walls.
     PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& description, Point origin);
 
@@ -42,7 +42,7 @@ public:
     /// Returns the nearest position to `target` that a dragged body can reach. The body slides along
     /// obstacles.
     b2Vec2 getReachablePosition(const b2Body& body, b2Vec2 target) const;
-    /// Returns the number of updates so far.
+    /// Returns how often `update` was called.
     unsigned getStepCount() const { return stepCount; }
     /// Returns how often the actions of a lasting collision are repeated in this step. On average, they are
     /// repeated 60 times per second, independent of the frame rate.
@@ -62,7 +62,7 @@ public:
 
 private:
     bool containsBody(const PhysicsBody* body) const;
-    /// Calls `visit` for each body, except for those that an earlier call has removed.
+    /// Calls `visit` for each body. If a call removes other bodies, these bodies are skipped.
     template <class Visit>
     void forEachBody(Visit visit);
     /// The first obstacle between a body and its target.

@@ -16,7 +16,8 @@ SpriteWithGravity::SpriteWithGravity(Page& page, Ptr<DTOSpriteWithGravity> dto)
 
 void SpriteWithGravity::update(float dt) {
     Sprite::update(dt);
-    // Every few frames the sprite gets a new target angle, which it reaches in the same time.
+    // Every few frames, the sprite begins to rotate to the current tilt of the device. Each rotation ends
+    // when the next one begins.
     constexpr int framesToTurn = 11;
     auto* physics = getPage().getPhysicsManager();
     if (frameCount++ < framesToTurn || !physics) return;

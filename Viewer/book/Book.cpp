@@ -33,7 +33,9 @@ namespace pagemoor {
 void Book::open(Title next) {
     title = std::move(next);
     setBookFolder(title.getFolder());
-    setReaderFilesFolder(getFilePathForRecording("")); // the store front uses the whole writable folder
+    // Without a file name, `getFilePathForRecording` returns the folder for recordings. For the store front,
+    // this is the whole writable folder.
+    setReaderFilesFolder(getFilePathForRecording(""));
     history.clear();
     wasTouched = false;
     touchedProductId.clear();
@@ -118,7 +120,8 @@ void Book::loadTemplatePagesSpriteSheets() {
             templateTextureFiles.push_back(engine::files::getSiblingPath(path, reader.getTextureName(path)));
         }
     }
-    // Most pages have page buttons, so the images of these buttons stay in memory too.
+    // The images of the template pages stay in memory, and so do the images of the page buttons, because most
+    // pages show these buttons.
     for (const auto& button : {title.record->getBackPageButton(), title.record->getNextPageButton()})
         if (button)
             for (const auto& name : BookExport::getImageFiles(*button))
@@ -266,13 +269,14 @@ std::optional<ENarration> Book::parseNarrationOption(std::string_view option) {
 void Book::onSelectOption(const std::string& option) {
     if (const auto narration = parseNarrationOption(option)) return setOptionsNarration(*narration);
     const std::string language = PMLanguage::find(option);
-    // A page may select its current language when it opens. It must not reload in this case, because it would
-    // then reload again and again.
+    // Some pages set the language as soon as they open. If the language is then the same as before, the page
+    // must not reload, because it would set the language and reload again and again. After a touch, this
+    // cannot happen.
     const bool isAsked = currentPage && currentPage.get()->wasTouched;
     if (language.empty() || (language == getLanguage() && !isAsked)) return;
     setLanguage(language);
-    // Reload in the next frame, because other actions that start at the same time must still run their first
-    // step.
+    // Reload the page one frame later. Otherwise other actions that start in this frame would be removed with
+    // the page before their first step.
     if (currentPage) currentPage.get()->runAction(engine::call([this] { reloadPage(); }));
 }
 

@@ -41,8 +41,8 @@ struct Title {
     std::string name, id;
 
     bool isStoreFront() const { return name == storeFrontName; }
-    /// Returns the folder of the book file, with a "/" at the end. The result is empty if the book is part of
-    /// the app.
+    /// Returns the folder of the book file, with a "/" at the end. Returns an empty text if `file` is only a
+    /// file name, as for the store front.
     std::string getFolder() const { return file.substr(0, file.rfind('/') + 1); }
     std::string getFileName() const { return file.substr(file.rfind('/') + 1); }
 };
@@ -67,9 +67,11 @@ public:
     /// the book.
     std::string getFilePathForPage(const DTOPage& page) const;
 
-    // --- What the reader has touched since the title was opened. Touches by actions do not count.
+    // --- The reader's touches since the title was opened. Outside the store front, purchases are only
+    // possible after a touch, because a book must not buy anything by itself.
     bool wasTouched = false;
-    std::string touchedProductId; ///< the in-app id of the purchase button that the reader touched last
+    /// the in-app purchase id of the product whose purchase button the reader touched last
+    std::string touchedProductId;
 
     // --- Variables. All titles share the same variables. If a variable is not persistent, it is empty until
     // the open title sets it.
@@ -161,9 +163,9 @@ public:
     /// the reader muted the music. -1 means that no volume is set.
     float volumeSlider = -1, muteVolume = -1;
     bool mute = false;
-    /// The volume at which the current music began, without the reader's volume setting. If the next page has
-    /// the same music, the music continues at this volume. So if a page fades the music, the fade has no
-    /// effect on the next page. -1 means that no music has begun yet.
+    /// The volume at which the current music began, before it is multiplied by the reader's volume setting.
+    /// If the next page has the same music and the default volume, the music returns to this volume, even if
+    /// the old page has faded it. -1 means that no music has begun yet.
     float musicVolume = -1;
 
     /// Applies the settings in the book file, such as fonts, variables and the size of the pages. Must be
@@ -218,7 +220,8 @@ private:
     /// The language at the start of the app, or the reader's choice. Some books do not have this language.
     std::string appLanguage;
     /// The pages to which the back key returns, with the transition effects for the way back. When the reader
-    /// leaves the pages that only a parental gate opens, these pages are removed from the history.
+    /// leaves the pages behind a parental gate, these pages are removed from the history. Otherwise the back
+    /// key would open them again without the question of the gate.
     std::vector<std::pair<int, Effect>> history;
     std::set<std::string> shownPageIds;    ///< the ids of all pages that were shown since the app started
     std::set<int> pagesReachedWithoutGate; ///< the pages of the title that the reader has reached without a

@@ -7,9 +7,9 @@
 
 namespace pagemoor {
 
-/// Returns the id of an item or action on the page. An item with "Use UDID" can exist several times on a
-/// page. The ids inside such a copy contain `copy`, the name of the copy. Outside of copies, `copy` is empty
-/// and the id does not change.
+/// Returns the id under which an item or action is registered on the page. Some items exist in several
+/// copies, and each copy has its own ids ("Use UDID"). Inside such a copy, the name of the copy is added to
+/// every id. Outside of copies, `copy` is empty and the id does not change.
 inline std::string getIdInCopy(const std::string& id, const std::string& copy) {
     return copy.empty() ? id : id + "_" + copy;
 }

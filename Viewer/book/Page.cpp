@@ -106,8 +106,9 @@ void Page::setLayerOpacity(std::uint8_t opacity) {
 
 namespace {
 
-/// Draws a part of a layer to a texture. Returns null if the part is empty. The part fills the whole texture,
-/// so that the texture can replace this part on the screen without a visible shift.
+/// Draws a part of a layer to a texture. Returns null if the part is empty. The size of the texture is
+/// rounded to whole pixels. The part is scaled to this size, because the image would otherwise be shifted
+/// slightly when it replaces the part on the screen.
 Ptr<engine::RenderTexture> drawLayerPart(engine::Node& layer, Rect part, float scale = 1) {
     if (part.size.isEmpty()) return nullptr;
     auto canvas = make<engine::RenderTexture>(int(std::round(part.size.width * scale)),
@@ -144,8 +145,9 @@ void Page::setMusic() {
     auto& music = PMAudioManager::sharedInstance().music;
     const auto& file = attributes->getMusicFilePath();
     if (file.empty()) return music.stop();
-    // If the music of the previous page continues, it keeps its volume, unless this page sets another volume.
-    // If the music began silently, the first page with its own volume determines the volume.
+    // If the music of the previous page continues, and this page has the default volume, the music plays at
+    // the volume at which it began. If it began with volume 0, it stays silent until a page has another
+    // volume than the default. Later pages with the default volume then use that volume too.
     if (!music.isLooping(file) || book->musicVolume == -1 ||
         (book->musicVolume == 0 && musicVolume != defaultMusicVolume))
         book->musicVolume = musicVolume;

@@ -15,17 +15,18 @@ class PageItem;
 class PhysicsManager;
 class PMLayerPanZoom;
 
-/// The part of a page that its items and the book need. It finds items and actions by their ids, and manages
-/// the layers, the screenshots and the music. The derived class `BasePage` creates the items and updates
-/// them.
+/// The base class of all pages. It contains the functions that items and the book call. These functions find
+/// items and actions by their ids, and manage the layers, the screenshots and the music. The derived class
+/// `BasePage` creates the items and updates them.
 ///
 /// The layers are nested in this order, from the outside to the inside:
-/// * the pan-and-zoom layer, which exists only on phones and only if the page has "Allow Pan And Zoom"
+/// * the pan-and-zoom layer, which exists only on phones and only if "Allow Pan And Zoom" is 1
 /// * the view layer, which is zoomed so that the page fills the screen
 /// * the camera layer, which is moved by the cameras on the page
 /// * the item layer
 ///
-/// Items with "Not Affected by Camera" are in a separate layer beside the camera layer.
+/// Items that the cameras do not move ("Not Affected by Camera") are in a separate layer beside the camera
+/// layer.
 class Page : public engine::Scene {
 public:
     ~Page() override;
@@ -37,15 +38,17 @@ public:
     virtual void setOptions(const PageOptions&) {}
 
     // --- Ids
-    /// Returns null if no item has this id. If the search starts inside a copy of an item with "Use UDID",
-    /// `copy` is the name of this copy. The copy is searched first, then the whole page.
+    /// Returns null if no item has this id. Some items exist in several copies, and each copy has its own ids
+    /// ("Use UDID"). If `copy` is the name of such a copy, the copy is searched first, and then the whole
+    /// page.
     PageItem* findItem(const std::string& id, const std::string& copy = {}) const {
         return itemIds.get(id, copy);
     }
     Action* findAction(const std::string& id, const std::string& copy = {}) const {
         return actionIds.get(id, copy);
     }
-    /// Returns the name for a new copy of an item with "Use UDID". The ids inside the copy contain this name.
+    /// Returns a name for a new copy of an item. The ids inside the copy contain this name, so that they
+    /// differ from the ids in other copies.
     std::string createCopyName() { return "_" + std::to_string(copyCount++); }
     IdManager<PageItem> itemIds;
     IdManager<Action> actionIds;
@@ -132,8 +135,8 @@ private:
     GB2ShapeCache shapeCache;
     Ptr<engine::Menu> menu;
     MusicFade musicFade;
-    float musicVolume = 1; ///< the volume without the reader's volume setting
-    int copyCount = 0;     ///< the number of copies of items with "Use UDID"
+    float musicVolume = 1; ///< the volume before it is multiplied by the reader's volume setting
+    int copyCount = 0;     ///< the number of names that `createCopyName` has returned
 };
 
 } // namespace pagemoor

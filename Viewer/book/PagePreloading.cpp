@@ -28,8 +28,9 @@ namespace pagemoor {
 
 namespace {
 
-/// Returns the image files of animations. The book contains only a name pattern such as "run_%d.png", or the
-/// name of a list, so `BookExport::getImageFiles` does not find them.
+/// Returns the image files of animations. `BookExport::getImageFiles` does not find them, because the book
+/// does not contain their names. It only contains a name pattern such as "run_%d.png", or the name of a file
+/// that lists the images.
 Strings getAnimationImages(DTOPage& page) {
     Strings found, formats;
     for (auto* action : page.findByType<DTOActionAnimation>())
@@ -71,8 +72,9 @@ Strings getPageImages(DTOPage& page) {
 
 /// Returns the images that must be loaded when the reader turns to this page.
 Strings getImagesToLoad(Book& book, int index) {
-    // When the reader leaves the current page, its images are removed from memory, except those of the
-    // template pages. The next page must load them again.
+    // When the reader turns to another page, the images of the current page are removed from memory, except
+    // those of the template pages. If the other page uses the same images, it must load them again. They are
+    // therefore part of the result, even if they are in memory now.
     const bool itself = index == book.getCurrentPageIndex();
     Strings found;
     if (auto page = book.getDTO()->getDtoPage(index))
@@ -82,10 +84,10 @@ Strings getImagesToLoad(Book& book, int index) {
     return found;
 }
 
-/// Returns the pages that the reader may open next: the current page, the next one, the previous one, and the
-/// targets of links on the page. The number is limited, because an index page may have hundreds of links, and
-/// the memory is sufficient for the images of a few pages only. The images of other pages are loaded when
-/// their link is touched.
+/// Returns the pages whose images may be needed next: the current page, the next one, the previous one, and
+/// the targets of links on the page. The number is limited, because a page may have hundreds of links, and
+/// the memory is only sufficient for the images of a few pages. The images of other pages are loaded when the
+/// reader touches the link.
 std::vector<int> getReachablePages(DTOPage& page, const Book& book) {
     constexpr std::size_t most = 12;
     const int index = book.getCurrentPageIndex();
@@ -108,7 +110,7 @@ Strings& getStoreImages() {
     return pictures;
 }
 
-/// A book that was read before the reader opens it.
+/// A book file that was loaded in advance, before the reader opens the book.
 struct PreloadedBook {
     std::string file;
     std::int64_t modificationTime = 0;
@@ -164,8 +166,9 @@ void preloadBook(const std::string& bookFile) {
 }
 
 bool preloadFirstPage(DTOProduct& book, const std::string& bookFile) {
-    // The names in a book refer to files in the folder of the book, so `setBookFolder` must select this
-    // folder during the search. Files that the reader has created for the book are not loaded in advance.
+    // The names in a book refer to files in the folder of the book, so this folder is selected during the
+    // search. The folder for files that the reader has created is also replaced, because such files are not
+    // loaded in advance.
     const std::string folder = bookFile.substr(0, bookFile.rfind('/') + 1);
     const std::string openFolder = getBookFolder(), openReaders = setReaderFilesFolder(folder);
     setBookFolder(folder);

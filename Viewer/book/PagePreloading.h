@@ -15,10 +15,10 @@ void preloadReachablePages(Page& page);
 /// Loads the images of the page with this index before all other images. Called when the reader touches an
 /// item that leads to this page.
 void preloadLinkedPage(Page& page, int index);
-/// Reads a book and loads the images of its first page. Called when the reader is about to open the book.
+/// Loads a book file and the images of its first page. Called when the reader is about to open the book.
 void preloadBook(const std::string& bookFile);
-/// Loads the images of the first page of a book that was already read. Returns false if no page of the book
-/// can be read.
+/// Loads the images of the first page of a book. `book` must be the content of `bookFile`. Returns false if
+/// no page of the book can be loaded.
 bool preloadFirstPage(DTOProduct& book, const std::string& bookFile);
 /// Loads the images that the store showed when the reader left it.
 void preloadStoreImages();

@@ -29,7 +29,7 @@ public:
     /// store, or leaves the app if the store is already open. During a page change, the key has no effect.
     void keyBackClicked();
 
-    // --- The current page, for classes outside the book
+    // --- The current page, for code that has no access to the `Book` object
     Page* getCurrentPage() const { return book ? book->getCurrentPage() : nullptr; }
     int getCurrentPageIndex() const { return book ? book->getCurrentPageIndex() : -1; }
 

@@ -14,15 +14,16 @@ public:
 
     /// Returns the name of the setting that the option selects, for example "NarrationOn" or a language.
     const std::string& getMethod() const { return method; }
-    /// Returns whether this option and `other` are always selected together. This is the case if the method
-    /// of one option contains the method of the other option.
+    /// Returns whether this option and `other` always appear selected together. This is the case if the
+    /// setting name of one option (see `getMethod`) contains the setting name of the other.
     bool equalTo(const MenuOptionsItem& other) const;
     /// Changes the appearance of the option. `opacityNotSelected` is only used if the option has no special
     /// image for the selected state.
     void showSelected(bool selected, std::uint8_t opacityNotSelected);
 
-    /// Returns the nodes that are changed by fades and tints. If the option has no special image for the
-    /// selected state, this is the `ImageProxy`, which makes the option paler while it is not selected.
+    /// Returns the nodes whose opacity and colour are changed by fades and tints. If the option has no
+    /// special image for the selected state, it is paler while it is not selected. Fades must keep this
+    /// difference, so they change the `ImageProxy` instead of the images.
     DrawnNodes getDrawnNodes() override {
         return selectedImage ? BaseButton::getDrawnNodes() : DrawnNodes{imageProxy.get()};
     }

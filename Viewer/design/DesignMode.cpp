@@ -84,8 +84,9 @@ private:
     bool dragging = false;
 };
 
-/// While an object of this class exists, only the outline of the selected item is drawn. The destructor
-/// restores the outlines, even if the page is deleted before the screenshot is taken.
+/// Hides the outlines of all items except the selected one while a screenshot is prepared. The task that
+/// takes the screenshot owns this object. The outlines appear again when the task ends, or when the page is
+/// deleted before that.
 class HiddenBorders {
 public:
     HiddenBorders() { setBordersVisible(false); }
@@ -124,8 +125,9 @@ void storeGroupSize(ItemGroup& group) {
     if (description->is<DTOClippingArea>()) return; // its size does not depend on its items
     const Size size = group.getContentSize();
     const Size before{description->getContentWidth(), description->getContentHeight()};
-    // The position of a group is the position of its anchor point. If the size changes, the anchor point
-    // moves, so the position is adapted.
+    // The position of a group is the position of its anchor point. The anchor point is a fraction of the
+    // size, so it moves when the size changes. Move the position by the same distance, so that the items in
+    // the group do not move on the page.
     const Point growth{description->getAnchorX() * (size.width - before.width),
                        description->getAnchorY() * (size.height - before.height)};
     if (!before.isEmpty())

@@ -13,9 +13,9 @@ namespace {
 
 constexpr int frontDepth = 1000;
 
-/// Adapts the position and size of a group after an item inside it was dragged. The origin of a group is the
-/// lower left corner of the area that its items cover. The visible positions of all other items stay the
-/// same.
+/// Adapts the position and size of a group after an item inside it was dragged, so that the group covers
+/// exactly the area of its items again. The positions inside the group are corrected, so no item moves
+/// visibly.
 void updateGroupAfterDrag(ItemGroup& group) {
     const Point corner = group.getContentRect().origin, seen = group.nodeToParent()(corner);
     for (PageItem* item : group.getOrderedItems()) {

@@ -26,8 +26,8 @@ void checkDirection(const char* key, const std::string& direction, const std::st
     showAssertError("Viewer/pm/book/page/item/./Behavior/SharksGame/" + kind, kind, line);
 }
 
-/// Returns `other` as a solid body. Returns null if objects can pass through `other`, or if `other` is null,
-/// which stands for a wall of the page.
+/// Converts `other`, the second body of a collision, to a solid body. Returns null if objects can pass
+/// through it. For a collision with a wall of the page, `other` is null, and the result is null too.
 PhysicsBody* asSolidBody(ImmaterialBody* other) { return dynamic_cast<PhysicsBody*>(other); }
 
 } // namespace

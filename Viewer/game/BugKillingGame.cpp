@@ -44,8 +44,8 @@ void BugKillingGame::addFiveBugs(const Ptr<DTOSprite>& bug, Point place) {
 
 void BugKillingGame::onEnter() {
     SpriteFactory::onEnter();
-    // The page reports unknown ids only for keys with text values. The values of these two keys are numbers,
-    // so their ids are checked here.
+    // The page usually reports unknown ids, but only if they are stored as texts. These two ids are stored as
+    // numbers, so they are checked here.
     for (auto [key, id] : {std::pair("Score Text Id", description->getScoreTextId()),
                            {"Time Text Id", description->getTimeTextId()}}) {
         if (id == 0 || findItem(std::to_string(id))) continue;

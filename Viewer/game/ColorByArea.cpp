@@ -85,7 +85,8 @@ ColorByArea::ColorByArea(Page& page, Ptr<DTOColorByArea> description, AreaOrder 
       actionWhenPencilClicked(description->getActionWhenPencilClicked()),
       initialPencilIndex(description->getInitialPencilIndex()),
       pencilsPerBox(description->getNumberOfPencilsOnBox()) {
-    // Compatibility: in existing books, the "Painting Sound" is loaded, but never played.
+    // Compatibility: the "Painting Sound" of existing books is loaded, but never played. Areas play the "On
+    // Paint Sound" instead.
     PMAudioManager::sharedInstance().effects.load(description->getPaintingSound());
     if (areas == AreaOrder::BelowPencils) addAreas(*description);
     addPencils(*description);
@@ -121,7 +122,8 @@ bool ColorByArea::selectPencil(Pencil& pencil) {
 
 void ColorByArea::changePencils() {
     pencilChangeSound.play();
-    // The button exchanges only full boxes. If the last box is not full, its pencils are never moved.
+    // The button only exchanges full boxes. If there are too few pencils to fill the last box, the button
+    // ignores this box, and its pencils stay where they are.
     int boxes = pencilsPerBox > 0 ? int(pencils.size()) / pencilsPerBox : 0;
     if (boxes == 0) return;
     auto pencilsInView = [&] {

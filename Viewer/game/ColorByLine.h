@@ -34,13 +34,14 @@ private:
 };
 
 /// A touch behaviour that draws with the selected pencil. White and transparent pencils erase, and use the
-/// erase radius. The colour and width of a line are set when its touch begins.
+/// "Erase Radius" instead of the radius of the brush. The colour and the radius are set when a touch begins,
+/// and stay the same until the next touch.
 class ColorByLinePaint : public Paint {
 public:
     ColorByLinePaint(PageItem& owner, const Ptr<DTOColorByLinePaint>& description);
 
     void pageitemOnTouchBegan(const engine::Touch& touch) override;
-    /// Erases the part of the image between two points, over its whole height.
+    /// Erases all pixels whose x position is between `from` and `to`.
     void eraseBetween(Point from, Point to);
 
 protected:

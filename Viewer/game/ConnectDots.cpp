@@ -164,8 +164,8 @@ bool ConnectDots::checkIfStrokeIsInsideTheShape(std::size_t from) const {
                             {-tolerance, tolerance},
                             {tolerance, -tolerance}};
     Point anchor = owner.getAnchorPointInPoints();
-    // Checking one of `step` pixels is sufficient, because the outline of the shape is not precise to the
-    // pixel.
+    // Check only every `step`-th pixel of the line. This is sufficient, because the outline of the shape is
+    // not precise to the pixel.
     std::size_t step = std::size_t(std::clamp(radius, 5.0f, 50.0f));
     for (; from < currentLinePixels.size(); from += step) {
         Point p = Point{float(currentLinePixels[from].x),

@@ -6,9 +6,9 @@
 
 namespace pagemoor {
 
-/// A picture on which the reader draws lines from dot to dot. The game itself is implemented by the touch
-/// behaviour `ConnectDots`, which has its own dots. In design mode, this item also contains the dots as
-/// items, so that book authors can select them.
+/// A picture on which the reader draws lines from dot to dot. The touch behaviour `ConnectDots` implements
+/// the game and contains its dots. In design mode, this item also adds the dots to the page, so that book
+/// authors can select them.
 class ConnectDotsItem : public Sprite {
 public:
     ConnectDotsItem(Page& page, Ptr<DTOConnectDotsItem> dto);

@@ -62,7 +62,7 @@ private:
     Ptr<MemoryCard> firstCard; ///< the first card of the current move, or null
     Ptr<Text> movesText, timeText;
     float startCountdown = 0; ///< the seconds for which all cards stay open at the beginning of the game
-    bool started = false;     ///< whether the reader has already seen the game
+    bool started = false;     ///< whether the game has started; it starts when the reader first sees it
     int moves = 0, remainingPairs = 0;
     /// the seconds since the first touch, without the time in which the page was paused
     std::optional<double> playTime;

@@ -58,8 +58,8 @@ void SevenDiffeerencesGame::initSpots() {
 
 std::vector<PageItem*> SevenDiffeerencesGame::getOrderedItems() { return getPointers(markers); }
 
-/// Returns the nodes that fades change. The marks of differences that have not been found are left out,
-/// because a fade could make them visible and reveal the solution.
+/// Returns the nodes whose opacity is changed by a fade. The marks of differences that have not been found
+/// are left out, because a fade could make them visible and reveal the solution.
 DrawnNodes SevenDiffeerencesGame::getDrawnNodes() {
     auto looks = Sprite::getDrawnNodes().add(getOrderedItems());
     for (std::size_t i = 0; i < staticMarks.size(); ++i)

@@ -61,9 +61,10 @@ public:
         constexpr float unsteady = 0.01f;
         if (!floating || !getBehavior()->isPhysicsOn()) return;
         const float breath = unsteady * kiv::util::Random::drawSignedFraction();
-        // If gravity points up, it lifts the bubble, and its effect is not reduced. The direction of gravity
-        // depends on the tilt of the device, and it can point up in any book while the device lies almost
-        // flat. Therefore the "Gravity Y" of the book must point up too.
+        // Do not reduce the effect of gravity if gravity lifts the bubble. This is the case if both the
+        // current gravity and the "Gravity Y" of the book point up. The current gravity alone is not
+        // sufficient, because it depends on the tilt of the device. If the device lies almost flat, gravity
+        // can point up in any book.
         const auto world = getPage().getDTO()->getPageAttributes()->getWorldForPhysics();
         const b2Vec2 pull = getBehavior()->getBody()->GetWorld()->GetGravity();
         const bool rises =
@@ -137,9 +138,9 @@ void SpriteFactory::removeSprite(Sprite& sprite) {
     Ptr<Sprite> held = &sprite;
     std::erase(sprites, held);
     removeChild(&sprite);
-    // Sprites that were created from the same record have actions with the same ids. The removal of one
-    // sprite unregisters these ids for all of them. Register the ids again, and the oldest sprite last,
-    // because an id refers to the action that was registered last.
+    // Sprites that were created from the same record have actions with the same ids. After the removal of one
+    // sprite, these ids refer to no action, so the other sprites register their actions again. The oldest
+    // sprite is the last, because an id refers to the action that was registered last.
     for (const auto& other : sprites | std::views::reverse) other->registerActions();
 }
 

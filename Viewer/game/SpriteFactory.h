@@ -38,8 +38,8 @@ public:
     const std::vector<Ptr<Sprite>>& getSprites() const { return sprites; }
 
     std::vector<PageItem*> getOrderedItems() override;
-    /// Returns the sprites and also the factory itself. Otherwise a fade would have no node to run on after
-    /// all sprites are removed.
+    /// Returns the nodes on which a fade runs. The factory itself is one of them, because a fade needs at
+    /// least one node, even if all sprites are removed.
     DrawnNodes getDrawnNodes() override { return DrawnNodes{this}.add(getOrderedItems()); }
 
 private:

@@ -149,8 +149,8 @@ Ptr<StickerCopy> StickerContainer::createNewSprite(Sticker& source) {
     createSound.play();
     auto copy = make<StickerCopy>(getPage(), createLargeSticker(*source.getDTOAs<DTOSticker>()), *this);
     addItem(copy);
-    // The copy has the same ids as the sticker in the palette. These ids must still refer to the sticker in
-    // the palette.
+    // The copy has the same ids as `source`, the sticker in the palette, and has just registered them.
+    // Register `source` again, because the ids must refer to the sticker in the palette.
     getPage().itemIds.put(source.getId(), &source);
     source.registerActions();
     return copy;

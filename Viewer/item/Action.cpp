@@ -17,8 +17,8 @@ using kiv::util::ScopedValue;
 
 namespace {
 
-/// An action still counts as running for this time in seconds after it has started its next action. Otherwise
-/// a tap at this moment could start the action again.
+/// If an action has a next action, it ends this many seconds after the start of the next action. Otherwise a
+/// quick second tap could start the first action again.
 constexpr float chainOverlapTime = 0.5f;
 /// The minimum duration in seconds of an action that has "Simultaneous Actions".
 constexpr float minSimultaneousTime = 0.3f;
@@ -64,7 +64,7 @@ void Action::runOtherAction(const std::string& id) {
 }
 
 void Action::forceRunOtherAction(const std::string& id) {
-    if (!target) return; // the response of the store may arrive after the item was deleted
+    if (!target) return; // the item may have been deleted while the action waited for a server
     latestRun.hasStartedOtherAction = true;
     const ScopedValue at(currentAction, this);
     forceRunById(page, id, copy);
@@ -77,8 +77,8 @@ bool Action::runAction(Force force) {
     auto item = target.lock();
     if (!item || item->isMarkedForDeletion()) return false;
     ErrorContext place(*description);
-    // Call `getBaseAction` even if the item is busy, because some actions already change the item in this
-    // function.
+    // Call `getBaseAction` even if the item is busy, because the `getBaseAction` of some actions already
+    // changes the item.
     auto base = getBaseAction();
     if (base && force == Force::No && item->isRunningAction()) {
         ActionLog::addLine("refused, its item is busy:", actionId);
@@ -170,8 +170,8 @@ bool Action::isThisActionDone() const {
 
 bool Action::isChainOfActionsDone() const {
     std::unordered_set<const Action*> visited;
-    // The current action and the actions that have led to it count as ended. Otherwise the current action
-    // could not start another action of the same item, because the item would be busy.
+    // `currentAction` and the actions that have started it count as ended. Otherwise `currentAction` could
+    // not start another action of the same item, because this item would still be busy.
     for (const Action* led = currentAction; led && visited.insert(led).second;)
         led = led->latestRun.startedBy.get();
     return isChainDone(visited);

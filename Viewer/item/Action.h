@@ -19,8 +19,8 @@ namespace pagemoor {
 /// 1. The reader touches the item, the item collides, the page opens, or another action runs. Each of these
 ///    events calls `runAction` or `forceRunAction`.
 /// 2. `getBaseAction` of the derived class creates an engine action with the effect.
-/// 3. `runAction` checks whether the item is busy with an action that has "Is Force Action" 0. If the item is
-///    busy, the new action does not start. `forceRunAction` skips this check.
+/// 3. `runAction` checks whether the item is busy with an action that blocks other actions ("Is Force Action"
+///    0). If the item is busy, the new action does not start. `forceRunAction` skips this check.
 /// 4. `wrap` adds the offset, the easing, the sound, the delay, the repetitions and the next actions to the
 ///    engine action.
 /// 5. `run` adds the engine action to the item. The engine action begins in the next frame.
@@ -36,9 +36,9 @@ namespace pagemoor {
 /// * If the action has failed, for example because no adult has allowed a purchase, step 8 is skipped.
 /// * If the item is removed from the page, the engine action ends immediately, and no next action starts.
 ///
-/// Actions refer to each other by their ids. A page can contain several copies of an item with the same ids
-/// inside. If these copies have "Use UDID", an action in a copy first searches an id in its own copy, and
-/// then on the whole page.
+/// Actions refer to each other by their ids. Some items exist in several copies, and each copy has its own
+/// ids ("Use UDID"). An action inside such a copy first searches an id in this copy, and then on the whole
+/// page.
 class Action : public kiv::util::IPtr {
 public:
     Action(PageItem& owner, Ptr<DTOAction> description);
@@ -57,11 +57,11 @@ public:
     bool forceRunAction();
     /// Marks the action as ended, so that it can start again. The effect that is already running continues.
     virtual void stopAction();
-    /// Must be called for each running action of an item after the engine actions of the item were stopped.
-    /// If this has ended the action, taps do not start it again.
+    /// Must be called for each action that was running when the engine actions of its item were stopped. If
+    /// the action has ended because of this, a tap does not start it again.
     void markStopped() { latestRun.wasStopped = isThisActionDone(); }
-    /// Returns whether `task` is being executed at the moment, or belongs to the action that is being
-    /// executed.
+    /// Returns whether `task` is a part of the action that is being executed at the moment. An action that
+    /// stops all actions of an item uses this function, so that it does not stop itself.
     static bool isPartOfCurrentAction(const engine::Task& task);
     void onExit();
 
@@ -103,8 +103,8 @@ public:
     /// an action must not start before the item is visible.
     bool startsSoundOrCameraMove() const { return pagemoor::startsSoundOrCameraMove(*description); }
     const std::string& getNextActionForNextTouch() const { return description->getNextActionForNextTouch(); }
-    /// If the action is inside a copy of an item with "Use UDID", returns the name of this copy, otherwise an
-    /// empty text.
+    /// If the action is inside a copy of an item, returns the name of this copy, otherwise an empty text.
+    /// Only copies with their own ids ("Use UDID") have a name.
     const std::string& getCopyName() const { return copy; }
 
     /// Makes the id of the action refer to this action, even if another action on the page has the same id.
@@ -140,11 +140,12 @@ protected:
     virtual bool changesPage() const { return false; }
     /// Logs an error for the book authors, because the target is an item that does not support this action.
     void reportUnsuitableTarget(const PageItem& target) const;
-    /// Returns the item with this id, or null. If this action is inside a copy of an item with "Use UDID",
-    /// the copy is searched first, and then the whole page.
+    /// Returns the item with this id, or null. Some items exist in several copies, and each copy has its own
+    /// ids ("Use UDID"). Inside such a copy, the copy is searched first, and then the whole page.
     PageItem* findItem(const std::string& id) const { return page.findItem(id, copy); }
     Action* findAction(const std::string& id) const { return page.findAction(id, copy); }
-    /// Starts the action with this id, unless the item that this action changes is busy.
+    /// Starts another action by its id. If the item that the other action changes is busy, the other action
+    /// does not start.
     void runOtherAction(const std::string& id);
     void forceRunOtherAction(const std::string& id);
 

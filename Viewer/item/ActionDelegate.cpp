@@ -25,7 +25,8 @@ void ActionDelegate::registerActions() {
 
 void ActionDelegate::onEnter() {
     const bool wantsTouch = std::ranges::any_of(actions, [](const auto& a) { return a->isToRunOnClick(); });
-    // The words of a text receive its touches, and the words have no actions.
+    // A tap cannot start the actions of a text, because the words of the text receive the touches, and words
+    // have no actions.
     const bool isText = owner.getDTO()->is<DTOText>();
     const bool lacksShape = !owner.getShape() && (isText || owner.getDTO()->is<DTOSprite>());
     if ((wantsTouch && isText) || ((wantsTouch || owner.getDTO()->getDtoTouchMove()) && lacksShape)) {

@@ -22,8 +22,9 @@ public:
     void onBlockShown();
     void onExit();
 
-    /// Starts the action for a tap. This is the "Next Action For Next Touch" of the last action. If the last
-    /// action has none, it is the first action with "Run OnClick" that is not running.
+    /// Starts an action because the reader has tapped the item. If the previous action has named a successor
+    /// for the next tap ("Next Action For Next Touch"), the tap starts this successor. Otherwise the tap
+    /// starts the first action with "Run OnClick" that is not running.
     void runAction() { runTouchAction(Action::Force::No); }
     void forceRunAction() { runTouchAction(Action::Force::Yes); }
     /// Must be called when an adult has answered the question of a parental gate. If the tap that opened the
@@ -39,8 +40,8 @@ public:
     /// Continues or pauses all actions with "While Touched".
     void pauseAndResumeActions(bool resume);
 
-    /// Returns whether an action with "Is Force Action" 0 is running. In this case, other actions of the item
-    /// can only be started with `Force::Yes`.
+    /// Returns whether the item is busy with an action that blocks its other actions ("Is Force Action" 0).
+    /// While the item is busy, its other actions can only be started with `Force::Yes`.
     bool isRunningAction() const;
     const std::vector<Ptr<Action>>& getActions() const { return actions; }
     /// Returns null if the item itself has no action with this id.
@@ -55,13 +56,14 @@ public:
 
 private:
     void runTouchAction(Action::Force force);
-    /// Returns the action with this id, or null. If this item is inside a copy of an item with "Use UDID",
-    /// the copy is searched first, and then the whole page.
+    /// Returns the action with this id, or null. Some items exist in several copies, and each copy has its
+    /// own ids ("Use UDID"). Inside such a copy, the copy is searched first, and then the whole page.
     Action* findAction(const std::string& id) const;
 
     PageItem& owner;
     std::vector<Ptr<Action>> actions;
-    /// The id of the action for the next tap, and the name of the copy in which this id is searched first.
+    /// The id of the action for the next tap, and the name of the item copy in which this id is searched
+    /// first (see `Action::getCopyName`).
     std::string nextActionForNextTouch, copyNameOfNextAction;
 };
 

@@ -35,8 +35,9 @@ class HidingOwner {
 public:
     virtual ~HidingOwner() = default;
     virtual bool hidesItem(const PageItem& item) const = 0;
-    /// Whether videos and texts that are read aloud are silent in the container. This is the case after the
-    /// container was closed, until an item outside starts a new video or reading.
+    /// Whether videos and readings of texts inside the container are silent. Closing the container sets this
+    /// flag. The flag is cleared when the container opens, or when an item outside the container starts a
+    /// video or a reading inside it.
     bool muted = false;
 };
 

@@ -15,8 +15,9 @@ bool isInsideMutedContainer(const engine::Node* node) {
 } // namespace
 
 void ContainerMute::unmute(const PageItem& item) {
-    // The playback was started by the item whose task is being executed. If this item is muted itself, it
-    // cannot remove the muting. After a touch, no task is being executed, so the muting is always removed.
+    // The item that starts the playback is the item whose task is being executed at the moment. If this item
+    // is muted itself, the container stays muted. If a touch starts the playback, no task is being executed,
+    // and the muting is removed.
     const auto* starter = engine::Scheduler::shared().getCurrentTask();
     const engine::Node* from = starter ? starter->getNode() : nullptr;
     while (from && !dynamic_cast<const PageItem*>(from)) from = from->getParent();

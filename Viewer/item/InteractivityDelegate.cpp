@@ -102,8 +102,8 @@ bool InteractivityDelegate::offerTouchToItem(const engine::Touch& touch) {
 void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
     if (!isCurrentTouch(touch)) return;
     currentTouch = touch;
-    // Returns the position of the item without the distance that the container has scrolled.
-    // `moveWithContainer` has already reported this distance to the touch behaviour.
+    // Returns the position that the item would have if the container around it had not scrolled. The scrolled
+    // distance is left out, because `moveWithContainer` has already reported it to the touch behaviour.
     auto place = [this] { return owner.getPosition() - owner.convertBookPosition({}); };
     const Point from = place(), before = owner.convertToWorldSpaceAR({});
     owner.onTouchMoved(touch.getLocation());

@@ -21,7 +21,8 @@ namespace {
 
 constexpr int priorityUnset = 100000;
 
-/// Returns false if the outlines in the record are missing or outdated, and must be calculated again.
+/// Returns false if the outlines of the image must be calculated. This is the case if they are outdated, or
+/// if the item has a "Calculated Shape" but its record contains no outlines.
 bool hasCurrentEdges(const DTOPageItem& dto) {
     if (dto.getEdgesSet().empty()) return !cast<DTOCalculatedShape>(dto.getDtoShape());
     auto isCurrent = [](const auto& outline) { return outline->getVersion() == "2.0"; };
@@ -200,11 +201,11 @@ float PageItem::getCameraAndZoomCompensation() const {
     return std::hypot(toWorld.a, toWorld.b);
 }
 
-/// Moves the item together with its reference item.
+/// Moves the item so that it follows its reference item at a fixed distance.
 ///
-/// Compatibility: the position of the item layer is added to the result by mistake. Existing books correct
-/// this with "Page Item Reference X" and "Page Item Reference Y". These two values are in the coordinates of
-/// the reference item.
+/// Compatibility: the position of the layer that contains the reference item is added to the result by
+/// mistake. Existing books compensate for this mistake in the distances "Page Item Reference X" and "Page
+/// Item Reference Y". These distances are in the coordinates of the reference item.
 void PageItem::updatePositionByReferenceItemPosition() {
     auto* reference = referenceItem.get();
     if (!reference || !reference->getParent() || !getParent()) return;
@@ -447,8 +448,9 @@ bool PageItem::onTouchBegan(Point point) {
 }
 
 bool PageItem::pageitemOnTouchBegan(Point) {
-    // Starts the "Move From Touchable Area" actions that wait for a touch on this item. Copies of such an
-    // action have the same id, so each id is used only once.
+    // If this item is a touchable area, start the actions that move other items to the touched point ("Move
+    // From Touchable Area"). The list can contain an id several times, because copies of an action have the
+    // same id. Start each action only once.
     const auto [first, end] = page.getMoveActionIdsByArea().equal_range(id);
     for (auto move = first; move != end; ++move)
         if (Ptr<Action> action = findAction(move->second); action && std::find(first, move, *move) == move)

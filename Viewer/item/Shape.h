@@ -31,7 +31,8 @@ public:
     /// Returns the scale from `setShapeScale`, or the current scale of the item.
     Point getShapeScale() const { return futureScale.value_or(Point{owner.getScaleX(), owner.getScaleY()}); }
     const std::vector<Outline>& getB2Shapes() const { return outlines; }
-    /// Returns the origin of the outlines in points, relative to the item's anchor point.
+    /// Returns the point from which the coordinates of the outlines are measured. The point itself is in
+    /// points, relative to the item's anchor point.
     virtual Point getOrigin() const { return {}; }
     /// Returns the bounding box of all outlines, in points relative to the item's anchor point. The scale of
     /// the item is not included. Returns an empty rectangle if there are no outlines.

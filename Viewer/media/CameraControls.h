@@ -19,7 +19,7 @@ public:
     virtual void callbackSavePhotoOnGallery() = 0;
 };
 
-/// The state of an item that takes photos or videos. It decides which buttons are visible.
+/// The states of an item that takes photos or videos. The visible buttons depend on the state.
 enum class EControlsState { Preview, Waiting, Recording, Taken, Playing };
 
 /// The buttons for a camera. A subclass decides in `setControlsState` which buttons are visible. If the book

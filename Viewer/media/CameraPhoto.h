@@ -5,10 +5,12 @@
 /// Functions that position a photo from the device's camera, and the live picture of the camera.
 namespace pagemoor {
 
-/// Rotates a photo clockwise by `angle` degrees, so that it is upright, and scales it to the width or the
-/// height of the screen. With `mirrored`, the photo is mirrored like the live picture of the front camera.
+/// Rotates a photo clockwise by `angle` degrees, so that it is upright. Then scales it like the pages of the
+/// book, which fill either the width or the height of the screen. With `mirrored`, the photo is mirrored like
+/// the live picture of the front camera.
 void adjustPhotoSizeAndScale(engine::Sprite& photo, int angle, bool mirrored);
-/// Returns the screen position of the corner at which the live picture of the camera begins.
+/// Returns the position of the live picture on the screen, in pixels. The picture begins at the left edge of
+/// the book.
 engine::Point getCameraOffset();
 
 } // namespace pagemoor

@@ -95,7 +95,8 @@ void MicRecording::stopOtherSounds() {
             text->stopReading();
         else if (auto* panel = dynamic_cast<MicRecording*>(item); panel && panel->isRecording())
             busy = panel;
-    if (busy) busy->callbackRecordAndStop(); // must be last, because its actions may delete items
+    // This call must be last, because it can run an action of the book that deletes items.
+    if (busy) busy->callbackRecordAndStop();
 }
 
 } // namespace pagemoor

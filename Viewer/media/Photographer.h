@@ -20,8 +20,8 @@ public:
     bool hasPhoto() const { return photo != nullptr; }
 
 protected:
-    /// Shows the camera. `thisNode` must be this object as a node, because it runs the timers. `photoRect` is
-    /// the part of the screen that is saved, in world coordinates.
+    /// Shows the camera. `thisNode` is the node that runs the timers. Derived classes pass `*this`.
+    /// `photoRect` is the part of the screen that is saved, in world coordinates.
     void startCamera(engine::Node& thisNode, Page& page, const Rect& photoRect);
     /// Hides the camera, removes the photo and cancels the timers.
     void stopCamera();

@@ -19,7 +19,7 @@ std::string getImagePath(const PageItem& button) {
 // --- Saving
 
 void SavePrintButton::onButtonPressed() {
-    constexpr float margin = 0.3f; // the seconds that the actions of the book have to take effect
+    constexpr float margin = 0.3f; // the seconds between an action of the book and the saving of the image
     auto description = getDTOAs<DTOSavePrintButton>();
     auto saving = engine::sequence({
         engine::call([this, description] { runActionById(description->getActionBeforeSave()); }),

@@ -38,8 +38,8 @@ RecordingItemWithPageSelector::RecordingItemWithPageSelector(
     : RecordingItem(page, description), StoryRecorder(page) {
     initStory(recordingPanel, description->getPageSelector(), description->getTextStyle(),
               findPageWithText(page.getBook(), 1));
-    // The reader begins with the story. Pages with a text before the story, for example an introduction, are
-    // recorded last.
+    // The recording begins with the first page of the story. If earlier pages contain a text, for example an
+    // introduction, they are recorded last.
     setStoryPage(findPageWithText(page.getBook(), page.getBook().getDTO()->getInitialStoryPageIndex()));
     if (auto next = description->getNextPageButton()) {
         nextPageButton = make<SimpleButton>(getPage(), next);

@@ -76,18 +76,19 @@ private:
     std::vector<float> pausePoints; ///< in seconds, in ascending order, one for each block
     /// the ids of the actions that run at the pause points, by time in seconds
     std::map<float, std::string> actionIds;
-    /// The times in seconds between a pause point and the action before it, and between a pause point and the
-    /// action after it.
+    /// The book can run one action shortly before each pause point, and another one after it. These are the
+    /// distances of the two actions from the pause point, in seconds.
     float secondsBeforePausePoint, secondsAfterPausePoint;
     VideoState videoState = VideoState::NotLoaded;
     bool containerIsOpen = false;
     float lastPlaybackTime = 0;  ///< the last known playback time in seconds
-    float passedTime = 0;        ///< the time up to which the video has passed its pause points, in seconds
+    float passedTime = 0;        ///< in seconds; the video pauses only at pause points after this time
     bool isAtPausePoint = false; ///< whether the video waits at a pause point
     bool blockWasShown = false;  ///< whether the current block was already visible
-    std::optional<PausePointAction> event; ///< the action of the current pause point, until it runs
-    bool beforeActionDone = false;         ///< whether the action before the next pause point has run
-    bool afterActionPending = false;       ///< whether the action after the last pause point must still run
+    /// the action of the current pause point, or no value if it has already run
+    std::optional<PausePointAction> event;
+    bool beforeActionDone = false;   ///< whether the action before the next pause point has run
+    bool afterActionPending = false; ///< whether the action after the last pause point must still run
     bool finishActionDone = false;
 };
 

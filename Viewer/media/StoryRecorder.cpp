@@ -16,7 +16,8 @@ void StoryRecorder::initStory(Ptr<MicRecording> panel, const std::vector<Ptr<DTO
     for (const auto& description : selectors)
         if (!selector) selector = ItemFactory::sharedInstance().factoryPageSelector(page, description, this);
     style = textStyle ? cast<DTOText>(textStyle->backup()) : make<DTOText>();
-    // without a style there is no font, and the error in the log names this key
+    // If the book defines no "Text Style", the texts have no font. With this name, the error in the log
+    // mentions the missing key.
     if (!textStyle) style->setName("Text Style");
     firstPage = storyPage = first;
 }
@@ -39,8 +40,9 @@ bool StoryRecorder::saveDisplayedPosition(Page& page, DTOText& style) {
     auto* onItem = dynamic_cast<DTORecordingItemWithPageSelector*>(style.getParentDTO());
     const auto own = onPage ? onPage->getTextStyle() : onItem ? onItem->getTextStyle() : nullptr;
     if (own != &style) return false;
-    // If the button for the next page has no position, the page places it relative to the stored position of
-    // the text. This position changes below, so the position of the button is now stored too.
+    // A next button without a position of its own is placed relative to the text. The text gets another
+    // position below. Therefore the current position of the button is stored now, so that the button does not
+    // move.
     if (onPage && onPage->getNextPositionY() == 0)
         onPage->setNextPositionY(style.getPositionY() + style.getHeight());
     auto line = cast<DTOText>(style.backup());

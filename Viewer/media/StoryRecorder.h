@@ -15,12 +15,11 @@ public:
     /// Goes to the next page of the story, and stops a running recording. After the last page, continues with
     /// the first page.
     void callbackNextPage();
-    /// Stores the displayed position of a text style in its record. This is necessary when a book is
-    /// converted, because the first version of the file format stored another position (see
-    /// `Text::saveDisplayedPosition`).
+    /// Changes the stored position of a text style to the position at which the text is displayed. Used when
+    /// a book is converted, because the two positions differ in the first version of the file format.
     ///
-    /// The new position is the position of the upper edge, because the texts of the pages have different
-    /// numbers of lines. Returns false if `style` is not the "Text Style" of a story recorder.
+    /// Stores the position of the upper edge, because this edge stays in place when another page has more
+    /// lines of text. Returns false if `style` is not the "Text Style" of a story recorder.
     static bool saveDisplayedPosition(Page& page, DTOText& style);
 
 protected:

@@ -90,8 +90,8 @@ public:
     /// Returns the episode that the video belongs to, or null.
     SerialetItem* getSerialetOwner() const;
 
-    /// Does nothing, so that the video does not follow its "Page Item Reference Item Id" and does not fall.
-    /// Compatibility: in existing books, the video would otherwise move to a wrong position.
+    /// Does nothing. In the base class, this function lets an item fall or follow another item.
+    /// Compatibility: in existing books, the video would then move to a wrong position.
     void update(float) override {}
     void onToggleFullScreen(bool full) override;
     void onPopupClose() override { VideoController::release(*this); }

@@ -67,8 +67,8 @@ void VideoContainer::countingTimeToCloseLogic(float dt) {
         close();
 }
 
-/// Closes the window shortly before the video ends. If no frame falls into the last moment of the video, the
-/// window closes after four times the duration of the video.
+/// Closes the window shortly before the video ends. If the video does not reach this moment, for example
+/// because it is paused, the window closes after four times the duration of the video.
 void VideoContainer::trackVideoTime() {
     constexpr float nearEnd = 0.2f, aMoment = 0.02f;
     const float duration = video->getVideoDuration();

@@ -11,8 +11,8 @@ namespace pagemoor {
 class Video;
 
 /// The video that the device has loaded. The device plays one video at a time, behind or in front of the
-/// image that the app draws. In points and sizes, `x` is the vertical value and `y` the horizontal value, as
-/// in book files.
+/// image that the app draws. In each `Point` of this class, `x` is the vertical value and `y` the horizontal
+/// value, as in book files.
 class VideoController {
 public:
     using Point = kiv::math::Point;
@@ -38,7 +38,8 @@ public:
     void showBehindCurrentView(float seconds, bool paused) { show(false, seconds, paused); }
     void showFrontCurrentView(float seconds, bool paused) { show(true, seconds, paused); }
 
-    /// Sets the centre of the video in design points, and its scale.
+    /// Sets the scale of the video, and the position of its centre in points of the design area (see
+    /// `PMWindowHelper`).
     void setVideoCenterPoint(Point centre, float scale);
     /// Enlarges the video to the whole screen.
     void maximizeVideo() { setMaximized(true); }

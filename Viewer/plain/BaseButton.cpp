@@ -88,8 +88,8 @@ void BaseButton::updateImages() {
 
 void BaseButton::onEnter() {
     PageItem::onEnter();
-    // Report only a gate that exists in the book, but not for this reader or device. An id that does not
-    // exist in the book is reported together with all other missing ids.
+    // Report a gate that the book defines, but not for the language or device of this reader. A gate that the
+    // book does not define at all is reported together with all other missing ids.
     if (parentGateId.empty() || getParentGate() || PageItem::isPlaybackDisabled()) return;
     const ErrorContext place(*getDTO());
     if (getPage().getDTO()->find(parentGateId))

@@ -22,8 +22,8 @@ public:
     /// Returns null if the page has no gate with this id. In this case, no question is asked.
     static ParentGate* find(const Page& page, const std::string& id);
     virtual void show(IParentalControlDelegate* waiting) = 0;
-    /// Returns whether the purchase may start now. Each purchase needs a new answer. If there is none, the
-    /// gate opens, and starts the purchase again when an adult has answered the question.
+    /// Returns whether the purchase may start now. An adult must answer the question again for each purchase.
+    /// If this has not happened yet, the gate opens, and repeats the purchase action after the answer.
     virtual bool isPurchaseAllowed(IParentalControlDelegate& button, Action& purchase) = 0;
 };
 

@@ -29,8 +29,8 @@ void ItemGroup::onEnter() {
 void ItemGroup::recalculateShape() {
     Rect rect = getAdjustedRect();
     if (!initialAnchorPoint) initialAnchorPoint = getAnchorPointInPoints();
-    // Compatibility: the anchor point is a fraction of the area that the items cover, even if the group is
-    // larger than this area. Otherwise, small groups would move to another position in existing books.
+    // Compatibility: existing books expect that the anchor point is divided by the size of the area that the
+    // items cover. The group itself can be larger, because it has a minimum size.
     const Size content = hasExtent() ? getContentRect().size : rect.size;
     setContentSize(rect.size);
     setAnchorPoint({initialAnchorPoint->x / content.width, initialAnchorPoint->y / content.height});

@@ -24,7 +24,8 @@ private:
     /// 50 points.
     Rect getAdjustedRect() const;
 
-    std::optional<Point> initialAnchorPoint; ///< the anchor point in points when the group was created
+    /// the first position of the anchor point inside the group, in points
+    std::optional<Point> initialAnchorPoint;
 };
 
 /// A group that shows its items only inside a rectangle. Outside this rectangle, the items cannot be touched.

@@ -48,7 +48,8 @@ Ptr<BlockItem> PageItemBlock::createBlock(int index) {
 void PageItemBlock::loadBlocks() {
     currentBlock = createBlock(currentIndex);
     if (!currentBlock) return reportInvalidIndex("block", currentIndex, std::size_t(countBlocks()));
-    if (isRunning()) registerActions(*currentBlock); // the previous block may contain the same ids
+    // The action ids must refer to the actions of this block. The previous block may contain the same ids.
+    if (isRunning()) registerActions(*currentBlock);
     if (std::exchange(hideAfterLoading, false)) showHideCurrentBlock(false);
     addBlock(currentBlock);
     enterCurrentBlock();
@@ -87,8 +88,9 @@ void PageItemBlock::addBlock(const Ptr<BlockItem>& block) {
     if (fading->getOpacity() < 255) followFade(*block, 255);
 }
 
-/// Gives a new block the opacity of the container, and repeats this in each frame of a running fade. Images
-/// whose opacity is not `before` are skipped, because they have fades of their own.
+/// Gives a new block the opacity of the container. While the container is fading, repeats this in each frame.
+/// `before` is the previous opacity of the container. Images with another opacity are skipped, because they
+/// have fades of their own.
 void PageItemBlock::followFade(BlockItem& block, std::uint8_t before) {
     const std::uint8_t now = fading->getOpacity();
     for (auto* look : getDrawnNodesOf(&block))
@@ -138,7 +140,7 @@ void PageItemBlock::removeBlocks() {
     stateNode->scheduleOnce("removeCurrentBlock", 0, [this](float) { removeBlockLater(currentBlock); });
 }
 
-/// Deletes a block in the next frame, because an action inside this block may have started the change.
+/// Deletes a block in the next frame, because this function may be called from an action inside the block.
 void PageItemBlock::removeBlockLater(Ptr<BlockItem>& block) {
     if (!block) return;
     block->markForDeletion();

@@ -85,10 +85,12 @@ private:
     static constexpr const char* blockChangeTimer = "addCurrentBlockAfterRemove";
     Ptr<BlockItem> currentBlock, nextBlock;
     std::vector<Ptr<BlockItem>> removedBlocks;
-    /// An invisible node that takes part in every fade of this container, so that the fade continues when the
-    /// blocks change. New blocks copy its opacity. Usually this node is `stateNode`. If "Run Base Actions On
-    /// Children Base" is 0, `stateNode` takes part in no fade, so a separate node is used, which is paused
-    /// together with the container.
+    /// An invisible node that is faded together with this container. New blocks copy its opacity, so that a
+    /// fade continues when the blocks change.
+    ///
+    /// Usually this node is `stateNode`. But `stateNode` is not faded if the fades of this container run on
+    /// the items themselves instead of their images ("Run Base Actions On Children Base" is 0). Then a
+    /// separate node is used, which is paused together with the container.
     const Ptr<engine::Node> fading;
     int currentIndex;
     bool hideAfterLoading = false;

@@ -37,7 +37,8 @@ public:
 
     void onEnter() override;
     std::vector<PageItem*> getOrderedItems() override;
-    /// Returns the images of the items, or the items themselves if "Run Base Actions On Children Base" is 0.
+    /// Returns the nodes that change when the container is faded or tinted. These are the images of the
+    /// items, or the items themselves if "Run Base Actions On Children Base" is 0.
     DrawnNodes getDrawnNodes() override;
 
 protected:

@@ -34,7 +34,7 @@ public:
     DrawnNodes getDrawnNodes() override { return {baseImage.get()}; }
 
 protected:
-    /// Replaces the image at the same position.
+    /// Shows `image` instead of the current image, if there is one.
     void showBaseImage(Ptr<engine::Sprite> image);
 
 private:

@@ -37,8 +37,8 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
     void visit(engine::Renderer& renderer, const Affine& parent) override;
-    /// Updates the order of touches if the layer has become active or inactive. This is checked in every
-    /// frame, because the layer also becomes inactive if an item around it is hidden.
+    /// If the layer has become active or inactive, updates the order in which items receive touches. This is
+    /// checked in every frame, because the layer also becomes inactive if an item around it is hidden.
     void update(float dt) override;
     void onExit() override;
     void pause() override {} ///< the layer and its popup continue to work while the page is paused
@@ -49,7 +49,7 @@ private:
     WeakPtr<IPopupOwner> owner;
     std::optional<Point> ignoredTouch;
     bool blocksTouches = false, closesOnTap = false;
-    bool isInTouchOrder = false; ///< whether the layer was active when the order of touches was updated last
+    bool isInTouchOrder = false; ///< whether the layer was active in the last frame
     bool touchMayClose = false;  ///< whether the current touch may close the popup
 };
 

@@ -8,7 +8,8 @@ namespace pagemoor {
 
 ParentGatePopup::ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> description)
     : SinglePMPopupDelegate(page, std::move(description)) {
-    // The position of the open popup refers to a box of this size.
+    // The popup is positioned relative to the lower left corner of this item. Book files expect this size of
+    // the item, even if its image has another size.
     setContentSize({20, 20});
 }
 
@@ -28,8 +29,8 @@ bool ParentGatePopup::isPurchaseAllowed(IParentalControlDelegate& button, Action
     }
     if (waitingDelegate.get() != &button) return false;
     waitingPurchase = &next;
-    // Stop the purchase action until an adult has answered. Otherwise its sound could still be playing at
-    // that time, and `hide` would assume that the purchase has already started.
+    // Stop the purchase action until an adult has answered. Then `hide` starts the action again, but only if
+    // it is not running.
     next.stopAction();
     return false;
 }

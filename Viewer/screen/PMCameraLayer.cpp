@@ -60,7 +60,7 @@ void PMCameraLayer::update(float dt) {
         if (callback) std::exchange(callback, nullptr)();
         return;
     }
-    // The zoom changes by the same factor in equal times, because this looks smooth.
+    // The zoom is multiplied by the same factor in each second, because this looks smoother than equal steps.
     float t = std::min(elapsed / duration, 1.0f);
     updateToCamera({current.position + (target.position - current.position) * t,
                     current.zoom * std::pow(target.zoom / current.zoom, t),

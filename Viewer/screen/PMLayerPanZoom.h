@@ -5,7 +5,8 @@
 
 namespace pagemoor {
 
-/// The layer of a page that the reader can move and zoom on phones. A pinch cancels all other touches.
+/// The layer that contains a page. On phones, the reader can move and zoom this layer. A pinch cancels all
+/// other touches.
 ///
 /// While the reader drags an item to an edge of the screen, the layer scrolls in the opposite direction. This
 /// shows the part of the page beyond the edge.
@@ -34,12 +35,13 @@ public:
 
     void applyTranslation(engine::Point current, engine::Point previous) override;
     void touchesBegan(const std::vector<engine::Touch>& touches) override;
-    /// Is also called by `touchesEnded` of the base class.
+    /// Called when touches are cancelled, and also when they end.
     void touchesCancelled(const std::vector<engine::Touch>& touches) override;
     void update(float dt) override;
 
-    /// `panStopCount` is the number of fingers that currently prevent panning. `panInversionCount` is the
-    /// number of fingers that currently invert its direction. `PanOverride` changes these numbers.
+    /// While a finger drags an item, a `PanOverride` can prevent the layer from panning, or invert the
+    /// direction of panning. `panStopCount` and `panInversionCount` are the numbers of `PanOverride` objects
+    /// that currently do this.
     int panStopCount = 0, panInversionCount = 0;
 
 protected:
@@ -51,8 +53,9 @@ private:
     void updateBorderPan(engine::Point inWorld);
 
     engine::Point fixedZoomCentre;
-    engine::Point borderPan; ///< the movement in each frame while an item is dragged at an edge of the screen
-    int panFingerId = 0;     ///< the id of the last finger that moved the layer
+    /// the movement of the layer in each frame while an item is dragged at an edge of the screen
+    engine::Point borderPan;
+    int panFingerId = 0;       ///< the id of the last finger that moved the layer
     engine::Point panDistance; ///< the distance by which the finger `panFingerId` has moved the layer
     bool panEnabled = true, panInverted = false, zoomRunning = false;
 };

@@ -47,14 +47,15 @@ kiv::math::Point PMWindowHelper::convertPercentageToBleeding(Point fractions) co
     Size visible = getVisibleRect().size;
     if (resizePolicy == FitHeight) {
         float way = (visible.width * pmDesignSize.height / getGLHeight() - pmDesignSize.width) / 2;
-        // If a book is as wide as the design area, every screen cuts off its left and right edges. The items
-        // at these edges must then move towards the centre. Book authors specify 1 for items that must move
-        // to the right.
+        // If the screen cuts off the left and right edges of the book, `way` is negative. For a book as wide
+        // as the design area, it must be positive, because authors of such books specify 1 for items that
+        // must move to the right.
         if (pmDesignSize.width >= getGLDesignSize().width) way = std::abs(way);
         return {fractions.x * way, 0};
     }
-    // The screen cuts off the upper and lower edges of the book, so the items at these edges must move
-    // towards the centre. Authors specify 1 for items that must move up.
+    // If the screen cuts off the upper and lower edges of the book, the items at these edges must move
+    // towards the centre. The distance is always positive, because book authors specify 1 for items that must
+    // move up, and -1 for items that must move down.
     float height = visible.height / getResolutionZoomAdjustment();
     return {0, fractions.y * std::abs(height - pmDesignSize.height) / 2};
 }
@@ -72,7 +73,7 @@ kiv::util::Ptr<DTOOffsetByResolution> PMWindowHelper::getCurrentOffsetFromResolu
 
 float PMWindowHelper::getResolutionZoomAdjustment(float width, float height) const {
     if (resizePolicy == FitHeight || getGLHeight() == 0) return 1;
-    // No screen shows more than the width of the design area.
+    // The visible width is never larger than the design area, even on a very wide screen.
     return std::min(width / height * getGLHeight(), getGLWidth()) / pmDesignSize.width;
 }
 

@@ -44,7 +44,8 @@ public:
     float getResolutionRatio() const { return getScaleX(); }
     /// Returns the part of the design area that is visible on the screen.
     Rect getVisibleRect() const;
-    /// Returns the visible width of the design area if its whole height is visible.
+    /// Returns the width of the visible part of the design area. The result is only valid if the screen shows
+    /// the whole height of the design area.
     float getVisibleFrameSize() const { return getGLHeight() * getScreenWidth() / getScreenHeight(); }
     /// Returns the distance that the screen cuts off at each edge of the design area.
     Point getBleedingOffset() const { return getVisibleRect().origin; }
@@ -71,8 +72,8 @@ public:
     /// the screen cuts off a part of the book. With `absolute`, the result is never negative.
     Point getCutAreaOffset(bool absolute) const;
     /// Returns the distance between the edge of the book and the edge of the visible area, multiplied by
-    /// `fractions`. The "Bleeding Offset" keys of an item are such fractions. They keep the item at the edge
-    /// of the screen.
+    /// `fractions`. An item that must stay at the edge of every screen specifies these fractions in its
+    /// "Bleeding Offset" keys.
     Point convertPercentageToBleeding(Point fractions) const;
     Point addBleedingToPoint(Point p, Point fractions) const {
         return p + convertPercentageToBleeding(fractions);
@@ -92,7 +93,7 @@ public:
 
     // --- Screenshots
     /// Converts a rectangle to screen pixels. The origin of `rect` is in points of the design area, its size
-    /// is in points of the page.
+    /// is in points of the book.
     Rect convertScreenshotRectToFrameSpace(const Rect& rect) const;
     /// Returns a screenshot of the rectangle `pixels`, without the parts that are outside the screen. Returns
     /// null if the whole rectangle is outside the screen.

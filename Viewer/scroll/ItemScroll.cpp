@@ -15,8 +15,8 @@ ItemScroll::ItemScroll(Page& page, Ptr<DTOItemScroll> dto)
     view->setDirection(horizontal ? engine::ScrollView::Direction::Horizontal
                                   : engine::ScrollView::Direction::Vertical);
     addChild(view);
-    // The content size is the size of a single item, and not of the window, because existing books position
-    // the scroll area by this size.
+    // Compatibility: the content size is the size of a single item, and not of the window. The position of
+    // the scroll area depends on this size, and existing books rely on it.
     setContentSize({float(std::max(0, itemWidth)), float(std::max(0, itemHeight))});
     for (const auto& item : items) addChild(item, Point());
     if (auto bar = dto->getScrollBar()) {

@@ -17,7 +17,7 @@ public:
     // --- The items
     using PageItemContainer::addChild;
     /// Adds a node, and scales it to the size of an item. If the node has the position (0, 0), it is moved to
-    /// `newPosition`. If `newPosition` is (0, 0) too, the node is moved behind the last item.
+    /// `newPosition`. If `newPosition` is (0, 0) too, the node is placed after the last item.
     void addChild(Ptr<engine::Node> node, Point newPosition);
     /// Moves a node to the position of the item `index`. All items must have the size of this node.
     void repositionChild(engine::Node& node, int index);
@@ -75,8 +75,8 @@ private:
     /// Returns the position for a new item. In a column, the existing items move up to make room below them.
     Point getPositionForNewItem(const engine::Node& node);
     void updateContentSize();
-    /// Returns the scroll offset. If a finger has pulled the items past their first or last position, returns
-    /// the offset of that position.
+    /// Returns the scroll offset, limited to the range between the first and the last item. The actual offset
+    /// can be outside this range while a finger pulls the items.
     float getScrollOffset() const;
 
     Size viewSize;

@@ -9,10 +9,11 @@ namespace pagemoor {
 
 class ItemScroll;
 
-/// A vertical scroll bar for an `ItemScroll`. It scrolls the items when the reader drags it, and continues to
-/// slide after the finger is lifted. If `strip` is null, only the bar moves.
+/// A vertical scroll bar for an `ItemScroll`. The reader drags the bar to scroll the items. After the finger
+/// is lifted, the bar continues to slide.
 class ItemScrollBar : public SlidingSprite, public IScrollable {
 public:
+    /// `strip` contains the items that the bar scrolls. If `strip` is null, only the bar itself moves.
     ItemScrollBar(Page& page, Ptr<DTOItemScrollBar> dto, ItemScroll* strip = nullptr);
 
     /// Called when the items were scrolled by `distance`. Moves the bar accordingly.

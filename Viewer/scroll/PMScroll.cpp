@@ -10,8 +10,8 @@ namespace {
 
 constexpr float returnDuration = 0.2f;
 
-/// Returns the damping of an axis. A value of 1 or less is reported and replaced, because the items would
-/// never stop sliding.
+/// Returns `damping` if it is greater than 1. Otherwise the items would never stop sliding, so the function
+/// reports an error and returns a default value.
 float checkDamping(float damping, const char* axis, int line) {
     if (damping > 1) return damping;
     showAssertError(std::string("Viewer/pm/book/page/item/./touch/PMScroll/") + axis + "/" + axis, axis, line,

@@ -25,8 +25,9 @@ public:
 
     /// Stores the current position of the first item as the beginning of the content.
     void setLimits(PMScrollContainer& container);
-    /// Scrolls or rotates the items by `distance`, as far as the limits allow. Returns how far the items have
-    /// moved.
+    /// Scrolls the items by `distance`, as far as the limits allow, and returns how far they have moved. If
+    /// the "Scroll Type" is "Rotation", the items keep their positions, and each item is rotated by
+    /// `distance` degrees.
     float translationItems(PMScrollContainer& container, float distance);
     /// If the items were pulled beyond the limits, starts to move them back and returns true. Otherwise
     /// returns false.
@@ -102,8 +103,8 @@ public:
     void takeDecision(Point movement);
     /// Scrolls the items, and returns how far they have moved.
     Point translationItems(Point offset);
-    /// Returns how far the items must move when the scroll bar moves by `barOffset`. `range` is the range of
-    /// the scroll bar, and `view` the size of the visible area.
+    /// Returns how far the items must move when the scroll bar moves by `barOffset`. `range` is the distance
+    /// between the two end positions of the scroll bar, and `view` is the size of the visible area.
     Point convertTranslation(Point barOffset, Size range, Size view) const;
     /// Moves the items back to the limits if they were pulled beyond them and no finger is scrolling.
     void returnToLimits();

@@ -165,7 +165,8 @@ Point PMScrollContainer::convertTranslation(Point barOffset, Size barRange) cons
 void PMScrollContainer::moveScrollBar(Point itemOffset) {
     auto* scroll = getScroll();
     if (!scroll || !scrollBar) return;
-    // The bar moves in proportion to the items. If the bar has no limits, its range is the size of the view.
+    // The bar moves in proportion to the items. If the book defines no end positions for the bar, the bar can
+    // move along the whole view.
     auto follow = [](float way, float content, float view, float range) {
         return range == 0 ? convertScrollDistance(way, content, view)
                           : convertScrollDistance(way, std::max(0.0f, content - view), range);

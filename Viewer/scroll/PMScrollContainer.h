@@ -53,8 +53,8 @@ public:
     void stopSliding() { slidingMotion = {}; }
 
     // --- The scroll bar
-    /// Returns how far the items must move when the scroll bar moves by `barOffset`. `barRange` is the range
-    /// of the scroll bar.
+    /// Returns how far the items must move when the scroll bar moves by `barOffset`. `barRange` is the
+    /// distance between the two end positions of the scroll bar.
     Point convertTranslation(Point barOffset, Size barRange) const;
     /// Moves the scroll bar after the items have moved by `itemOffset`.
     void moveScrollBar(Point itemOffset);

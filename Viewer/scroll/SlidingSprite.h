@@ -27,7 +27,8 @@ private:
 };
 
 /// Converts a movement of the content to a movement of its scroll bar, or the reverse. The content and the
-/// bar move in opposite directions, in proportion to their ranges. Returns 0 if `fromRange` is 0.
+/// bar move in opposite directions. `fromRange` is the total distance available for the given movement, and
+/// `toRange` is the total distance available for the result. Returns 0 if `fromRange` is 0.
 inline float convertScrollDistance(float distance, float fromRange, float toRange) {
     return fromRange == 0 ? 0 : -distance * toRange / fromRange;
 }

@@ -97,8 +97,8 @@ float BookshelfScroll::translate(float distance) {
         circulate(distance);
         return distance;
     }
-    // The positions on the page where the titles begin and end. `homeLow` and `homeHigh` apply if the titles
-    // are not scrolled, `first` and `last` apply now.
+    // `first` and `last` are the current positions on the page where the titles begin and end. `homeLow` and
+    // `homeHigh` are the same positions before the titles were scrolled.
     const float homeLow = start + lowerLimit, homeHigh = start + upperLimit;
     const float first = homeLow + scrollOffset, last = homeHigh + scrollOffset;
     bool allowed;

@@ -274,8 +274,8 @@ void BookshelfItem::onDownloadError(const DTOProgress& progress) {
         handleMissingIcon();
 }
 void BookshelfItem::onDownloadListError(const std::string& id) {
-    // The message must not blame the connection or the device, because both work. The store has no files for
-    // this title.
+    // The connection works, but the store has no files for this title. Despite its name,
+    // `showGeneralConnectionError` shows a message that does not mention the connection.
     if (id == product->inAppId) showFailureMessage(StoreMessages::showGeneralConnectionError);
 }
 void BookshelfItem::onTimeout(const std::string& id) {

@@ -146,7 +146,7 @@ void BookshelfScrollItem::onTouchEnded(Point point) {
 }
 
 void BookshelfScrollItem::endPress() {
-    // Measure the time of the press from the beginning again, because the finger may return to the icon.
+    // If the finger later returns to the icon, the time before it left the icon must not count.
     pressStartTime = kiv::util::Clock::microseconds();
     if (std::exchange(showsPress, false) && !isDownloading()) restoreIconColor();
 }

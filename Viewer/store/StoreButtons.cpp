@@ -66,9 +66,11 @@ bool LockButton::pageitemOnTouchBegan(Point point) {
 }
 
 void LockButton::onButtonPressed() {
-    // Compatibility: the time counts three times, because the values of "Time To Unlock" in existing books
-    // are three times as long as the reader has to hold the button. At present, the button never unlocks,
-    // because `getLockStatus` always returns false.
+    // Compatibility: the measured time is multiplied by 3, because "Time To Unlock" in existing books is
+    // three times as long as the reader has to hold the button.
+    //
+    // At present, the time has no effect. The button never unlocks, because `getLockStatus` always returns
+    // false.
     double seconds = double(kiv::util::Clock::microseconds() - touchStartTime) * 3 / 1e6;
     bool wasLocked = billing().getLockStatus();
     bool opens = wasLocked && seconds > getDTOAs<DTOLockButton>()->getTimeToUnlock();

@@ -40,7 +40,7 @@ private:
     bool errorShown = false;
 };
 
-/// Returns the path of `file` in the folder `bucket`, which is the "Bucket Folder" of an `OfflineBookshelf`.
+/// Returns the path of `file` in `bucket`, the folder that contains the titles of an `OfflineBookshelf`.
 /// Returns an empty text if the book is not allowed to read this file.
 std::string getPathInBucket(const std::string& bucket, const std::string& file);
 /// Creates a sprite that looks as `look` defines, but shows the image at `path`. Returns null if `look` is

@@ -33,7 +33,7 @@ void TitleList::populateContainer() {
 void TitleList::onSingleProductListRequestSuccess(const BSProducts& received, bool fromCache) {
     if (hasStoreList) return onProductListChanged(); // the response may contain newer versions of the titles
     showList(received);
-    hasStoreList |= !fromCache; // an empty list from the store is also valid
+    hasStoreList |= !fromCache; // a list from the store counts even if it contains no titles
 }
 
 void TitleList::showList(const BSProducts& received) {
@@ -54,8 +54,8 @@ void TitleList::onSingleProductListRequestFail(const std::string&, bool) {
 }
 
 void TitleList::handleConnectionChanged(bool reachable) {
-    // Request the newest list even if titles are already shown. A title that needs an update can only be
-    // opened when its newest version is known.
+    // If the list is not up to date, request it again, even if titles are already shown. A title that needs
+    // an update can only be opened when its newest version is known.
     if (reachable && !(hasStoreList && DBResponseManager::isListUpToDate())) populateContainer();
 }
 

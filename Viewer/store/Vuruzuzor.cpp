@@ -150,8 +150,8 @@ std::string Vuruzuzor::getFormattedPriceForProduct(const std::string& price) {
 
 namespace {
 
-/// A row of the table below: a class of records, and the function that creates an item for a record. The
-/// items show information about a title.
+/// An entry of the table `kinds`. `description` returns a class of records, and `create` creates the item for
+/// a record of this class.
 struct Kind {
     const RecordClass& (*description)();
     Ptr<PageItem> (*create)(Page& page, const Ptr<DTOPageItem>& dto, const Ptr<DTOBSProduct>& product);

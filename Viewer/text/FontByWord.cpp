@@ -21,7 +21,7 @@ struct Token {
 std::vector<Token> splitIntoTokens(std::string_view text, bool onlySpaceAsDelimiter) {
     std::vector<Token> tokens;
     while (!text.empty()) {
-        // A line break also ends a word if there is no blank beside it, because book authors insert such line
+        // A line break ends a word even if there is no blank beside it. Existing books contain such line
         // breaks.
         if (text.front() == '\n') {
             tokens.push_back({text.substr(0, 1), text.starts_with("\n ") ? " " : ""});
@@ -60,7 +60,8 @@ std::string trackFontDefinition(std::string_view token) {
     return CharEncode::toLower(token.substr(1, token.size() - 2));
 }
 
-/// Returns the index of the token that ends the font `name`, or `to` if there is none.
+/// Returns the index of the token `</name>`, which ends the range of a font. Returns `to` if there is no such
+/// token before `to`.
 std::size_t trackCloser(const std::vector<Token>& tokens, std::size_t from, std::size_t to,
                         const std::string& name) {
     while (from < to && trackFontDefinition(tokens[from].text) != "/" + name) ++from;

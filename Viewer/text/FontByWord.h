@@ -16,9 +16,9 @@ enum class ESpecialCharacters { LineBreak, ParagraphBreak, Tab, LineEnd };
 /// A word of a text, or a delimiter between two words, with its font.
 struct FontByWord {
     std::string text;
-    int fontIndex = -1; ///< the index of the font in the book, or -1 if the word has no such font
-    /// Whether this is a delimiter. Also true for a word that follows a line break without a blank, because
-    /// such a word is read together with the word before the line break.
+    int fontIndex = -1; ///< the index of the font in the book, or -1 if the book defines no font for the word
+    /// Whether this is a delimiter. If two words are separated only by a line break, without a blank, the
+    /// second word is also marked as a delimiter. The narration then reads both as one word.
     bool isDelimiter = false;
     std::vector<ESpecialCharacters> charactersBefore = {};
 };

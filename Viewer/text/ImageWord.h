@@ -6,8 +6,9 @@
 
 namespace pagemoor {
 
-/// An image in a text, in place of a word. There can be separate images for the highlight and for the time
-/// after the reading. Letters directly before or after the image belong to the same word.
+/// An image in a text, in place of a word. The book can define two more images: one that appears while the
+/// word is highlighted, and one that replaces the first image after the word was read. Letters directly
+/// before or after the image belong to the same word.
 class ImageWord : public Word {
 public:
     /// `before` and `after` contain the letters directly before and after the image, and may be null.

@@ -165,7 +165,8 @@ void Text::setOpacity(std::uint8_t opacity) { wordsProxy->setOpacity(opacity); }
 void Text::WordsProxy::setOpacity(std::uint8_t opacity) {
     Node::setOpacity(opacity);
     if (!text) return;
-    // fades of a whole group run on the text itself and begin with its opacity
+    // A fade of the container around the text can run on the text itself instead of this node. The text needs
+    // the current opacity, because such a fade begins with it.
     text.get()->PageItem::setOpacity(opacity);
     for (const auto& word : text.get()->words) word->setOpacity(opacity);
 }

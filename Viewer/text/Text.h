@@ -88,9 +88,9 @@ private:
     std::string defaultFontName;
     bool onlySpaceAsDelimiter;
     LineLayout::Style style;
-    /// The vertical distance between the position in the record and the displayed position. It is 0, except
-    /// in books of the first file format: there, the position in the record is "Height" points below the
-    /// first line, and not the position of the last line.
+    /// The vertical distance from the position in the record to the displayed position, which is the position
+    /// of the last line. The distance is 0, except in books of the first file format. In these books, the
+    /// position in the record is "Height" points below the first line.
     int displayOffset = 0;
 };
 

@@ -27,19 +27,19 @@ public:
         return build<TextWithNarration>(page, std::move(description), mode);
     }
 
-    /// Stores the engine action `run`, which reads the text for the book's action `reader`. `run` is stopped
-    /// when the reading is stopped, or when the same `reader` starts again.
+    /// Called when `reader`, an action of the book, starts to read the text. The engine action `run` performs
+    /// the reading. It is stopped by `stopReading`, or when the same `reader` starts again.
     void setReadingAction(const Action& reader, const Ptr<engine::Action>& run);
     void startReading();
     /// Stops the reading. If `finished` is true, the text counts as read, so that words play their sound when
     /// they are touched.
     void stopReading(bool finished = true);
-    /// Highlights a word. The last word ends the reading.
+    /// Highlights a word. If it is the last word, the reading ends.
     void readWord(int index);
 
     int getNarratedWordsSize() const { return int(narratedWords.size()); }
-    /// Returns whether "Words Time Length" has a time for each word. If not, logs an error for the book
-    /// authors, and the text is not read.
+    /// Returns whether the book contains a time for each word ("Words Time Length"). If not, the text cannot
+    /// be read aloud, and an error is logged for the book authors.
     bool hasTimeForEachWord() const;
     /// Returns how long a complete reading takes, in seconds.
     float estimateDuration() const;
@@ -49,7 +49,7 @@ public:
     bool timeHasEnded() const;
     /// Returns whether words play their sound when they are touched.
     bool playsTouchedWords() const { return waitTime == -1 ? hasFinishedNarration() : timeHasEnded(); }
-    /// Returns the offset between a word and its highlight.
+    /// Returns the position of a highlight relative to its word.
     Point getHighlightOffset() const { return highlightOffset; }
 
     void updateText(const std::string& text) override;
@@ -84,23 +84,24 @@ private:
 
     /// The sounds and fonts of words that have no settings of their own.
     TextWordWithNarration::WordSettings defaultSettings;
-    /// The settings of single words, by the number of the word. The first word has the number 1, and
-    /// delimiters count too.
+    /// The settings of single words. Each key is the position of a word in the text. The first word has the
+    /// position 1, and blanks and dashes between the words count too.
     std::map<int, TextWordWithNarration::WordSettings> wordSettings;
 
-    std::vector<Ptr<Word>> narratedWords; ///< the words that are read, without delimiters
+    /// The words that are read aloud, without the blanks and dashes between them.
+    std::vector<Ptr<Word>> narratedWords;
     std::vector<bool> wordsRead;
     int finishedWordCount = 1;
     float duration = 0; ///< the duration of the current or last reading, in seconds
-    /// The time at which the finish action runs, in seconds from the beginning of the reading. It is later
-    /// than `duration` if the book has a narration file, but no times for the words. Compatibility: in
-    /// existing books, actions that wait for the reading continue after `duration`.
+    /// The time in seconds after which the reading ends at the latest, and "Action On Finish Narration" runs.
+    /// If the words have no times, this is the length of the sound, but `duration` is only 1. Compatibility:
+    /// in existing books, the next action of a sequence begins after `duration`.
     float end = 0;
     State state = State::NotStarted;
     std::map<const Action*, WeakPtr<engine::Action>> readingActions;
     ContainerMute containerMute;
-    /// Measures the time since the reading began. Frame times would not be exact enough, because the sound
-    /// also continues during a long frame.
+    /// Measures the time since the reading began. The sum of all `dt` would be too short after a long frame,
+    /// because `dt` is limited, but the sound continues.
     kiv::util::Stopwatch stopwatch{kiv::util::Clock::microseconds};
 };
 

@@ -101,8 +101,8 @@ bool TextWordWithNarration::pageitemOnTouchBegan(Point point) {
 std::string TextWordWithNarration::findSound() const {
     const auto bare = removePunctuation(getText());
     if (soundFolder.empty() || bare.empty()) return {}; // delimiters have no sound
-    // Most sound files are named after the word without its quotation marks, but some names contain them.
-    // Both names are tried.
+    // Some names of sound files contain the brackets or single quotes around a word. The name with these
+    // marks is tried first, and then the name without them.
     const auto word = removeMarks({",", ".", "!", "?", "¡", "¿", ":", ";", "\""}, getText());
     for (const auto& name :
          {word, FilePath::getMappedASCIIFileName(word), bare, FilePath::getMappedASCIIFileName(bare)})

@@ -13,7 +13,8 @@ public:
     /// The settings that a book can make for single words.
     struct WordSettings {
         std::string soundFolder;
-        std::string highlightFont, afterReadingFont; ///< without effect if the word has a font definition
+        /// Not used if the word has a `FontDefinition`, which contains both fonts.
+        std::string highlightFont, afterReadingFont;
     };
     TextWordWithNarration(Page& page, TextWithNarration& owner, Ptr<DTOTextWord> description,
                           const FontByWord& word, const WordSettings& choice);

@@ -19,8 +19,8 @@ std::shared_ptr<FontDefinition> getFontDefinition(const Book& book, int index) {
     return index >= 0 && index < int(fonts.size()) ? fonts[index] : nullptr;
 }
 
-/// Returns whether `name` can be the name of a font file. If not, logs an error. `name` can also be a
-/// mistyped id, because every name that is not the id of a font in the book is treated as a file.
+/// Returns whether `name` looks like the name of a font file. If not, logs an error, because `name` is
+/// probably the id of a font with a typing error.
 bool isFontFile(const std::string& name) {
     if (name.find('.') != name.npos || (!name.empty() && engine::files::exists(resolveBookPath(name))))
         return true;

@@ -8,7 +8,8 @@ namespace pagemoor {
 
 class Text;
 
-/// A part of a text: a word, an image or a delimiter. All words and delimiters of a text share one record.
+/// A part of a text: a word, an image, or a delimiter (a blank or a dash between two words). All words and
+/// delimiters of a text have the same id and the same settings, because they use the same `DTOTextWord`.
 class Word : public PageItem {
 public:
     Word(Page& page, Text& owner, Ptr<DTOWord> description);
@@ -19,7 +20,7 @@ public:
     virtual bool isDelimiter() const { return false; }
     /// Called when the narration of the text has reached this word.
     virtual void onRead() {}
-    /// Returns the vertical offset with which the font draws its letters, before the word is scaled.
+    /// Returns by how much the font moves its letters up or down. The scale of the word is not included.
     float getFontOffset() const { return fontOffset; }
     float getWordScale() const { return wordScale; }
     /// Returns the height before the word is scaled.
@@ -30,7 +31,7 @@ public:
     virtual void setVerticalOffset(float /*y*/) {}
 
     bool getActive() override;
-    /// Returns (0, 0), because the text moves as a whole when the size of the screen changes.
+    /// Returns (0, 0), because a word moves together with its text when the size of the screen changes.
     Point getScreenOffset() const override { return {}; }
 
 protected:
@@ -57,7 +58,7 @@ public:
     void setColor(Color3 color) override;
 
 protected:
-    /// Adds another label with the same word in front of the existing labels.
+    /// Adds a label that shows the word. The label is drawn in front of the existing labels.
     Ptr<engine::Label> addLabel(const FontDefinition::Typeface& face);
     /// Returns the font for a word that has no font definition in the book.
     static FontDefinition::Typeface createPlainFace(const std::string& file);

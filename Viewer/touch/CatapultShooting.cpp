@@ -69,8 +69,8 @@ void CatapultShooting::onTouchLost() {
 }
 
 void CatapultShooting::shootItem(Point pulledOffset) {
-    // The distance between the target of the flight and the origin of the parent's coordinates.
-    // Compatibility: existing books expect this distance, and not a distance from the item.
+    // The flight ends at this distance from the origin of the parent's coordinates. Compatibility: if the
+    // distance was measured from the item, the items in existing books would fly to other positions.
     constexpr float range = 1600;
     Point target = start;
     float time = duration / 2;
@@ -88,7 +88,8 @@ void CatapultShooting::shootItem(Point pulledOffset) {
         start = owner.getPosition();
         owner.setActive(true);
     });
-    // An action of the book may stop the flight, for example at a collision.
+    // `runUnstoppableAction` is not used here, because the book may stop the flight, for example at a
+    // collision.
     owner.runAction(engine::sequence({engine::moveTo(time, target), rest}));
 }
 

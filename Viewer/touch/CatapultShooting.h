@@ -19,8 +19,7 @@ public:
     void onTouchPressed() override;
 
 private:
-    /// The item must follow the finger even if an action moves it, because it is shot when the finger is
-    /// lifted.
+    /// Returns true, so that the reader can pull the item back even while an action moves it.
     bool followsFinger() const override { return true; }
     /// Returns the point on the line of flight that has the same x coordinate as `p`, or the same y
     /// coordinate if the line is steep.

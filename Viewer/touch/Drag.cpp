@@ -31,8 +31,8 @@ void Drag::onTouchBegan(const engine::Touch& touch) {
 
 void Drag::onTouchMoved(const engine::Touch& touch) {
     fingerPosition = touch.getLocation();
-    // Some devices report movements even while the finger is still. From then on, other actions cannot move
-    // the item away from the finger.
+    // After the first reported movement, actions that began before the touch can no longer move the item.
+    // Some devices report movements even while the finger is still.
     fingerHasMoved = true;
     translateOwner(takeFingerMovement());
 }

@@ -29,7 +29,7 @@ public:
     void onEnter() override;
 
 protected:
-    /// Prevents older actions from moving the item while the finger drags it.
+    /// Prevents all actions that are already running from moving the item.
     virtual void takeControl();
     /// Returns whether the item follows the finger. If an action that is newer than the touch moves the item,
     /// the item does not follow the finger until the next touch.
@@ -49,7 +49,8 @@ private:
     bool lockX, lockY;
     Point fingerPosition;     ///< in world coordinates
     Point lastFingerInParent; ///< the last position of the finger, in the coordinates of the item's parent
-    unsigned touchCauseFrame = 0; ///< `Scheduler::getCauseFrame` at the time when the touch began
+    /// The frame in which the touch began, as counted by `Scheduler::getCauseFrame`.
+    unsigned touchCauseFrame = 0;
 };
 
 /// Makes the item smaller while the reader drags it from `startPosition` towards `rightPosition`.

@@ -80,7 +80,8 @@ void Flick::onTouchEnded(const engine::Touch& touch) {
     if (body->getPositionInWorld() != lastPosition)
         recordMovement(*body); // adds the movement since the last frame
     isTouched = false;
-    // Compatibility: the "Impulse Scale" of existing books refers to the distance per frame of 1/60 s.
+    // Compatibility: in existing books, "Impulse Scale" is a factor for the distance that the item moves in
+    // 1/60 s.
     constexpr float frame = 1 / 60.0f;
     const float metre = owner.getPage().getPhysicsManager()->getPointsPerMetre();
     const Point impulse = getSpeed() * (frame * metre * impulseScale);

@@ -14,8 +14,8 @@ FollowTouchPosition::FollowTouchPosition(PageItem& owner, const DTOFollowTouchPo
 void FollowTouchPosition::onTouchBegan(const engine::Touch& touch) {
     auto& window = PMWindowHelper::sharedInstance();
     Point p = touch.getLocation();
-    // Compatibility: the formula confuses width and height, and is made for one screen size. In existing
-    // books, eyes look at the finger. With a correct formula, they would look in other directions.
+    // Compatibility: the formula confuses width and height, and its numbers fit only one screen size. It must
+    // not be corrected, because the eyes in existing books would then look in other directions.
     constexpr float level = 583;
     float y = p.y < level ? 6 * p.y / window.getGLWidth() - 7
                           : (p.y - level) / (window.getGLWidth() - level) * 6 + 6;

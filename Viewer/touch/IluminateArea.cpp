@@ -27,7 +27,8 @@ float IluminateArea::getLastCircleRadius(float distance) const {
           count = float(dto->getNumberOfCycles());
     if (std::trunc(last) >= distance) return std::trunc(last);
     if (first <= last) return -1;
-    // If the circles become smaller, the edges of the earlier circles remain visible.
+    // Each circle is smaller than the one before, and covers only its middle. The last circle that covers a
+    // pixel is therefore the smallest one that reaches it.
     float step = (first - last) / count, disc = std::floor((first - distance) / step);
     return disc >= 1 ? std::trunc(first - step * disc) : -1;
 }

@@ -23,12 +23,12 @@ protected:
     /// Paints a line from `center` in a direction of length 1. The line begins at the distance `from` and
     /// ends at the distance `to`, where the colour is black.
     void IluminateVector(Point center, Point direction, int from, int to);
-    /// Returns how many times the colour of a pixel was changed.
+    /// Returns the number of changed pixels. A pixel that was changed twice counts twice.
     int getPaintedPixels() const { return paintedPixels; }
 
 private:
     /// Returns the radius of the last circle that covers the pixels at this distance from the centre. Returns
-    /// a negative value if there is none.
+    /// a negative value if no circle covers them.
     float getLastCircleRadius(float distance) const;
     void paintPixel(int x, int y, int distance, int radius);
 

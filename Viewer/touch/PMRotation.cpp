@@ -49,7 +49,8 @@ void PMRotation::onTouchPressed() {
     OnTouchMove::onTouchPressed();
     if (!description->getEnableInertia()) return;
     Point from = std::exchange(fingerInLastFrame, lastFinger) - centre, to = lastFinger - centre;
-    // A rotation is complete when the finger passes the left side of the centre.
+    // Each time the finger passes the left side of the centre, in either direction, this counts as a full
+    // rotation.
     if (from.x < 0 && to.x < 0 && (from.y < 0) != (to.y < 0))
         owner.runActionById(description->getActionOnRotate360o());
 }

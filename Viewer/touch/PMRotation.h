@@ -24,7 +24,8 @@ private:
     void rotateItem(float radians);
 
     Ptr<DTOPMRotation> description;
-    /// These points are in page coordinates, because the reader can move and zoom the page.
+    /// These points are in page coordinates, so that they remain correct when the reader moves or zooms the
+    /// page.
     Point centre, lastFinger, fingerInLastFrame;
     engine::InertialMotion<float> inertialMotion; ///< rotates the item after the finger is lifted, in radians
 };

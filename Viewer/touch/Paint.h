@@ -20,8 +20,9 @@ public:
     /// Paints with the brush at a point in the coordinates of the item.
     void paintAtPoint(Point point);
     virtual void paintAtTouch(const engine::Touch& touch);
-    /// Paints the area that an eraser of this height has moved over. The points are in the coordinates of the
-    /// item's parent.
+    /// Paints the area between the x coordinates of two points, from the upper edge of the item down to
+    /// `height`. Called when the reader drags an eraser. The points are in the coordinates of the item's
+    /// parent.
     void movedEraserButton(Point from, Point to, float height);
 
     // --- Brushes
@@ -59,7 +60,8 @@ protected:
     /// Returns the positions at which the brush must paint for a stroke between two points. The positions are
     /// so close that there are no visible gaps.
     std::vector<Point> getBrushPositions(Point from, Point to) const;
-    /// Runs the action if enough pixels are painted. Returns whether the whole texture was then filled.
+    /// Runs "Action On Color" if enough pixels are painted. If "Paint All After Finished" is set, also fills
+    /// the whole texture and returns true.
     bool checkPaintedPixels();
 
     Ptr<engine::MutableTexture> texture; ///< null until the first touch

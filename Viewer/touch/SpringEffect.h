@@ -26,8 +26,8 @@ public:
 
 private:
     void shakeItem();
-    /// Stores the position to which the finger has moved the item. Other actions that move the item continue,
-    /// and their effect is visible after the finger is lifted.
+    /// Stores the position at which the finger holds the item. Actions that move the item are not stopped,
+    /// but their effect only becomes visible after the finger is lifted.
     void takeControl() override;
     bool followsFinger() const override { return true; }
     void restoreHeldPosition();

@@ -50,8 +50,8 @@ void SlideWindow::close() {
 
 void SlideWindow::slideTo(float duration, Point target) {
     if (slideAction) stopAction(slideAction.get());
-    // If the window is already at the target, finish immediately. Otherwise "Action On Opened" and the next
-    // touch would have to wait until `duration` has passed.
+    // A window that is already at the target needs no time to slide. "Action On Opened" then runs
+    // immediately, and the reader can touch the buttons again.
     if (getPosition() == target) duration = 0;
     slideAction = runUnstoppableAction(
         engine::sequence({engine::moveTo(duration, target), engine::call([this] { finishSliding(); })}));

@@ -24,12 +24,13 @@ public:
     /// Returns the offset by which the bar will move when its button is pressed the next time.
     Point getNextOffset() const { return getBarPosition(!hidden) - getBarPosition(hidden); }
 
-    /// Positions the bar relative to the lower edge of the screen if "Bottom Bleeding" is set. Otherwise the
-    /// button of a hidden bar could be outside the screen.
+    /// If "Bottom Bleeding" is set, the offset includes the height that the screen cuts off at the lower edge
+    /// of the page. Without this addition, the button of a hidden bar could be outside the screen.
     Point getScreenOffset() const override;
 
 private:
-    /// Returns the position of the open or the hidden bar, without the offset for the current screen.
+    /// Returns the position that the book defines for the open or the hidden bar. `getScreenOffset` is not
+    /// included.
     Point getBarPosition(bool whenHidden) const;
 
     Ptr<engine::Sprite> background; ///< null if the book defines no background

@@ -9,22 +9,22 @@ namespace engine {
 
 class Animation;
 
-// --- Actions with a duration. They end exactly at their target. If the duration is 0, they take effect in
-// the first step. If several actions such as `moveTo` set the position of one node, only the newest of them
-// has an effect. Actions such as `moveBy` always have an effect, because their changes are added to that
-// position. The same applies to scale, rotation, colour and opacity
+// --- Actions with a duration. If the duration is 0, they reach their target in the first step. If several
+// actions set the position of a node (`moveTo`, `bezierTo`), only the newest of them has an effect. Actions
+// that add an offset to the position (`moveBy`, `jumpBy`) always have an effect. The same applies to scale,
+// rotation, colour and opacity.
 Ptr<Action> moveTo(float duration, Point end);
 Ptr<Action> moveBy(float duration, Point offset);
 Ptr<Action> jumpBy(float duration, Point offset, float height, unsigned jumps = 1);
 Ptr<Action> bezierTo(float duration, Point control1, Point control2, Point end);
 /// All three points are relative to the position at the start.
 Ptr<Action> bezierBy(float duration, Point control1, Point control2, Point end);
-/// Moves a displaced node through several offsets, and finally back to its original position. The offsets are
+/// Moves a node from one offset to the next, and finally back to its original position. All offsets are
 /// relative to the original position. The node must already be at the first offset.
 Ptr<Action> moveThroughOffsets(float duration, std::vector<Point> offsets);
 Ptr<Action> scaleTo(float duration, float x, float y);
 Ptr<Action> scaleBy(float duration, float x, float y);
-/// Rotates in the direction of the smaller angle.
+/// Rotates clockwise or anticlockwise, whichever is shorter.
 Ptr<Action> rotateTo(float duration, float degrees);
 Ptr<Action> rotateBy(float duration, float degrees);
 Ptr<Action> fadeTo(float duration, std::uint8_t opacity);
@@ -44,7 +44,7 @@ Ptr<Action> placeAt(Point p);
 Ptr<Action> show(bool visible);
 Ptr<Action> flipX(bool flipped);
 Ptr<Action> call(std::function<void()> callback);
-/// Calls `callback`, unless a newer action sets the same aspect of the node, for example its position.
+/// Calls `callback`, unless a newer action has begun to set this `aspect` of the node.
 Ptr<Action> callIfInControl(Aspect aspect, std::function<void()> callback);
 /// Calls `callback` with the node on which the action runs.
 Ptr<Action> callWithNode(std::function<void(Node&)> callback);
@@ -55,7 +55,7 @@ Ptr<Action> callWithNode(std::function<void(Node&)> callback);
 Ptr<Action> sequence(std::vector<Ptr<Action>> actions);
 /// Runs actions at the same time. The returned action ends when the longest of them ends.
 Ptr<Action> spawn(std::vector<Ptr<Action>> actions);
-/// Repeats an action. An action without a duration is repeated in a single step, but at most 1,000 times.
+/// Repeats an action. An action without a duration is repeated at most 1,000 times, all in a single step.
 Ptr<Action> repeat(Ptr<Action> action, unsigned times);
 /// Repeats an action without end. An action without a duration is repeated once in every frame.
 Ptr<Action> repeatForever(Ptr<Action> action);

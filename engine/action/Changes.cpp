@@ -39,9 +39,8 @@ void write(Node& node, Amount value) {
     }
 }
 
-// --- Paths that a value follows while it changes. `at` returns the difference from the start value at a
-// fraction of the duration. `seenFrom` takes the start value, and converts a path of absolute values to such
-// differences
+// --- Paths of a value that changes. `at` returns how much the value has changed after a fraction of the
+// duration. If a path contains absolute values, `seenFrom` converts them to differences from the start value.
 
 struct Line {
     Amount end;
@@ -71,7 +70,8 @@ struct Curve {
     }
 };
 
-/// A path through several offsets and finally back to 0. The node is already at the first offset.
+/// A path from one offset to the next, and finally back to 0. At the beginning, the node is already at the
+/// first offset.
 struct OffsetPath {
     std::vector<Point> turns;
     Amount end{};
@@ -84,14 +84,14 @@ struct OffsetPath {
     }
 };
 
-/// A rotation in the direction of the smaller angle.
+/// A rotation, clockwise or anticlockwise, whichever is shorter.
 struct ShortestRotation {
     Amount end;
 
     Line seenFrom(Amount angle) const { return {{std::remainder(end.a - angle.a, 360.0f)}}; }
 };
 
-/// A path that always begins at the value 0, regardless of the previous value.
+/// A path from 0 to `end`. If the node has another value at the beginning, this value is first replaced by 0.
 struct PathFromZero {
     Amount end, before{};
 

@@ -11,7 +11,7 @@ namespace {
 constexpr float pi = std::numbers::pi_v<float>;
 
 // --- Easing functions. They return how much of a change is completed at the fraction `t` of its duration.
-// All of them are slow at the beginning
+// All of them are slow at the beginning.
 
 float power(float t, float rate) { return std::pow(t, rate); }
 float exponential(float t, float) { return t == 0 ? 0 : std::exp2(10 * (t - 1)); }

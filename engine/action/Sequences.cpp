@@ -35,8 +35,8 @@ public:
         float time = part * getDuration();
         for (;;) {
             float duration = parts[current]->getDuration();
-            // The last action with a duration must not end here, because an easing function may pass a value
-            // above 1 and then a lower value again.
+            // An easing function can move a node beyond its target and then back. Therefore the last action
+            // with a duration must not end here.
             bool stays = current == lastTimedPart && round + 1 == rounds;
             if (stays || (duration > 0 && time < finishedDuration + duration))
                 return parts[current]->seek(node, (time - finishedDuration) / duration);
@@ -63,8 +63,8 @@ protected:
             if (current + 1 == parts.size() && round + 1 == rounds) return dt;
             next(node);
             if (current != 0) continue;
-            // If a round took no time, the step ends here, otherwise an endless repetition would block the
-            // program. The only exception is a limited repetition of actions without a duration.
+            // The step ends after a round that took no time, because an endless repetition would otherwise
+            // block the program. Only a limited repetition of actions without a duration continues.
             bool tookTime = dt < atRoundStart || std::isinf(dt);
             if (!tookTime && (rounds == forever || length > 0)) return notFinished;
             atRoundStart = dt;

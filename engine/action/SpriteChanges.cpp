@@ -21,8 +21,8 @@ struct PlayAnimation {
         if (!Scheduler::shared().mayControl(node, Aspect::Picture)) return;
         const auto& picture =
             part < 1 ? getImageAt(part) : animation->getImageAt(animation->getLoopDuration());
-        // To restore the original image, `getStillFrame` is used, which is the image of the sprite without
-        // animations. The image that the sprite shows now may belong to another animation.
+        // `getStillFrame` returns the original image. The image that the sprite shows now may belong to
+        // another animation.
         const auto afterwards = animation->getRestoreOriginalFrame() ? sprite->getStillFrame() : picture;
         const auto& shown = part == 1 ? afterwards : picture;
         if (sprite->getDisplayFrame() != shown || sprite->getStillFrame() != afterwards)

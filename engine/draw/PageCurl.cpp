@@ -13,8 +13,7 @@ constexpr float shadowWidth = 1.6f; ///< the width of the shadow, as a multiple 
 /// A polygon on the flat page, before the page is rolled up.
 using Polygon = std::vector<Point>;
 
-/// The geometry of a page curl. The page wraps around an invisible roll that moves across it. All distances
-/// are measured perpendicular to the roll, from the line where the paper begins to rise.
+/// The geometry of a page curl. The page wraps around an invisible roll that moves across it.
 class Curl {
 public:
     Curl(const Rect& page, float progress) : page(page) {
@@ -28,13 +27,14 @@ public:
     }
 
     float getRadius() const { return radius; }
-    /// Returns the distance of the lower right corner, where the paper ends.
+    /// Returns the `distance` of the lower right corner of the page.
     float getEndDistance() const { return end; }
     Point getDirection() const { return direction; }
+    /// Returns how far a point is beyond the line where the paper begins to rise. The result is negative
+    /// where the page is still flat.
     float distance(Point p) const { return along(p) - start; }
 
-    /// Returns the part of the page between two lines that are parallel to the roll. `from` and `to` are the
-    /// distances of these lines.
+    /// Returns the part of the page whose points have a `distance` between `from` and `to`.
     Polygon cutStrip(float from, float to) const {
         Polygon whole{{page.minX(), page.minY()},
                       {page.maxX(), page.minY()},
@@ -62,8 +62,8 @@ public:
 private:
     float along(Point p) const { return p.x * direction.x + p.y * direction.y; }
 
-    /// Returns the part of a polygon on one side of a line parallel to the roll. `limit` is the distance of
-    /// the line. `side` is 1 to keep greater distances, and -1 to keep smaller ones.
+    /// Returns the part of a polygon whose points have a `distance` above `limit` (if `side` is 1) or below
+    /// `limit` (if `side` is -1).
     Polygon clipPolygon(const Polygon& piece, float limit, float side) const {
         Polygon kept;
         for (std::size_t i = 0; i < piece.size(); ++i) {
@@ -86,8 +86,9 @@ Color4 grey(float light, float alpha = 1) {
     return {byte(light), byte(light), byte(light), byte(alpha)};
 }
 
-/// Draws the part of the page between the distances `from` and `to`. This part is divided into narrow strips,
-/// so that the curl looks round. `corner` converts a point of the page to a vertex.
+/// Draws the part of the page whose points have a `Curl::distance` between `from` and `to`. This part is
+/// divided into narrow strips, so that the curl looks round. `corner` converts a point of the page to a
+/// vertex.
 template <class MakeVertex>
 void drawStrips(Renderer& renderer, const Curl& curl, float from, float to, Texture* texture,
                 MakeVertex&& corner) {

@@ -14,7 +14,8 @@ namespace engine {
 namespace {
 
 std::vector<Program*>& getAllPrograms() {
-    static auto& programs = *new std::vector<Program*>; // never deleted, because it must outlive all programs
+    // Never deleted, because programs are removed from this list even when the app ends.
+    static auto& programs = *new std::vector<Program*>;
     return programs;
 }
 

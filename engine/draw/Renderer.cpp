@@ -118,7 +118,7 @@ struct Renderer::State {
     static constexpr unsigned maxCorners = 65536;
 
     Drawing pending;
-    Drawing lastPainted;               ///< the last drawing that was painted into the frame
+    Drawing lastPainted;               ///< the shapes that were last painted into the frame
     bool showsOnlyLastPainted = false; ///< whether the frame shows `lastPainted` and nothing else
     // Properties of the texture in the last pending batch.
     float texelWidth = 0, texelHeight = 0;
@@ -404,11 +404,11 @@ void Renderer::beginFrame(const View& view) {
     s.currentStatistics = {};
     s.pending.clear();
     s.targets.clear();
+    // The textures for screenshots are not created in the first frame, so that this frame appears sooner.
     if (!s.frame || s.frame->getContentSize() != view.frameSize)
         s.frame = kiv::util::make<RenderTexture>(int(view.frameSize.width), int(view.frameSize.height));
     else
-        screenshots::createScreenshotTextures(
-            view.frameSize); // not for the first frame, so that it appears sooner
+        screenshots::createScreenshotTextures(view.frameSize);
     if (view != s.frameView) s.showsOnlyLastPainted = false;
     s.frameView = view;
     s.painted = !s.paintsOnDemand || s.paintRequested;

@@ -72,8 +72,8 @@ public:
     Ptr<Image> capture();
     Ptr<Image> capture(const Rect& pixels);
     /// If `onDemand` is true, a frame is only painted when its image is needed, for example for a screenshot.
-    /// This saves time in scripts and tests without a window. The image then shows the current state of the
-    /// scene.
+    /// This saves time in scripts and tests without a window. A screenshot then shows the scene as it is now,
+    /// and not as it was in the last frame.
     void setPaintsOnDemand(bool onDemand);
     /// Paints the scene now, if `setPaintsOnDemand` has prevented this.
     void paintNow();

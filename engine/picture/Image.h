@@ -31,8 +31,8 @@ public:
 
     int getWidth() const { return width; }
     int getHeight() const { return height; }
-    /// Returns the size in design points. This is the size of the image in its file, even if it was reduced
-    /// while it was read.
+    /// Returns the size in design points. Each pixel of the image file counts as one point, even if the image
+    /// was reduced while it was read.
     kiv::math::Size getSize() const { return size; }
     /// Returns whether the image has an alpha channel. Its pixels may still be opaque.
     bool hasAlpha() const { return hasAlphaChannel; }

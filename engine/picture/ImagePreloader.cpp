@@ -47,7 +47,7 @@ ImagePreloader::PreloadedImage ImagePreloader::PreloadedImage::read(const std::s
                             {float(picture.fullWidth), float(picture.fullHeight)}};
     return read;
 } catch (const std::bad_alloc&) {
-    return {}; // not enough memory to load it in advance
+    return {}; // not enough memory to load the image in advance
 }
 
 void ImagePreloader::preload(std::vector<std::string> paths) {

@@ -69,7 +69,8 @@ bool encode(const std::uint8_t* pixels, int width, int height, unsigned char*& f
     jpeg_compress_struct jpeg;
     jpeg.err = setUpErrorHandling(errors);
     if (setjmp(errors.giveUp)) {
-        // Update `file`, because the buffer may have moved while it grew.
+        // `term_destination` updates the pointer `file`, because the buffer may have moved while it grew. The
+        // caller deletes the buffer.
         if (file) jpeg.dest->term_destination(&jpeg);
         jpeg_destroy_compress(&jpeg);
         return false;

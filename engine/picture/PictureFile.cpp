@@ -179,8 +179,8 @@ PictureFile PictureFile::decode(std::string_view bytes, std::uint64_t maxSide, s
     auto [width, height] = extent;
     if (width == 0 || height == 0) return {"damaged"};
 
-    // JPEG files can be reduced while they are decoded. Other images must first be decoded at full size, so
-    // their limit is lower.
+    // `most` is the largest factor by which an image can be reduced. It is higher for JPEG files, because
+    // other images must first be decoded at full size.
     unsigned shrink = 1, most = jpeg ? 8 : 2;
     auto isTooLarge = [&] {
         return std::max(width, height) > maxSide * shrink || width * height > maxPixels * shrink * shrink;

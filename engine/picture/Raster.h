@@ -18,9 +18,9 @@ struct Raster {
     std::vector<std::uint8_t> rgba = {};
 };
 
-/// Reduces an image to half its width and height, and returns the area `part` of the result. `width` and
-/// `height` are the size of the original image. `pixels` must contain the corresponding area of the original,
-/// and two more pixels on each side.
+/// Reduces an image to half its width and height, but computes only the area `part` of the result. `width`
+/// and `height` are the size of the whole original image. `pixels` may be a part of the original image. It
+/// must contain the area that corresponds to `part`, and two more pixels on each side.
 Raster reduceToHalf(const Raster& pixels, int width, int height, const Area& part);
 /// Reduces a whole image to half its width and height.
 Raster halve(const Raster& whole);

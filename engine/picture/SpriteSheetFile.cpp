@@ -24,8 +24,8 @@ std::string integer(int value) {
     return bytes;
 }
 
-/// Reads a frame of a property list. There are three formats with different keys. The keys decide which
-/// format it is, because the format number in the file is often wrong.
+/// Reads the entry of one sprite in a property list. The keys of such entries differ between the formats. The
+/// format number in the file is often wrong, so the function checks which keys exist.
 SpriteSheetFile::Frame readFrame(std::string_view name, DictionaryNode frame) {
     auto text = [&](const char* key) { return std::string(frame.getNode(key).getValue()); };
     auto pair = [&](const char* a, const char* b) { return "{" + text(a) + "," + text(b) + "}"; };

@@ -13,7 +13,8 @@ namespace engine {
 /// property list or from a binary ".lss" file, which loads faster. Positions and sizes are texts (see
 /// utility/GeometryText.h).
 struct SpriteSheetFile {
-    /// The only format number that the app accepts. Property lists of the formats 0 to 3 are converted to it.
+    /// The format number that an ".lss" file must have. Property lists may have the formats 0 to 3, and
+    /// `fromPlist` converts them to this format.
     static constexpr int supportedFormat = 2;
 
     struct Frame {

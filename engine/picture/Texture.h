@@ -55,8 +55,8 @@ protected:
     Texture(int width, int height, bool hasAlpha = true);
     /// Uploads pixels to the graphics card. `copy` is the mipmap level, which is 0 for the full size.
     void upload(const Raster& pixels, int copy = 0);
-    /// Replaces all pixels of the texture. The colours must already be multiplied by alpha, which is always
-    /// the case for opaque pixels.
+    /// Replaces all pixels of the texture. The colours in `rgba` must already be multiplied by alpha. Opaque
+    /// pixels can be passed directly, because the multiplication would not change them.
     void uploadOpaque(std::span<const std::uint8_t> rgba);
     /// Creates the mipmaps. Called when they are needed for the first time.
     virtual void createMipmaps();

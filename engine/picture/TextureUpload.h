@@ -14,8 +14,8 @@ namespace engine {
 class TextureUpload {
 public:
     TextureUpload() = default;
-    /// `rgba` contains rows of RGBA pixels. Their colours are not multiplied by alpha. `size` is in design
-    /// points.
+    /// `rgba` contains `height` rows of `width` RGBA pixels. Their colours are not multiplied by alpha.
+    /// `size` is the size at which the image is shown, in design points.
     TextureUpload(std::vector<std::uint8_t> rgba, int width, int height, Size size);
 
     int getWidth() const { return width; }

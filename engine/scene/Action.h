@@ -32,7 +32,8 @@ public:
 
 protected:
     virtual void begin(Node& node) = 0;
-    /// Advances the action. Returns the same value as `step`.
+    /// Advances the action by `dt` seconds. Returns the unused part of `dt` if the action has ended,
+    /// otherwise `notFinished`.
     virtual float advance(Node& node, float dt) = 0;
 
 private:

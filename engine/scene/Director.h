@@ -28,7 +28,8 @@ public:
     static Director& shared();
 
     // --- The frame
-    /// Advances everything by `dt` seconds. The first step of a scene is limited to the animation interval.
+    /// Advances all nodes by `dt` seconds. The first step of a new scene is at most one animation interval
+    /// long, because the time for building the scene is not counted.
     void step(float dt);
     void draw();
     /// Calls `step` and `draw`. A step is at most 0.1 seconds long, so the animations continue where they
@@ -44,8 +45,8 @@ public:
     /// Runs a task at the beginning of the next step, even if frames are stopped. Can be called from any
     /// thread.
     void runInNextStep(std::function<void()> task);
-    /// Runs the pending tasks immediately, because there are no steps while the app is in the background.
-    /// Must be called on the thread that steps.
+    /// Runs the pending tasks immediately. This is necessary while the app is in the background, because
+    /// `step` is not called then. Has no effect on other threads than the one that calls `step`.
     void runPendingTasks();
 
     // --- Scenes. A scene is replaced at the end of the step. If `replaceScene` is called several times in a
@@ -60,7 +61,7 @@ public:
     /// drawn in front of the scene.
     Node& getUnderlay() const;
     Node& getOverlay() const;
-    /// Ends the running scene and resets the director, at the end of the program and between tests.
+    /// Ends the running scene and resets the director. Called at the end of the program and between tests.
     void end();
 
     // --- The view: the window in pixels, and the design area in points

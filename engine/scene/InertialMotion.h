@@ -43,7 +43,8 @@ public:
         if (std::exchange(dragged, false)) speed = speed * share;
     }
 
-    /// Must be called once in every frame. Returns the distance that the object moves without a finger.
+    /// Must be called once in every frame. Returns the distance that the object moves by itself in this
+    /// frame. The distance is 0 while a finger drags the object.
     Vector step(float dt) {
         float frames = dt * 60;
         if (!(frames > 0)) return {};

@@ -30,8 +30,8 @@ private:
 };
 
 /// A group of buttons that receive touches before everything else on the screen. If buttons overlap, the
-/// topmost one is pressed. A finger may slide from one button to another, and the button under it at the end
-/// is activated. Each button follows only one finger.
+/// topmost one is pressed. A finger may slide from one button to another. When the finger is lifted, the
+/// button under it is activated. While one finger presses a button, other fingers cannot press it.
 class Menu : public Node, public TargetedTouchDelegate {
 public:
     static constexpr int touchPriority = -1'000'000'000;

@@ -102,7 +102,7 @@ void Node::removeChild(Node* child, bool cleanup) {
     if (!child || child->parent != this) return;
     Ptr<Node> kept = child;
     detachChild(*child, cleanup);
-    // The position is searched only now because `onExit` may have added or removed other children.
+    // Searches for the child only now, because `onExit` may have added or removed other children.
     std::erase(children, kept);
 }
 
@@ -142,8 +142,8 @@ Rect Node::boundingBox() const { return nodeToParent()({{}, getContentSize()}); 
 
 void Node::onEnter() {
     running = true;
-    // Iterates over a copy because a child may add or remove children in `onEnter`. Children that are added
-    // meanwhile enter by themselves.
+    // Iterates over a copy because a child may add or remove children in `onEnter`. For a child that is added
+    // during the loop, `addChild` has already called `onEnter`.
     for (auto& child : std::vector(children))
         if (child->parent == this && !child->running) child->onEnter();
 }
@@ -275,7 +275,8 @@ void Node::scheduleOnce(std::string_view name, float delay, Callback callback) {
 
 void Node::schedule(std::string_view name, float interval, Callback callback, unsigned times, float delay) {
     if (times == 0) return;
-    // The new timer is created first because `name` may be a part of the old timer's name.
+    // The new timer is created first because it copies `name`. The text of `name` may belong to the old
+    // timer, which `unschedule` deletes.
     auto timer = make<Timer>(name, delay < 0 ? interval : delay, interval, times, std::move(callback));
     unschedule(name);
     Scheduler::shared().add(*this, Task::Stage::Timer, std::move(timer));

@@ -136,12 +136,12 @@ public:
     /// Stops all actions, except those for which `isSpared` returns true.
     void stopAllActions(const std::function<bool(const Task&)>& isSpared = {});
     std::size_t getNumberOfRunningActions() const;
-    /// Returns the sum of all relative changes that actions such as `moveBy` have made to an aspect of this
-    /// node, for example to its position. Actions such as `moveTo` need this sum to add these changes to
-    /// their own target.
+    /// Returns by how much actions such as `moveBy` have changed an aspect of this node in total, for example
+    /// its position. If such an action runs at the same time as a `moveTo`, the target of the `moveTo` is
+    /// shifted by the same amount.
     Amount& relativeChangeOf(Aspect aspect) { return relativeChanges[std::size_t(aspect)]; }
-    /// Returns the cause frame of the newest action that set an absolute position. This is the frame in which
-    /// the chain of events began that started the action (see `Scheduler::getCauseFrame`).
+    /// Returns when the newest action that sets an absolute position of this node, such as `moveTo`, was
+    /// started. The result is a frame number as returned by `Scheduler::getCauseFrame`.
     unsigned getPositionCause() const { return positionCause; }
 
     // --- Time

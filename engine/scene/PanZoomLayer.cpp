@@ -95,8 +95,9 @@ void PanZoomLayer::touchesMoved(const std::vector<Touch>& touches) {
     const bool rested = fingersUnmoved;
     bool moved = false;
     for (Touch& finger : fingers) {
-        // If a finger did not move, its previous location becomes equal to its current location. At the
-        // beginning of a pinch, the previous locations are the points at which the fingers came down.
+        // Two fingers begin to zoom only after a short movement. Until then, their previous locations stay
+        // unchanged, so that the zoom includes this movement. Later, the previous location is the location
+        // before this call.
         const Point before = rested ? finger.previousLocationInView : finger.locationInView;
         if (auto now = std::ranges::find(touches, finger.id, &Touch::id); now != touches.end()) {
             finger = *now;

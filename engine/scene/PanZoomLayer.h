@@ -64,7 +64,7 @@ private:
     float minScale = 1, maxScale = 3;
     bool touchesEnabled = true;
     std::vector<Touch> fingers;
-    /// whether several fingers are down and none has moved since the last one came down
+    /// whether several fingers are down, but none has moved far enough to begin a zoom
     bool fingersUnmoved = false;
 
     /// A short touch with one finger that does not move.

@@ -7,10 +7,11 @@ namespace engine {
 
 namespace {
 
-/// The visible part of the design area, and its position in screenshots of the whole frame.
+/// The visible part of the design area.
 struct Page {
     Rect onScreen;
-    Point corners[2]; ///< lower left and upper right corner, as fractions with y down
+    /// the lower left and upper right corner in a screenshot of the window, as fractions with y down
+    Point corners[2];
 
     explicit Page(const View& view) {
         Rect pixels = view.viewPort.intersection({{}, view.frameSize});

@@ -67,8 +67,8 @@ void Scheduler::step(float dt) {
             Ptr<Task> task = tasks[slot];
             Ptr<Node> node = task->node;
             const kiv::util::ScopedValue now(currentTask, task.get());
-            // A per-frame update does not belong to a chain of events. Everything that it starts therefore
-            // begins a new chain in this frame.
+            // Everything that a timer or an action starts counts as equally old as this timer or action.
+            // Everything that a per-frame update starts counts as new.
             const auto since =
                 overrideCauseFrame(task->stage == Task::Stage::Update ? causeFrame : task->causeFrame);
             if (std::exchange(task->waiting, false)) task->start(*node);
@@ -106,7 +106,9 @@ void Scheduler::revokeControl(Node& node, Aspect aspect) {
 
 void Scheduler::beginNextRound(const Node& node) {
     if (!currentTask) return;
-    std::uint8_t held = bitOf(Aspect::Picture); // an image that was set in the meantime stays visible
+    // An action can only take control again of aspects that no other action controls. It never takes control
+    // of the image again, so that an image that was set during the action stays visible.
+    std::uint8_t held = bitOf(Aspect::Picture);
     for (const Task* task = node.tasks; task; task = task->next) held |= task->controlledAspects;
     currentTask->requestedAspects &= held;
 }

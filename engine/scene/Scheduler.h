@@ -39,7 +39,7 @@ public:
 protected:
     /// Returns whether the task was added but has not been stepped yet.
     bool isWaiting() const { return waiting; }
-    /// Makes the action the newest one again, so that it takes over the aspects that it changes.
+    /// Lets the action take control again of the aspects that it changes, as if it had just been started.
     void becomeNewest() { requestedAspects = 0; }
 
 private:
@@ -72,12 +72,12 @@ public:
 
     void step(float dt);
 
-    /// Returns the number of the frame in which the current chain of events began. Everything that a timer or
-    /// an action starts belongs to the same chain as this timer or action. A repeated action therefore keeps
-    /// the frame in which it was started.
+    /// Returns the frame number that a new timer or action gets. The number shows later whether an action is
+    /// newer than a touch. It is usually the number of the current frame. Everything that is started by a
+    /// timer or an action gets the same number as this timer or action.
     unsigned getCauseFrame() const { return causeFrame; }
-    /// Sets the cause frame until the end of the scope. Must be used when an earlier chain of events
-    /// continues.
+    /// Sets the cause frame until the end of the scope. Everything that is started in this scope then counts
+    /// as if it had been started in `frame`.
     kiv::util::ScopedValue<unsigned> overrideCauseFrame(unsigned frame) { return {causeFrame, frame}; }
 
     // --- Conflicts between actions that change the same node. Called by the action that is currently stepped
@@ -85,9 +85,8 @@ public:
     /// absolute value. On the first call, the action takes control of the aspect from all older actions. It
     /// keeps control until a newer action calls this function for the same aspect.
     bool mayControl(Node& node, Aspect aspect);
-    /// Must be called when a repeated action begins its next round. The action may have lost control of an
-    /// aspect to a newer action. If that newer action has ended, the repeated action can now take control
-    /// again.
+    /// Must be called when a repeated action begins its next round. The action can then take control again of
+    /// the aspects that no other action controls any more.
     void beginNextRound(const Node& node);
     /// Sets the temporary offset of the current task.
     void setTemporaryOffset(Amount swing);

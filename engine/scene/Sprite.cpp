@@ -62,8 +62,8 @@ void Sprite::draw(Renderer& renderer, const Affine& toScreen) {
     if (!frame || getOpacity() == 0) return;
     Texture* texture = frame->getTexture().get();
     if (!texture) return;
-    // If the image is reduced to less than about half its size, bilinear filtering skips pixels.
-    // Anti-aliasing is then necessary.
+    // `pixelArea` is the number of screen pixels for each pixel of the image. If it is less than about half,
+    // bilinear filtering skips pixels of the image, and anti-aliasing is necessary.
     const float scale = renderer.getScale();
     const float pixelArea = std::abs(toScreen.a * toScreen.d - toScreen.b * toScreen.c) * scale * scale;
     // Skips images smaller than a pixel, for example in closed popups, which are scaled to almost zero.

@@ -19,7 +19,8 @@ public:
     static Ptr<Sprite> fromFrameName(std::string_view name);
 
     /// Shows another image and takes over its size. If `frame` is null, the sprite shows nothing and keeps
-    /// its size. Animations pass the image that they will restore as `afterwards`.
+    /// its size. An animation calls this function for each of its images. `afterwards` is then the image that
+    /// the sprite will show after the animation.
     void setDisplayFrame(Ptr<SpriteFrame> frame, Ptr<SpriteFrame> afterwards);
     void setDisplayFrame(const Ptr<SpriteFrame>& frame) { setDisplayFrame(frame, frame); }
     const Ptr<SpriteFrame>& getDisplayFrame() const { return frame; }

@@ -10,8 +10,8 @@ namespace engine {
 
 namespace {
 
-/// Returns the image of a sprite sheet. The last image is kept until the next frame, because a page usually
-/// requests many sprites of the same sheet at once.
+/// Returns the image of a sprite sheet. The last image is kept in memory until the director's next step,
+/// because a page usually requests many sprites of the same sheet at once.
 Ptr<Image> readSheet(const Ptr<Texture>& texture) {
     static Ptr<Texture> lastTexture;
     static Ptr<Image> lastImage;

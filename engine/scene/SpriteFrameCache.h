@@ -17,7 +17,8 @@ class SpriteFrameCache {
 public:
     static SpriteFrameCache& shared();
 
-    /// Adds a frame that belongs to no sheet. It replaces an earlier frame of this kind with the same name.
+    /// Adds a frame that belongs to no sheet. It replaces a frame with the same name that also belongs to no
+    /// sheet.
     void add(std::string_view name, Ptr<SpriteFrame> frame);
     /// Returns null if there is no frame with this name.
     Ptr<SpriteFrame> find(std::string_view name) const;
@@ -45,8 +46,9 @@ private:
         std::string sheet; ///< the full path, empty for a frame that belongs to no sheet
         Ptr<SpriteFrame> frame;
     };
-    /// Makes the frame of `sheet` the one that is used for this name, instead of the frames of other sheets.
-    /// Returns a reference to this frame. The frame is null if the sheet had no frame with this name.
+    /// Returns a reference to the frame with this name from `sheet`. The frame is null if it is new, and the
+    /// caller must then set it. If other sheets have a frame with the same name, `find` returns the frame of
+    /// `sheet` after this call.
     Ptr<SpriteFrame>& useFrameOf(const std::string& sheet, std::string_view name);
     template <class Predicate>
     void removeIf(Predicate isRemoved);

@@ -17,8 +17,8 @@ struct Touch {
     /// The largest movement of a tap. If the finger or the content under it has moved further when the touch
     /// ends, the touch was a drag or a scroll.
     static constexpr float tapTolerance = 15;
-    /// The movement after which a running touch is interpreted. Two fingers begin to zoom after this
-    /// distance, and a dragged sticker chooses its direction.
+    /// The distance that a finger must move before a gesture is recognised. Used for zooming with two fingers
+    /// and for dragging stickers.
     static constexpr float gestureThreshold = 6;
 
     /// Converts to world coordinates, with the origin at the bottom left and y up.
@@ -54,9 +54,9 @@ public:
 };
 
 /// Distributes touches to the registered delegates. Targeted delegates are asked in ascending order of
-/// priority, or in the order of registration if their priority is equal. When a delegate claims and swallows
-/// a touch, no other delegate receives it, except standard delegates that are registered with
-/// `ReceivedTouches::All`.
+/// priority, or in the order of registration if their priority is equal. If a delegate that was added with
+/// `swallows` claims a touch, the remaining delegates do not receive it. Only standard delegates that were
+/// added with `ReceivedTouches::All` still receive it.
 ///
 /// Delegates may be added, removed or reordered at any time. A dispatch that is already running keeps the old
 /// order, and skips removed delegates.

@@ -7,9 +7,11 @@ namespace engine {
 
 namespace {
 
-constexpr unsigned pairs = 2, extension = 9; // types of lookups in the "GPOS" table
-// The format of a kerning value is a set of bits. For each bit, the value contains a number of two bytes. The
-// following bit stands for the horizontal advance.
+// The "GPOS" table consists of lookups. A lookup of the type `pairs` contains kerning values. A lookup of the
+// type `extension` contains the positions of subtables that belong to another type.
+constexpr unsigned pairs = 2, extension = 9;
+// The format of a kerning value is a set of bits. For each bit that is set, the value contains a number of
+// two bytes. `xAdvance` is the bit for the horizontal advance.
 constexpr unsigned xAdvance = 4;
 
 unsigned sizeOf(unsigned valueFormat) { return 2 * unsigned(std::popcount(valueFormat)); }
@@ -44,8 +46,9 @@ void PairKerning::addLookup(Offset lookup) {
     if (!subtables.empty()) lookups.push_back(std::move(subtables));
 }
 
-/// Finds the record of a glyph by binary search, or returns 0. Each record begins with a glyph, or with the
-/// first and the last glyph of a range. The records are sorted by this first number.
+/// Finds the record of a glyph by binary search, and returns its offset, or 0 if there is none. Each record
+/// begins with the number of a glyph. If `isRange` is true, the record applies to several glyphs, and the
+/// number of the last one follows.
 PairKerning::Offset PairKerning::findRecord(Offset first, unsigned count, unsigned size, unsigned glyph,
                                             bool isRange) const {
     unsigned low = 0, high = count;
@@ -79,7 +82,8 @@ unsigned PairKerning::getGlyphClass(Offset classes, unsigned glyph) const {
     return record ? readNumber(record + 4) : 0;
 }
 
-/// Returns the offset of the two values of a pair, or 0 if the subtable does not contain the pair.
+/// Returns the offset of the kerning values of two glyphs, or 0 if the subtable does not contain this pair.
+/// The value for the first glyph is followed by the value for the second glyph.
 PairKerning::Offset PairKerning::findPairValues(Offset subtable, unsigned first, unsigned second,
                                                 unsigned valuesSize) const {
     int index = getCoverageIndex(subtable + readNumber(subtable + 2), first);

@@ -21,8 +21,8 @@ std::string simplifyName(std::string_view name) {
     return plain;
 }
 
-/// Returns the installed font files by their simplified names. A font file has the name of its font, so it
-/// need not be opened.
+/// Returns the installed font files by their simplified names. The name of a font is taken from its file
+/// name, so that no file must be opened.
 const std::map<std::string, std::string>& getInstalledFonts() {
     static const auto found = [] {
         std::map<std::string, std::string> files;

@@ -58,8 +58,8 @@ const std::vector<Ptr<FontFace>>& getFallbackFaces(bool bold) {
 }
 
 /// Returns false if the character is Greek or Cyrillic and the font contains only a few letters of that
-/// alphabet. Many fonts contain such letters as mathematical symbols. If they were used, a word would consist
-/// of letters from two fonts.
+/// alphabet, for example those that are used as mathematical symbols. If these letters were used, a word
+/// would consist of letters from two fonts.
 bool supportsAlphabet(FT_Face face, char32_t character) {
     std::u32string_view needed;
     if (character >= 0x370 && character < 0x400) needed = U"\u03B7\u03CE";

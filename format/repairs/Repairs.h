@@ -15,8 +15,8 @@ namespace pagemoor {
 struct RepairContext {
     RecordReader& reader;
     DictionaryNode node;
-    /// The class name in the file, and the record that will contain the new record. Both are only set for the
-    /// repair function of the record's own class. They are empty for the functions of its base classes.
+    /// The class name in the file, and the parent of the record. Both are only set for the repair function of
+    /// the record's own class. They are empty for the functions of its base classes.
     std::string_view type;
     DTO* parent;
     /// A repair function must set this to true if it has already added the record to another record.

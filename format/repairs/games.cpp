@@ -23,8 +23,8 @@ void setPiecePositions(DTOSwapPuzzle& puzzle, RepairContext&) {
     }
 }
 
-/// Adds an action that starts the game when the page is entered. This action is followed by the action that
-/// the book author has chosen for entering the page.
+/// Makes the game start when the page is entered. If the book author has chosen an action for entering the
+/// page, this action runs after the start of the game.
 void addStartAction(DTOGeniusGame& game, RepairContext&) {
     auto actions = game.getDtoActionList();
     if (std::any_of(actions.begin(), actions.end(),

@@ -91,8 +91,8 @@ void readOldPanelKeys(DTOMicRecording& panel, RepairContext& in) {
         graph->setHeight(in.value("Height", 90));
         graph->setDefaultColor(in.value("Default Color", Color3()));
         graph->setActiveColor(in.value("Active Color", Color3{0, 255, 0}));
-        // Compatibility: the position of the recording panel is added twice to the position of the graph.
-        // Book authors have positioned their panels accordingly, so a correction would move the graphs in
+        // Compatibility: the graph is inside the recording panel, so the position of the panel is added
+        // twice. Book authors have positioned their panels accordingly. A correction would move the graphs in
         // existing books.
         graph->setPositionX(panel.getPositionX());
         graph->setPositionY(panel.getPositionY());

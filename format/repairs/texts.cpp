@@ -17,7 +17,8 @@ Ptr<DTOTextWord> createTextWord(DTOText& text, RepairContext& in) {
     if (auto shape = text.getDtoShape()) words->setDtoShape(shape->copy());
     if (auto touch = text.getDtoTouchMove()) words->setDtoTouchMove(touch->copy());
     if (auto body = text.getBehavior()) words->setBehavior(body->copy());
-    // Compatibility: in older books, the scale of a text is applied twice to its words.
+    // Compatibility: words are scaled together with their text. In older books, they are scaled a second time
+    // by the same factor.
     if (!in.format().current) {
         words->setScale_X(text.getScale_X());
         words->setScale_Y(text.getScale_Y());
@@ -30,8 +31,8 @@ void completeText(DTOText& text, RepairContext& in) {
     auto word = text.getDtoTextWord();
     if (!in.format().current || word->getId() == text.getId()) word->setRandomId();
     if (word->getFontForText().empty()) word->setFontForText(text.getFontForText());
-    // Some tools have copied the reference item of the text to its words. This copy is removed, because it
-    // would give all words the same position.
+    // A text can follow another item, its reference item. Some tools have copied the id of this item to the
+    // words of the text. The copy is removed, because otherwise all words would move to the same position.
     if (word->getReferenceItemId() == text.getReferenceItemId()) word->setReferenceItemId("");
 }
 

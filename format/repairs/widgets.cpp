@@ -16,8 +16,8 @@ namespace {
 void readEnabledKey(DTOTextBox& box, RepairContext& in) {
     std::string text = in.text("Enabled", "1");
     box.setEnabled(text != "0" && text != "false");
-    // "Font For Text" has no effect on a text box. The key still gets a random id, because older programs
-    // also stored one.
+    // Compatibility: if "Font For Text" is missing, older programs stored a random id in this key, although
+    // it has no effect on a text box.
     if (box.getFontForText().empty()) box.setFontForText(kiv::util::GUID::newUUID());
 }
 

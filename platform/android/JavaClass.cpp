@@ -57,9 +57,9 @@ std::string written(const char* path, const char* method, std::initializer_list<
     return text + ')';
 }
 
-/// Frees the Java objects of a call at the end of the scope. Java only frees them automatically when a native
-/// function returns to Java. The main loop of the desktop program calls Java directly, and never returns to
-/// it.
+/// Frees the Java objects of a call at the end of the scope. Java itself only frees them when a native
+/// function returns to Java. This never happens in the main loop of the desktop program, because Java does
+/// not call this loop.
 class LocalFrame {
 public:
     LocalFrame(JNIEnv* env, std::size_t room) : env(env) {
@@ -154,8 +154,8 @@ struct MethodReference {
 };
 
 /// Finds a static method. The results are cached, because a search takes as long as the call itself. The keys
-/// of the cache are the addresses of the three string literals. All threads use the same cache, because
-/// phones terminate apps that hold too many references to Java objects.
+/// of the cache are the addresses of the three string literals. All threads share one cache, because each
+/// cache holds references to Java classes, and phones terminate apps that hold too many references.
 MethodReference findStaticMethod(JNIEnv* env, const char* path, const char* method, const char* signature) {
     static std::mutex mutex;
     // The cache is never destroyed, because Java is still called while the program ends.

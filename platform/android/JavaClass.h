@@ -33,8 +33,8 @@ private:
     std::shared_ptr<void> reference;
 };
 
-/// A secret text such as a password. The Java method receives it as a string, but the observer of the calls
-/// (see `setJavaCallObserver`) does not.
+/// A secret text such as a password. The Java method receives the text as a string. The function that
+/// observes all calls (see `setJavaCallObserver`) receives "(secret)" instead.
 struct Secret {
     std::string_view text;
 };
@@ -85,8 +85,8 @@ struct JavaSignature {
     }();
 };
 
-/// The type whose name stands for the argument type `T` in the signature. All types that can be converted to
-/// `std::string_view` are passed as strings.
+/// The type that represents the argument type `T` in the signature of a Java method. For example,
+/// `std::string` represents all types that can be converted to `std::string_view`.
 template <class T>
 using SignatureType =
     std::conditional_t<std::convertible_to<const T&, std::string_view>, std::string, std::remove_cvref_t<T>>;

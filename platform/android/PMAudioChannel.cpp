@@ -19,8 +19,8 @@ namespace {
 /// The state for the current page. All channels share it, and `releaseAll` resets it.
 struct {
     std::set<std::string> stopped;
-    /// The sounds that were already checked. Each sound is checked only once, so that errors are not
-    /// repeated.
+    /// The sounds whose files were already checked. They are not checked again, so that each error is logged
+    /// only once.
     std::set<std::string> checked;
 } thisPage;
 

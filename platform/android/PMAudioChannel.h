@@ -38,7 +38,7 @@ public:
     /// Compatibility: this function reduces the volume twice, so the sound is softer than if the same volume
     /// is set with `setVolume`. Book authors have adjusted their volumes to this effect.
     ///
-    /// `player` is the object that needs a looped sound. Several objects can be players of the same sound.
+    /// If the sound is looped, `player` is the object that needs it. Several objects can need the same sound.
     /// The sound ends when `removePlayer` was called for all of them.
     void play(const std::string& name, float soundVolume, bool loop, const void* player = nullptr);
     /// Returns whether the sound is looped at the moment. A sound of another title does not count, even if
@@ -53,8 +53,8 @@ public:
     bool removePlayer(const std::string& name, const void* player);
     void pause();
     void resume();
-    /// The next two functions are called when the app enters and leaves the background. A channel that was
-    /// paused before stays paused.
+    /// The next two functions are called when the app enters and leaves the background. If the channel was
+    /// paused with `pause`, `leaveBackground` does not resume it.
     void enterBackground();
     void leaveBackground();
 
@@ -64,11 +64,11 @@ public:
     /// Unloads a file on the Java side, even if this channel has not loaded it.
     void unload(const std::string& name);
 
-    /// Sets the volume from 0 to 1. Playing music changes immediately. Other sounds use the new volume when
-    /// they are played the next time.
+    /// Sets the volume from 0 to 1. If music is playing, its volume changes immediately. Other sounds use the
+    /// new volume when they are played the next time.
     void setVolume(float volume);
-    /// Sets the volume for one sound. If the channel is currently playing other music, the volume of that
-    /// music does not change.
+    /// Does the same as `setVolume` if the sound `name` is currently looped. Otherwise only sounds that are
+    /// played later use the new volume.
     void setVolumeForSound(const std::string& name, float volume);
     /// Returns the volume that the Java side currently uses. Only the channels for music and effects support
     /// this. All other channels return -1.

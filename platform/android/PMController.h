@@ -10,7 +10,8 @@ public:
     virtual void onOrientationChange(PMDeviceOrientation orientation) = 0;
 };
 
-/// Controls the orientation of the screen. On this platform, changes of the orientation are not reported.
+/// Controls the orientation of the screen. On this platform, the delegate is never notified, because nothing
+/// calls `onOrientationChange`.
 class PMController {
 public:
     static PMController& sharedInstance();

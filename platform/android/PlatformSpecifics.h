@@ -28,7 +28,8 @@ public:
     static void showDolbyEnabledAlert(const std::string& text);
     static void goToBackground();
     static void handleAppDidEnterBackground();
-    /// Resumes the sounds. If `page` is not null, the Java side is notified in the next frame of the page.
+    /// Resumes the sounds. If `page` is not null, the Java side is notified in the next frame of the page
+    /// that the app is in the foreground again.
     static void handleAppDidEnterForeground(engine::Node* page);
 
     // --- Sound

@@ -27,7 +27,8 @@ public:
     /// Requests the list of titles that belong to the account, but does not download them.
     void updateTitles(IWSResponse* receiver);
 
-    // --- Called by the Java side, with the response of the server. `titles` contains in-app ids.
+    // --- Called by the Java side, with the response of the server. `titles` contains the ids under which the
+    // titles are sold.
     void loginSuccess(const std::string& email, const std::vector<std::string>& titles);
     void loginFail(const std::string& message) { callbackMessage(message); }
     void registerUserSuccess(const std::string& email) { loginSuccess(email, {}); }

@@ -19,8 +19,8 @@ void WSVersionInterface::validateVersion(IWSResponse* receiver) {
 void WSVersionInterface::onVersionValidated(bool valid, bool fromServer) {
     if (fromServer) PMRequestController::emitAppVersionValidated(valid);
     if (valid) return callbackSuccess();
-    // Only the server can reject the version of the app. If the rejection does not come from the server, the
-    // receiver gets no response.
+    // If the server did not respond, it is unknown whether the version is still supported. The receiver then
+    // gets no response.
     if (!fromServer) return pendingResponse.setReceiver(nullptr);
     auto texts = RunningBook::shared().getTextDictionaryLang();
     pendingResponse.reportFailure(texts->getBOOKSHELF_NEED_UPDATE_TITLE(),

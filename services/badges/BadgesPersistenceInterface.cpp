@@ -37,8 +37,8 @@ bool BadgesPersistenceInterface::userOwnsBadge(const std::string& badgeId) {
         titles.insert(titles.end(), {product->productId, product->bundleName});
     auto owner = std::ranges::find_if(titles, [&](const auto& id) { return userOwnsBadge(id, badgeId); });
     if (owner == titles.end()) return false;
-    // Saves the title in the list of titles with badges, because older versions of the app did not do this.
-    // Otherwise the badge would be lost if the store removes the title.
+    // Older versions of the app did not save the title in the list of titles with badges. The title is added
+    // now, because otherwise the badge would not be found any more after the store removes the title.
     preferences().saveToProductsWithBadges(*owner);
     return true;
 }

@@ -158,7 +158,9 @@ private:
         } else if (listed->bundleName == kept->bundleName) {
             listed->visible = true;
             return;
-        } else { // the store offers another edition in this language, but the downloaded edition is used
+        } else {
+            // In the current language, the store offers another edition of the title. The downloaded edition
+            // replaces it in the list.
             std::ranges::replace(products, listed, kept);
         }
         byProductId[kept->productId] = byInAppId[id] = kept;

@@ -19,7 +19,7 @@ struct TitleDownload {
         Failed ///< the download has failed, and the files that still arrive are ignored
     };
 
-    /// Null for downloads of a page. Also null if the title is not in the catalogue any more.
+    /// Null if a page has started the download, or if the title is not in the catalogue any more.
     Ptr<DTOBSProduct> product;
     bool isUpdate = false;
     State state = State::ListRequested;
@@ -36,7 +36,7 @@ struct TitleDownload {
     /// same, regardless of its size.
     double getFinishedPart() const;
     bool isComplete() const;
-    /// Returns whether a file is completely downloaded, but not unpacked yet.
+    /// Returns whether one of the files is completely downloaded, but not unpacked yet.
     bool isUnpacking() const;
     /// Returns whether the file belongs to this download, and not to an earlier download that has failed.
     bool containsFile(const DTOBSDownload& file) const { return file.downloadFile.starts_with(folder); }
@@ -85,8 +85,8 @@ public:
     void ignoreRemainingFiles(const std::string& id);
     /// Returns the running download of the title with this in-app id, or null.
     const TitleDownload* find(const std::string& id) const;
-    /// Returns whether the last download of the title failed although the device was online. In most cases,
-    /// the reader has not bought the title yet.
+    /// Returns whether the last download of the title failed although the device was online. The usual reason
+    /// is that the reader has not bought the title yet.
     bool hasFailedWhileOnline(const std::string& id) const;
 
     // --- Other files
@@ -120,14 +120,16 @@ private:
     /// Starts the download of all files of a title. If this is not possible, shows the reason to the reader
     /// and returns false.
     bool startFileDownloads(TitleDownload& title, BSDownloads files);
-    /// Updates the download of the title to which the file belongs. Returns false if the file is not needed
-    /// any more.
+    /// Adds the file to the `TitleDownload` to which it belongs, and saves the time of this response. Returns
+    /// false if the file is not needed any more.
     bool updateTitleDownload(const Ptr<DTOProgress>& file);
 
-    std::map<std::string, TitleDownload>
-        titleDownloads; ///< the downloads of titles by in-app id, and the downloads of pages by folder
-    std::map<std::string, std::int64_t>
-        listRequestTimes; ///< the times at which lists of files were requested
+    /// All downloads that consist of several files. The key is the in-app id of a title. If a page downloads
+    /// packages, the key is their folder on the server.
+    std::map<std::string, TitleDownload> titleDownloads;
+    /// The times at which lists of files were requested. The key is the `id` that was passed to
+    /// `requestFilesFromPath`.
+    std::map<std::string, std::int64_t> listRequestTimes;
     /// The time of the last response for any file. There is one time for all files, because they are
     /// downloaded one after the other.
     std::int64_t lastResponseTime = 0;

@@ -19,8 +19,7 @@ public:
 
     virtual void onDownloadWaitingInQueueToStart(const DTOProgress& /*progress*/) {}
     virtual void onDownloadStarted(const DTOProgress& /*progress*/) {}
-    /// Called often while a file is downloaded. The covers of the titles in the store do not use this event.
-    /// They call `DownloadManager::find` in every frame instead.
+    /// Called often while a file is downloaded.
     virtual void onDownloadProgress(const DTOProgress& /*progress*/) {}
     virtual void onDownloadFinished(const DTOProgress& /*progress*/) {}
     virtual void onDownloadError(const DTOProgress& /*progress*/) {}

@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// A storage for texts and lists of texts. Numbers are stored as texts. New values should be stored in
+/// A storage for texts and lists of texts. Numbers are stored as texts. Code that needs a new key should use
 /// `UserPreferencesController` instead.
 class SharedDataInterface {
 public:

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A listener that is notified when the titles of the reader have changed. It is registered from its
+/// A listener that is notified when the list of the reader's titles has changed. It is registered from its
 /// construction to its destruction.
 class InAppPurchaseEventListener {
 public:
@@ -16,8 +16,8 @@ public:
     virtual void onProductListChanged() {}
 };
 
-/// The event bus for changes of the reader's titles. They change when titles are bought, restored or removed,
-/// and when the reader logs in or off.
+/// The event bus for changes to the list of the reader's titles. The list changes when a title is bought,
+/// restored or removed, and when the reader logs in or off.
 class InAppPurchaseEventController {
 public:
     static void Registry(InAppPurchaseEventListener* listener) { bus().add(listener); }

@@ -79,7 +79,8 @@ void InAppPurchaseInterface::purchaseProduct(const std::string& id, IWSResponse*
     // an account.
     if (preferences().hasBought(id)) {
         PendingResponse response;
-        // Stores a weak reference to the receiver, because the page may be deleted meanwhile.
+        // `addOwnedProduct` may cause the deletion of the receiver. `PendingResponse` detects this, and then
+        // sends no response.
         response.setReceiver(receiver);
         addOwnedProduct(id, true);
         return response.reportSuccess();

@@ -36,7 +36,7 @@ public:
     void addOwnedProduct(const std::string& id, bool downloadToo, const std::string& receipt = {});
 
     bool IsInAppPurchaseEnabled() const { return true; }
-    /// Always returns false, because purchases are protected by the parental gate of the page instead.
+    /// Always returns false. This lock is not used, because a parental gate on the page protects purchases.
     bool getLockStatus() const { return false; }
     void setLockStatus(bool locked);
 

@@ -45,7 +45,7 @@ void ProductHandlerInterface::onUninstallOK() {
     if (!product) return;
     const TitlePaths paths(product->bundleName);
     const std::string title = PMResourceManager::getFilePath(paths.getUnpackedFolder());
-    if (title.empty()) return; // if the path is invalid, the title stays in the preferences
+    if (title.empty()) return; // if the path is invalid, nothing is removed
 
     DownloadManager::sharedInstance().ignoreRemainingFiles(product->inAppId);
     // The files are deleted first. If the app ends after this step, the next start detects the missing files

@@ -11,8 +11,8 @@ public:
 
     /// Asks the reader whether a title should be removed. A new question replaces the previous one.
     void callUninstallProduct(const Ptr<DTOBSProduct>& product);
-    /// Returns the lite edition of a title if it is stored in the folder of this title, because both are then
-    /// removed together. Returns null if the lite edition has its own files.
+    /// Returns the lite edition of a title if both are stored in the same folder. They are then removed
+    /// together. Returns null if the lite edition has its own folder.
     static Ptr<DTOBSProduct> findIncludedLiteEdition(const DTOBSProduct& product);
     /// Called when the reader has confirmed the removal.
     void onUninstallOK();

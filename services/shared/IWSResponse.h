@@ -18,8 +18,8 @@ public:
     virtual void onFailure(const std::string& title, const std::string& message) = 0;
 };
 
-/// The receiver of a pending response, or null. It is called once. It may send a new request from within that
-/// call.
+/// Stores the receiver of a pending response, or null. The receiver is notified only once. While it is
+/// notified, it may already send a new request.
 class PendingResponse {
 public:
     /// Replaces the previous receiver, which then gets no response.

@@ -17,7 +17,7 @@ public:
     virtual std::string getLanguage() const { return {}; }
     /// Returns the messages of the app in the language of the book. The result is never null.
     virtual Ptr<DTOTextDictionaryLang> getTextDictionaryLang() const;
-    /// Returns the product id of the title. The store front has the id "0".
+    /// Returns the product id of the open book, or "0" if the store front is open.
     virtual std::string getProductId() const { return {}; }
 };
 

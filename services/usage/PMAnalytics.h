@@ -34,7 +34,8 @@ public:
     void successfullySentUserUsageData(const std::string& id);
     void onErrorContactingServer(const std::string& id);
 
-    // --- Called with the price of the app in the store. The price is recorded once, as the first purchase.
+    // --- Called when the store has responded to a request for the price of the app. Only the first response
+    // is recorded, as the purchase of the app
     void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override;
     void onProductRequestFromStoreNotFound(const std::string& sku) override;
 

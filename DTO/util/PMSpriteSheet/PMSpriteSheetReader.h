@@ -14,8 +14,9 @@ public:
     static PMSpriteSheetReader& sharedInstance();
 
     void loadSpriteSheet(std::string_view path);
-    /// Removes the frames of a sheet from the cache when the sheet was unloaded as often as it was loaded.
-    /// With `onlyUnused`, the frames of a ".plist" sheet stay in the cache while they are in use.
+    /// Must be called once for each call of `loadSpriteSheet`. The last of these calls removes the frames of
+    /// the sheet from the cache. With `onlyUnused`, frames of a ".plist" sheet stay in the cache if they are
+    /// still in use.
     void unloadSpriteSheet(std::string_view path, bool onlyUnused = false);
     /// Must be called after the frame cache was cleared, because no sheet is loaded any more.
     void clearLoadCounts() { loadCounts.clear(); }

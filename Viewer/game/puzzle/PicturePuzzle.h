@@ -10,7 +10,8 @@ namespace pagemoor {
 template <class Piece>
 class PicturePuzzle : public PageItem {
 public:
-    /// Returns the pieces in the order in which the game uses them. Some games shuffle this list.
+    /// Returns the pieces. Their order can differ from the order in the book, because some puzzles shuffle
+    /// this list.
     const std::vector<Ptr<Piece>>& getPieces() const { return pieces; }
 
     /// Returns the pieces in drawing order, so that the piece in front receives a touch first.

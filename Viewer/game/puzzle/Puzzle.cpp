@@ -30,9 +30,9 @@ Puzzle::Puzzle(Page& page, Ptr<DTOPuzzle> dto)
     kiv::util::Random::seedForGame();
     if (dto->getRandomeffect()) kiv::util::Random::shuffle(pieces);
     if (hiddenPiecesButton || pieces.size() <= slots.size()) return;
-    // Pieces without a correct position never leave their slots. If they occupied all slots, the hidden
-    // pieces would never appear, because there is no button for hidden pieces. Therefore some pieces without
-    // a correct position are moved to the end of the list.
+    // The first pieces in the list get the slots, and the others wait until a slot becomes free. A piece
+    // without a correct position never leaves its slot. If such pieces occupied all slots, the other pieces
+    // would never appear. Therefore some pieces without a correct position are moved to the end of the list.
     std::size_t wrong = 0;
     auto tooMany = std::ranges::find_if(
         pieces, [&](const auto& piece) { return !piece->hasRightPlace() && ++wrong >= slots.size(); });
@@ -73,16 +73,17 @@ void Puzzle::disassemble() {
 
 Point Puzzle::getSlotPosition(int slot, const PuzzlePiece& piece) const {
     Point place = description->getAvaliablePositions()[std::size_t(slot)];
-    // If the slot is outside the screen, the piece waits at the edge of the screen. The calculation ignores
-    // the current zoom and page transition.
+    // If the slot is outside the screen, the piece waits at the edge of the screen. The positions are
+    // compared in the coordinates of the page, so that the reader's zoom and a running page transition do not
+    // change the result.
     const Node* page = findParent<PMLayerPanZoom>();
     if (!page) page = findParent<Page>();
     if (page) {
         Rect shown = PMWindowHelper::sharedInstance().getVisibleRect();
         auto onPage = [&](Point p) { return page->convertToNodeSpace(convertToWorldSpace(p)); };
         Point there = onPage(place);
-        // If the puzzle itself is outside the screen, the slot is not moved, because the reader can scroll to
-        // the puzzle and to the slot.
+        // If the correct position of the piece is also outside the screen, the slot is not moved, because the
+        // reader can move the page to see both positions.
         if (shown.contains(onPage(piece.getRightPosition())))
             place += Point{std::clamp(there.x, shown.origin.x, shown.maxX()),
                            std::clamp(there.y, shown.origin.y, shown.maxY())} -
@@ -218,8 +219,9 @@ void Puzzle::onPieceFinishedPositioning(PuzzlePiece& piece) {
     doneSound.play();
 }
 
-/// Runs the action of the placed piece. Then runs the "Action When Piece Is Finished Execute On Spot" of the
-/// piece that belongs to this position. If pieces are interchangeable, these can be two different pieces.
+/// Runs the action of the placed piece, and then the action of the position where it was placed. The second
+/// action belongs to the piece that had this position in the original picture ("Action When Piece Is Finished
+/// Execute On Spot"). This can be another piece if several pieces fit there.
 void Puzzle::executeActionWhenPieceIsFinished(PuzzlePiece& piece) {
     piece.runActionById(piece.getDTOAs<DTOPuzzlePiece>()->getActionWhenPieceIsFinished());
     auto fromSpot = [here = piece.getPosition()](const auto& other) {

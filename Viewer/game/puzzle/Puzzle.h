@@ -13,9 +13,9 @@ class ShowHidenPieces;
 /// A jigsaw puzzle. The first touch breaks up the picture. Then the reader drags the pieces to their correct
 /// positions.
 ///
-/// Only a few pieces are available at a time, one in each slot. The slots are the values of "Avaliable
-/// Position". The other pieces stay hidden until a slot becomes free or the reader presses the button for
-/// hidden pieces.
+/// Only a few pieces are available at a time, one in each slot. The book defines the positions of the slots
+/// ("Avaliable Position"). The other pieces stay hidden until a slot becomes free or the reader presses the
+/// button for hidden pieces.
 class Puzzle : public PicturePuzzle<PuzzlePiece> {
 public:
     Puzzle(Page& page, Ptr<DTOPuzzle> dto);
@@ -31,8 +31,9 @@ public:
     /// first.
     void changePieces();
 
-    // --- Groups of pieces. Each group ("page") has one piece for each slot.
-    /// Selects the next group, or the first group after the last one. The last group can be empty.
+    // --- Groups of pieces, called "pages" in some names. A group has as many pieces as there are slots.
+    /// Selects the next group. After the last group, selects the first one again. The last group can be
+    /// empty.
     void incrementPiecesFreePositionPageIndex();
     /// Moves the pieces of the selected group to free slots. Returns true if no piece was moved.
     bool showNewAvailablePieces();
@@ -76,7 +77,7 @@ private:
     int placedPieceCount = 0;
     int selectedPage = 0;
     bool disassembled = false;
-    /// the frame in which the picture was broken up (see `Scheduler::getCauseFrame`)
+    /// the number of the frame in which the picture was broken up (from `Scheduler::getCauseFrame`)
     unsigned disassemblyFrame = 0;
 };
 

@@ -84,7 +84,8 @@ bool PuzzlePiece::pageitemOnTouchBegan(Point point) {
     DraggedPiece::pageitemOnTouchBegan(point);
     clickSound.play();
     if (state == State::NotDisassembled) puzzle.disassemble();
-    // The touch that breaks the picture apart also reaches the pieces below. It must not drag any piece.
+    // The touch that breaks up the picture must not also drag a piece. All pieces under the finger get this
+    // touch, one after the other.
     if (puzzle.wasDisassembledInThisFrame()) return false;
     if (state != State::InSlot && state != State::Hidden) return false;
     // The reader can also take a piece that is still moving.

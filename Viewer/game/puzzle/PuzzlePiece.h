@@ -14,7 +14,8 @@ class Puzzle;
 /// when it has arrived.
 class PuzzlePiece : public DraggedPiece {
 public:
-    /// `home` is the start position of the piece if the puzzle breaks up without a touch.
+    /// `home` is the first result of `getHomePosition`. If the puzzle breaks up without a touch, the piece is
+    /// already there when the page opens.
     PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> dto, Point home);
 
     // --- Positions in coordinates of the puzzle

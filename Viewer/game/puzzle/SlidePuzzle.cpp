@@ -97,7 +97,8 @@ void SlidePuzzle::disassemble() {
         piece->setActive(false);
         piece->animateTo(getCellPosition(cell), 1, [=, tile = piece.get()] {
             tile->setActive(stays);
-            // the position of removed tiles could be visible on a large screen
+            // Removed tiles move to a position outside the page. They are then hidden, because a large screen
+            // can show this position.
             if (!stays) tile->setVisible(false);
         });
     }

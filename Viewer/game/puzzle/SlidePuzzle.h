@@ -33,8 +33,9 @@ private:
     int correctCell = SlideBoard::noIndex;
 };
 
-/// A sliding puzzle: the reader slides the tiles through a gap until the picture is in order. The first touch
-/// shuffles the tiles. If the book has a tile for every cell, one tile is removed.
+/// A sliding puzzle. One cell of the board is empty, and the reader slides the tiles into this gap until the
+/// picture is in order. The first touch shuffles the tiles. If the book has a tile for every cell, one tile
+/// is removed.
 class SlidePuzzle : public PicturePuzzle<SlidePuzzlePiece> {
 public:
     SlidePuzzle(Page& page, Ptr<DTOSlidePuzzle> dto);

@@ -49,7 +49,8 @@ void SwapPuzzle::update(float dt) {
 
 /// Moves the pointer to two random pieces and swaps them, to show the reader how to play.
 ///
-/// Compatibility: in existing books, this swap counts like a swap by the reader.
+/// Compatibility: this swap also sets `anyPiecesSwapped`, as if the reader had swapped the pieces. Existing
+/// books were made for this behaviour.
 void SwapPuzzle::ShowHelpAnimation() {
     int count = int(pieces.size()), first = kiv::util::Random::drawBelow(count);
     int second = (first + 1 + kiv::util::Random::drawBelow(count - 1)) % count;

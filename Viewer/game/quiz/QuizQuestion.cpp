@@ -54,9 +54,9 @@ QuizQuestion::QuizQuestion(Page& page, Ptr<DTOQuizQuestion> dto, Quiz& quiz)
     : PageItemContainer(page, dto), quiz(quiz) {
     addVideo(dto->getVideoContainer());
     if (auto question = dto->getQuestion()) {
-        // The number of the question is displayed by a copy of the question text without its actions. Both
-        // texts have the same id, which refers to the item that is created last. Therefore the copy is
-        // created first.
+        // The number of the question is displayed by a second text, which looks like the question text but
+        // has no actions. Both texts have the same id. The question text is created last, because an id
+        // refers to the item that was created last.
         const ErrorContext place(*question);
         auto look = cast<DTOText>(question->backup());
         look->setInitializeActions(false);

@@ -51,10 +51,12 @@ public:
     bool ignoresTouches() const;
     LightTimes getLightTimes() const;
 
-    /// Changes the number of rounds since the last mistake, and updates its text.
+    /// Adds `rounds` to the number of rounds since the last mistake, and updates the text that shows this
+    /// number.
     void addRound(int rounds);
     void addCount(int rounds) { count += rounds; }
-    /// Adds to the score, which is the highest number of rounds without a mistake, and updates its text.
+    /// Adds `rounds` to the score, and updates the text that shows the score. The score is the highest number
+    /// of rounds without a mistake.
     void addScore(int rounds);
 
     void update(float dt) override;
@@ -64,8 +66,8 @@ private:
     void playSong(float wait);
     void interruptMelody();
     void playNote(int index);
-    /// Returns whether the game is playing the melody. The result is false if an action of the book has
-    /// stopped the melody, so that the reader can use the keys again.
+    /// Returns whether the game is playing the melody. The result must be false if an action of the book has
+    /// stopped the melody. Otherwise the keys would ignore touches forever.
     bool isPlaying() const;
     void restartAfterMistake();
     void finishGame();

@@ -72,8 +72,8 @@ PianoSong::PianoSong(const Ptr<DTOPianoSong>& description) {
 
 void PianoSong::draw(const DTOPianoSong& description) {
     if (description.getMaximumIndex() < 1) return;
-    // Compatibility: existing books are made for delays in whole seconds, and for a pause before the first
-    // note in which the reader can get ready.
+    // Compatibility: existing books were made for delays that are cut to whole seconds, and for 4 additional
+    // seconds before the first note.
     constexpr float beforeFirst = 4;
     for (int i = 0; i < std::min(description.getNumberOfSequences(), maxNotes); ++i) {
         float delay = description.getDelayToAleatoryNotes() + (i == 0 ? beforeFirst : 0);

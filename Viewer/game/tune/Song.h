@@ -29,10 +29,11 @@ public:
     bool hasFinishedSong() const { return position >= length; }
     void reset() { position = -1; }
     const std::vector<TSongNote>& getAllNotes() const { return notes; }
-    /// Returns the seconds until the last note that is played. Notes after the first `length` notes do not
-    /// count.
+    /// Returns the time in seconds from the beginning of the song to the last note that is played. Only the
+    /// first `length` notes are played.
     float getDuration() const { return getDurationOfNotes(length); }
-    /// Returns the seconds until the last note of the whole song.
+    /// Returns the time in seconds from the beginning to the end of the whole song, even if only a part of
+    /// the song is played.
     float getCompleteDuration() const { return getDurationOfNotes(notes.size()); }
 
 protected:

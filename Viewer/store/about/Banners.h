@@ -65,8 +65,8 @@ private:
     int current;
     float timeUntilMove;
     float bannerHeight = 0;
-    /// `yAboveFirst` is the y position above the first banner. `yOfLast` is the y position of the last
-    /// banner.
+    /// `yOfLast` is the y position of the lowest small image. `yAboveFirst` is the y position one row above
+    /// the highest small image. An image that leaves the list at the bottom moves up by the difference.
     float yAboveFirst = 0, yOfLast = 0;
 };
 

@@ -12,8 +12,8 @@ public:
     DownloadItem(Page& page, Ptr<DTODownloadItem> dto);
 
     void startDownload();
-    /// Compatibility: existing books expect that "Action On Download Finished" runs after every download,
-    /// even if another item has started the download.
+    /// Called after every download, even if another item has started it. Compatibility: existing books expect
+    /// that the action in "Action On Download Finished" runs each time.
     void onDownloadFinished(const DTOProgress& progress) override;
 };
 

@@ -13,8 +13,7 @@ struct JsonArray : JavaObject {
     static constexpr std::string_view javaType = "Lorg/json/JSONArray;";
 };
 
-/// Both objects call the same Java class. Missing methods are logged by `conversionJava`, but not by
-/// `databaseJava`.
+/// `databaseJava` and `conversionJava` call the same Java class. Only `conversionJava` logs missing methods.
 inline constexpr JavaClass databaseJava{"org/pagemoor/lib/jni/PMDBInterfaceJni", "libPMDBInterface",
                                         "Failed to find class of %s", nullptr};
 inline constexpr JavaClass conversionJava{"org/pagemoor/lib/jni/PMDBInterfaceJni", "libPMDBInterface"};
@@ -117,8 +116,7 @@ inline void cacheGetResponseJNI(const JsonObject& response, const std::string& a
     databaseCacheJava.call("cacheGetResponse", response, a, b, c);
 }
 inline void cacheScanResponseJNI(const JsonObject& response, const std::string& text) {
-    // Compatibility: the message is the same as in `cacheGetResponseJNI`, because both functions call a Java
-    // method with the name `cacheGetResponse`.
+    // The message contains the name of the Java method, which is the same as in `cacheGetResponseJNI`.
     writeDatabaseCacheLog("called cacheGetResponse method");
     databaseCacheJava.call("cacheGetResponse", response, text);
 }

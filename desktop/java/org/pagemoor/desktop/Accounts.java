@@ -50,7 +50,8 @@ public final class Accounts {
 
     /** Changes the password of an account. Returns false if the old password is wrong. */
     public static boolean changePassword(String email, String old, String next) {
-        // The password was already changed, but the app has missed the response.
+        // If the new password is already set, the app repeats its request, because it has missed the first
+        // response.
         if (matches(email, next)) return true;
         if (!matches(email, old)) return false;
         setPassword(email, next);

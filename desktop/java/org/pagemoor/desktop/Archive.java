@@ -68,9 +68,9 @@ final class Archive {
     }
 
     /**
-     * Returns the name of a file that is outside of the folder "assets/", because books cannot use such a
-     * file. Returns null if there is none. Files that operating systems and archive programs create
-     * automatically are ignored.
+     * Returns the name of a file that is outside of the folder "assets/", or null if there is none. Books
+     * cannot use such a file. Files that operating systems and archive programs create automatically are
+     * ignored.
      */
     static String findMisplacedFile(Path archive) throws IOException {
         if (Files.isDirectory(archive))

@@ -21,7 +21,7 @@ import org.json.JSONObject;
  * subfolder "bucket" contains the files that readers can download.
  */
 public final class Catalogue {
-    /** A file in a folder of the bucket. The library reads these fields by their names. */
+    /** A file in a folder of the bucket. The C++ code of the app reads these fields by their names. */
     public static final class Listed {
         public final String m_name;
         public final long m_size;
@@ -180,7 +180,8 @@ public final class Catalogue {
 
     /**
      * Returns whether the reader must buy a title before its files can be downloaded. The price is taken from
-     * the first list that contains the title.
+     * the list of titles that the app has requested last. If this list does not contain the title, another
+     * list is used.
      */
     static boolean isPurchaseMissing(String name) {
         Path path = Desktop.below(bucket(), name);
@@ -261,7 +262,11 @@ public final class Catalogue {
         return sku.contains(".fullcollection.");
     }
 
-    /** Returns the titles of a collection. The result is empty if the id belongs to a single title. */
+    /**
+     * Returns the titles that the reader buys with a collection. These are all titles in the current list
+     * that have a price and that the reader has not bought yet. The result is empty if the id belongs to a
+     * single title.
+     */
     static List<String> collection(String sku) {
         return isCollection(sku) ? missing().map(Catalogue::id).toList() : List.of();
     }

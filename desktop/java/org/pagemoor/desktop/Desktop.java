@@ -165,7 +165,7 @@ public final class Desktop {
         return data;
     }
 
-    /** Returns the folder of the app's own book. The app may not write there. */
+    /** Returns the folder of the app's own book. The app must not change files in this folder. */
     public static Path packaged() {
         return data.resolve("package");
     }
@@ -258,8 +258,8 @@ public final class Desktop {
     }
 
     /**
-     * Returns whether there is enough space on the disk. If the setting "space" exists, it limits the free
-     * space to this number of megabytes.
+     * Returns whether the disk has enough space for `bytes` more bytes. The setting "space" can limit the
+     * free space to a number of megabytes.
      */
     static boolean hasSpace(Path folder, long bytes) throws IOException {
         return bytes <= Math.min(Files.getFileStore(folder).getUsableSpace(), setting("space", Float.MAX_VALUE) * 1e6);

@@ -98,7 +98,7 @@ public final class Downloads {
 
     /**
      * Returns the next download that can begin. The setting "troubles" can simulate a file that never
-     * arrives. Such a file only delays the other packages of the same title.
+     * arrives. Such a file also blocks the other packages of its title, but no other downloads.
      */
     private static Optional<Download> findNext() {
         List<Download> silent = queue.stream()
@@ -111,8 +111,8 @@ public final class Downloads {
         queue.remove(download);
         queue.add(0, download);
         download.m_isInQueue = false;
-        // The fourth argument tells whether the title is complete after this file. A file that belongs to no
-        // title is always complete.
+        // The fourth argument is true for the last package of a title. It is also true for files that belong
+        // to no title.
         transfer = new Transfer(download.m_downloadFile, download.m_destinationPath, download.m_resourceVersion,
                 download.m_downloadPart >= 1 || download.m_downloadId.isEmpty(), isOnlyTitle(download),
                 Math.min(1024, Math.max(1, Desktop.setting("speed", 1024))) * 1024);

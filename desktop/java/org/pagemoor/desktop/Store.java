@@ -31,7 +31,7 @@ public final class Store {
 
     private final Path file;
     private Edition edition;
-    /** The values in the version `edition` of the file, with all changes that are not saved yet. */
+    /** The values that were last read from the file, with all changes that are not saved yet. */
     private JSONObject values = new JSONObject();
     private final List<Consumer<JSONObject>> unsaved = new ArrayList<>();
 

@@ -41,8 +41,8 @@ final class Transfer {
     private long received;
 
     /**
-     * `last` must be true for the last package of a title, because the title is then installed. If `alone` is
-     * true and there is not enough space, the incomplete downloads of other titles are deleted.
+     * `last` must be true for the last package of a title. The title is installed after this package. If
+     * `alone` is true, the incomplete downloads of other titles can be deleted to gain space.
      */
     Transfer(String file, String destination, int version, boolean last, boolean alone, int pieceSize) {
         this.file = file;
@@ -66,8 +66,8 @@ final class Transfer {
     }
 
     /**
-     * Performs the next step of the download and returns its type. If the step fails, the incomplete data of
-     * this download is deleted.
+     * Performs the next step of the download. Returns the stage that the download has reached. If the step
+     * fails, the incomplete data of this download is deleted.
      */
     Stage advance() throws IOException {
         try {
@@ -78,7 +78,7 @@ final class Transfer {
                 if (part != null) Files.deleteIfExists(part);
                 if (part != null && isPackage(file)) deletePackages();
             } finally {
-                stop(); // must be last, because other programs can then begin this download
+                stop(); // releases the lock, so it must be called after the data is deleted
             }
             throw e;
         }

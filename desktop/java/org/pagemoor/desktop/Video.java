@@ -11,8 +11,9 @@ public final class Video {
     private static String next = "";
     private static boolean loaded;
     private static boolean playing;
-    /** The time in the video when the clock of the app showed `since`. Both values are in seconds. */
+    /** The time in the video, in seconds. It is not updated while the video is playing. */
     private static double position;
+    /** The value of `Window.seconds` when the video was at `position`. */
     private static double since;
     private static long view;
     private static boolean ended;
@@ -59,7 +60,7 @@ public final class Video {
         ended = false;
     }
 
-    /** Pauses or resumes the video. If the video has ended, it starts again. */
+    /** Pauses or resumes the video. If a video is resumed after its end, it starts from the beginning. */
     public static void hold(boolean hold) {
         if (!ended) seek(position() * 1000, hold);
         else if (!hold) seek(0, false);
@@ -140,7 +141,10 @@ public final class Video {
 
     // --- The video player of the desktop program. If no video is open, these methods do nothing.
 
-    /** Opens a video. If it cannot be played, its duration is 0. */
+    /**
+     * Opens a video. If it cannot be played, its duration is 0. If `patient` is true, the video has no sound,
+     * and the program waits until each image is decoded.
+     */
     private static native void open(String name, String file, boolean inFront, boolean patient);
 
     private static native void close();

@@ -1,6 +1,6 @@
 package org.pagemoor.lib;
 
-/** Notifications for the video that has the number `view` or `controller`. */
+/** Notifications about videos. `view` and `controller` are both the number of the video's controller. */
 public final class PMVideoView {
     private PMVideoView() {}
 

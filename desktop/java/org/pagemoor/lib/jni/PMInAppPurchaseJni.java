@@ -28,8 +28,8 @@ public final class PMInAppPurchaseJni {
     }
 
     /**
-     * Requests the prices of the titles in `skus`. The list is copied, because another button may replace it
-     * in the same frame.
+     * Requests the prices of the titles in `skus`. The current list is kept in `asked`, because `setSKUList`
+     * may replace `skus` before the server thread reads the list.
      */
     public static void queryInventoryAsync() {
         String[] asked = skus;

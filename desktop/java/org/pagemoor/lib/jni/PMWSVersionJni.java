@@ -9,8 +9,8 @@ public final class PMWSVersionJni {
     public static native void callbackValidatedVersion(boolean valid, boolean fromServer);
 
     /**
-     * Sends the result to the library. If there is a network, a failed request means that the server does not
-     * support this version.
+     * Asks the server and sends the result to the library. If the request fails although there is a network,
+     * the library is told that the server does not support this version.
      */
     public static void validateVersion(String language) {
         Network.ask("version", false, () -> true, valid -> callbackValidatedVersion(valid, Network.isOnline()));
