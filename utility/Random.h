@@ -29,8 +29,8 @@ public:
     /// Returns the indexes of `count` different elements of a list that has `from` elements. The order is
     /// random.
     static std::vector<int> drawDistinct(int count, int from);
-    /// If `isOff` is true, lists are no longer shuffled, and `drawDistinct` returns the first indexes. A page
-    /// then looks the same every time a book author opens it.
+    /// Switches the shuffling of lists off or on. If shuffling is off, `drawDistinct` returns the first
+    /// indexes, so a page looks the same every time a book author opens it.
     static void setFixedOrder(bool isOff) { fixedOrder = isOff; }
 
     static void seed(std::int64_t seed);

@@ -51,7 +51,7 @@ public:
     /// log, so that all messages pass through this instance.
     static BookErrorLog& shared();
     void write(kiv::util::log::LogType type, const std::string& text) override;
-    /// Returns the errors with a location that were logged since the last call.
+    /// Returns the messages about mistakes in the book that were logged since the last call.
     std::vector<std::string> takeNewErrors() { return std::exchange(newErrors, {}); }
 
 private:

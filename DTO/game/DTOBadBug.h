@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A bug that scores a point when the reader taps it.
+/// A bug. The reader gets a point for each tap on such a bug.
 class DTOBadBug : public DTOBug {
     RECORD(DTOBadBug, DTOBug, "Sprite Bad Bug")
 };

@@ -26,8 +26,8 @@ public:
     /// action has not started because its item is busy, the next physics step tries again.
     template <class Run>
     void runContactAction(const Ptr<Action>& action, Run run) {
-        // Let the action count as old as the contact. A newer action has priority over a finger, so the
-        // reader could otherwise not drag an item away from the contact, for example a key out of its lock.
+        // Gives the action the start time of the contact. A finger that came down later then has priority
+        // over the action. Otherwise the reader could not drag a key out of its lock, for example.
         const auto since = engine::Scheduler::shared().overrideCauseFrame(causeFrame);
         const bool hadTurn = std::ranges::find(completedActions, action.get(), &WeakPtr<Action>::get) !=
                              completedActions.end();

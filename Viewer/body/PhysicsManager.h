@@ -34,8 +34,8 @@ public:
     const std::vector<Ptr<Ambient>>& getAmbients() const { return ambients; }
 
     void update(float dt);
-    /// Returns how far a body can move towards `target`, as a fraction of the distance. The body is stopped
-    /// by the edges of the page, and by fixed bodies if it would fall out of the page behind them.
+    /// Returns how far a body can move towards `target`, as a fraction of the distance. The edges of the page
+    /// stop the body. A fixed body stops it only if the body would otherwise leave the page.
     float getFreeFraction(const b2Body& body, b2Vec2 target) const {
         return findObstacle(body, target).freeFraction;
     }

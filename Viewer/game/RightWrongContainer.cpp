@@ -14,9 +14,9 @@ using kiv::util::log::Log;
 
 namespace {
 
-/// Reads the list "Positions". Its texts are either whole positions such as "10;20", or single coordinates
-/// such as "10" and "20". If a whole position has no second coordinate, its value in the result is empty, and
-/// the answer at this position is not shown.
+/// Reads the list "Positions". Its texts are either pairs such as "10;20", or single coordinates such as "10"
+/// and "20". For an incomplete pair such as "10", the result contains an empty value, and the answer at this
+/// position is not shown.
 std::vector<std::optional<Point>> parsePositions(const Strings& texts) {
     auto numbersOf = [](const std::string& text) { return PMStringUtil::ParseVectorOfInts(text, ';'); };
     std::vector<std::optional<Point>> places;

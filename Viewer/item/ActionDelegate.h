@@ -12,8 +12,8 @@ public:
 
     /// Creates the actions from the record of the item. Does nothing if the actions already exist.
     void initActionList();
-    /// Makes the ids of all actions of the item refer to these actions, even if other actions have the same
-    /// ids.
+    /// Registers all actions of the item under their ids. If other actions have the same ids, the actions of
+    /// this item replace them.
     void registerActions();
     /// Starts the actions with "Start On Enter". If the item is in a hidden block of a `PageItemBlock`,
     /// actions that play sounds or move the camera do not start yet.

@@ -50,8 +50,8 @@ public final class Accounts {
 
     /** Changes the password of an account. Returns false if the old password is wrong. */
     public static boolean changePassword(String email, String old, String next) {
-        // If the new password is already set, the app repeats its request, because it has missed the first
-        // response.
+        // The new password is already set if the app has missed the first response and sends its request
+        // again.
         if (matches(email, next)) return true;
         if (!matches(email, old)) return false;
         setPassword(email, next);
