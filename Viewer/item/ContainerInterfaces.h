@@ -35,8 +35,12 @@ class HidingOwner {
 public:
     virtual ~HidingOwner() = default;
     virtual bool hidesItem(const PageItem& item) const = 0;
-    /// Whether readings and videos in the container are silent. This is the case after the container was
-    /// closed, until an item outside starts a new reading or video.
+    /// Returns whether readings and videos in the container are silent. This is the case after the container
+    /// was closed, until an item outside starts a new reading or video.
+    bool isMuted() const { return muted; }
+    void setMuted(bool isMuted) { muted = isMuted; }
+
+private:
     bool muted = false;
 };
 

@@ -40,7 +40,7 @@ void PopupWindow::animateScale(float scale) {
     if (scaleAction) stopAction(scaleAction.get());
     scaleAction = runUnstoppableAction(engine::scaleTo(time, scale, scale));
     setActiveItems(getChildren(), !closed);
-    muted = closed;
+    setMuted(closed);
 }
 
 bool ClosePopupButton::pageitemOnTouchBegan(Point point) {
