@@ -32,9 +32,12 @@ Puzzle::Puzzle(Page& page, Ptr<DTOPuzzle> dto)
     if (hiddenPiecesButton || pieces.size() <= slots.size()) return;
     // Pieces without a correct position stay in their slots. If there is no button for hidden pieces, these
     // pieces must not occupy all slots. Therefore some of them are moved to the end of the list.
-    std::size_t wrong = 0;
-    auto tooMany = std::ranges::find_if(
-        pieces, [&](const auto& piece) { return !piece->hasRightPlace() && ++wrong >= slots.size(); });
+    auto tooMany = pieces.begin();
+    for (std::size_t wrong = 0; tooMany != pieces.end(); ++tooMany) {
+        if ((*tooMany)->hasRightPlace()) continue;
+        ++wrong;
+        if (wrong >= slots.size()) break;
+    }
     std::stable_partition(tooMany, pieces.end(), [](const auto& piece) { return piece->hasRightPlace(); });
 }
 
