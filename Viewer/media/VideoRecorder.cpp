@@ -63,7 +63,10 @@ void VideoRecorder::stopCamera() {
 
 void VideoRecorder::setIndicatorVisible(bool visible) {
     if (std::exchange(indicatorVisible, visible) == visible) return;
-    visible ? PlatformSpecifics::showActivityIndicator() : PlatformSpecifics::hideActivityIndicator();
+    if (visible)
+        PlatformSpecifics::showActivityIndicator();
+    else
+        PlatformSpecifics::hideActivityIndicator();
 }
 
 std::vector<PageItem*> VideoRecorder::getOrderedItems() {
@@ -138,7 +141,10 @@ void VideoRecorder::callbackPlayVideo() {
     Video* recording = getRecording();
     if (!recording) return;
     // If another video was loaded meanwhile, the recording must be loaded again.
-    recording->isCurrent() ? recording->play() : recording->startVideo();
+    if (recording->isCurrent())
+        recording->play();
+    else
+        recording->startVideo();
     recording->setPlayerPlaybackDidFinish([this] { callbackStopVideo(); });
     setControlsState(EControlsState::Playing);
 }

@@ -59,7 +59,12 @@ WindowButton::WindowButton(Page& page, Ptr<DTOWindowButton> description) : BaseB
 
 bool WindowButton::pageitemOnTouchBegan(Point point) {
     BaseButton::pageitemOnTouchBegan(point);
-    if (window) window->isClosed() ? window->openWindow() : window->closeWindow();
+    if (window) {
+        if (window->isClosed())
+            window->openWindow();
+        else
+            window->closeWindow();
+    }
     return true;
 }
 

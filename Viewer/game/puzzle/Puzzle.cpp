@@ -67,7 +67,10 @@ void Puzzle::disassemble() {
         piece.beginDisassemble();
         Node::reorderChild(piece, 1);
         piece.setDepth(1);
-        i < countSlots() ? makeAvaliable(piece, i) : piece.makeHidden();
+        if (i < countSlots())
+            makeAvaliable(piece, i);
+        else
+            piece.makeHidden();
     }
     getPage().scheduleUpdateShowOrderAndPriority();
     if (hiddenPiecesButton) hiddenPiecesButton->setVisible(true);
