@@ -3,6 +3,7 @@
 #include "Viewer/book/Page.h"
 #include "Viewer/item/ActionDelegate.h"
 #include "utility/Log.h"
+#include "utility/SetIfDifferent.h"
 
 #include <cmath>
 
@@ -73,7 +74,7 @@ void SerialetItem::onEnter() {
 /// moves the video back to its last pause point and releases it.
 void SerialetItem::startOrReleaseVideo() {
     const bool opened = !isHiddenByContainer();
-    if (std::exchange(containerIsOpen, opened) == opened || !getVideo()) return;
+    if (!kiv::util::setIfDifferent(containerIsOpen, opened) || !getVideo()) return;
     if (opened && videoState == VideoState::NotLoaded) return showCoverBlock();
     if (opened) return reloadVideo();
     if (videoState == VideoState::NotLoaded) return;

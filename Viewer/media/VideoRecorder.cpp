@@ -5,6 +5,7 @@
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "utility/Log.h"
+#include "utility/SetIfDifferent.h"
 
 namespace pagemoor {
 
@@ -62,7 +63,7 @@ void VideoRecorder::stopCamera() {
 }
 
 void VideoRecorder::setIndicatorVisible(bool visible) {
-    if (std::exchange(indicatorVisible, visible) == visible) return;
+    if (!kiv::util::setIfDifferent(indicatorVisible, visible)) return;
     if (visible)
         PlatformSpecifics::showActivityIndicator();
     else
