@@ -1,6 +1,7 @@
 #include "utility/Random.h"
 
 #include "utility/Clock.h"
+#include "utility/SetIfDifferent.h"
 
 #include <algorithm>
 #include <optional>
@@ -39,7 +40,7 @@ void Random::seedForGame() {
     // The difference between the seeds of two games that begin in the same second. It must be large, because
     // the following seconds are themselves the seeds of later games.
     constexpr std::int64_t apart = 100'003;
-    if (std::exchange(lastGameSecond, Clock::seconds()) != Clock::seconds()) gamesInSecond = 0;
+    if (setIfDifferent(lastGameSecond, Clock::seconds())) gamesInSecond = 0;
     seed(timeSeed.value_or(Clock::seconds()) + apart * gamesInSecond++);
 }
 

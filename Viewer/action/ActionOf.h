@@ -46,8 +46,10 @@ public:
 
     Ptr<engine::Action> getBaseAction() override {
         return this->callWithTarget([this](PageItem& target) {
-            auto* item = dynamic_cast<Item*>(&target);
-            item ? callback(*item) : this->reportUnsuitableTarget(target);
+            if (auto* item = dynamic_cast<Item*>(&target))
+                callback(*item);
+            else
+                this->reportUnsuitableTarget(target);
         });
     }
 

@@ -14,7 +14,12 @@ public:
     using ActionOf::ActionOf;
 
     Ptr<engine::Action> getBaseAction() override { return engine::delay(0); }
-    void satisfyCondition(bool result) { result ? onSuccess() : onFailure({}, {}); }
+    void satisfyCondition(bool result) {
+        if (result)
+            onSuccess();
+        else
+            onFailure({}, {});
+    }
     using IWSResponse::onSuccess;
     void onSuccess() override;
     /// Starts the actions for a failure. If one of the texts is not empty, also shows a message after the

@@ -90,7 +90,10 @@ struct ActionChangeBlock : ActionCall<Dto> {
     void callback(PageItem& target) override {
         auto* container = dynamic_cast<PageItemBlock*>(&target);
         if (!container) container = target.findParent<PageItemBlock>();
-        container ? callChangeBlock(*container) : this->reportUnsuitableTarget(target);
+        if (container)
+            callChangeBlock(*container);
+        else
+            this->reportUnsuitableTarget(target);
     }
     virtual void callChangeBlock(PageItemBlock& container) = 0;
 };

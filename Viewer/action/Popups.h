@@ -26,8 +26,10 @@ struct ActionOnPopup : ActionCall<Dto> {
         return popup ? *popup : target;
     }
     void callback(PageItem& target) override {
-        auto* popup = findPopup(target);
-        popup ? changePopup(*popup) : this->reportUnsuitableTarget(target);
+        if (auto* popup = findPopup(target))
+            changePopup(*popup);
+        else
+            this->reportUnsuitableTarget(target);
     }
     virtual void changePopup(PMPopup& popup) = 0;
 };

@@ -5,6 +5,7 @@
 #include "engine/system/Files.h"
 #include "services/shared/LoginHandler.h"
 #include "utility/CharEncode.h"
+#include "utility/SetIfDifferent.h"
 
 namespace pagemoor {
 
@@ -51,7 +52,7 @@ Ptr<engine::Action> ActionUpdateText::getBaseAction() {
 Ptr<engine::Action> ActionUpdateEmail::getBaseAction() {
     auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateEmail/ActionUpdateEmail", 28);
     auto formatted = getFormattedText();
-    if (text && formatted != std::exchange(shownText, formatted)) text->updateText(formatted);
+    if (text && kiv::util::setIfDifferent(shownText, formatted)) text->updateText(formatted);
     return engine::delay(0);
 }
 

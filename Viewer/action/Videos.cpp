@@ -18,7 +18,10 @@ void ActionStartMovie::callback(PageItem& target) {
         Video* video = window->getVideo();
         if (auto* episode = video ? video->getSerialetOwner() : nullptr) episode->onVideoTimeChanged(start);
     } else if (auto* video = dynamic_cast<Video*>(&target)) {
-        dto().getCameraFront() ? video->startVideoFront(start) : video->startVideo(start);
+        if (dto().getCameraFront())
+            video->startVideoFront(start);
+        else
+            video->startVideo(start);
     } else {
         reportUnsuitableTarget(target);
     }

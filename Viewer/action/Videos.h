@@ -19,8 +19,10 @@ template <class Dto>
 struct ActionOnVideo : ActionCall<Dto> {
     using ActionCall<Dto>::ActionCall;
     void callback(PageItem& target) override {
-        Video* video = findVideoIn(target);
-        video ? callback(*video) : this->reportUnsuitableTarget(target);
+        if (Video* video = findVideoIn(target))
+            callback(*video);
+        else
+            this->reportUnsuitableTarget(target);
     }
     virtual void callback(Video& video) = 0;
 };

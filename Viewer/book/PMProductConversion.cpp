@@ -31,7 +31,10 @@ void PMProductConversion::onPageConversionDidFinish(int index, const std::string
     count = 0;
     auto* book = ProductManager::sharedInstance().getBook();
     const int next = book->findPageToShow(index + 1);
-    next == Book::noPage ? finishConversion() : book->goToPage(next);
+    if (next == Book::noPage)
+        finishConversion();
+    else
+        book->goToPage(next);
 }
 
 void PMProductConversion::finishConversion() {

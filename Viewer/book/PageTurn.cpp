@@ -124,7 +124,10 @@ void Book::changePage(PageRequest wish) {
     auto next = [this, wish, left = currentPageIndex, tries = 0]() mutable {
         currentPageIndex = left;
         if (++tries == 6 && !wish.title) wish = {.index = left};
-        tries <= 10 || isStoreFront() ? showRequestedPage(wish) : leaveTitleWithoutPages();
+        if (tries <= 10 || isStoreFront())
+            showRequestedPage(wish);
+        else
+            leaveTitleWithoutPages();
         PlatformSpecifics::hideActivityIndicator();
     };
     const auto between = make<TransitionScene>(picture, std::move(next));
@@ -240,7 +243,10 @@ void Book::goToNextPage() { changePage({.index = getNextPageIndex()}); }
 
 void Book::goToPreviousPage() {
     const int previous = findPageBefore(currentPageIndex);
-    previous == noPage ? PlatformSpecifics::hideActivityIndicator() : changePage({.index = previous});
+    if (previous == noPage)
+        PlatformSpecifics::hideActivityIndicator();
+    else
+        changePage({.index = previous});
 }
 
 bool Book::goBack() {

@@ -59,7 +59,10 @@ void ProductManager::returnToBookshelf() { openTitle("book.plist", Title::storeF
 
 void ProductManager::keyBackClicked() {
     if (book && (book->isChangingPage() || book->goBack())) return;
-    book && !book->isStoreFront() ? returnToBookshelf() : PlatformSpecifics::goToBackground();
+    if (book && !book->isStoreFront())
+        returnToBookshelf();
+    else
+        PlatformSpecifics::goToBackground();
 }
 
 // --- Events of the app and of the page designer

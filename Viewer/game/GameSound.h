@@ -18,7 +18,10 @@ public:
 
     void play() const {
         auto& effects = PMAudioManager::sharedInstance().effects;
-        volume ? effects.play(file, *volume, false) : effects.play(file, false);
+        if (volume)
+            effects.play(file, *volume, false);
+        else
+            effects.play(file, false);
     }
 
 private:

@@ -161,7 +161,10 @@ void Action::setTouched(bool touched) {
     if (isThisActionDone()) return;
     if (touched && std::exchange(latestRun.loopingSoundStopped, false)) playSound(*description, this);
     setSpeed(touched ? 1 : 0);
-    touched ? resumeAction() : pauseAction();
+    if (touched)
+        resumeAction();
+    else
+        pauseAction();
 }
 
 bool Action::isThisActionDone() const {

@@ -35,9 +35,13 @@ class HidingOwner {
 public:
     virtual ~HidingOwner() = default;
     virtual bool hidesItem(const PageItem& item) const = 0;
-    /// Whether videos and readings of texts inside the container are silent. Closing the container sets this
-    /// flag. The flag is cleared when the container opens, or when an item outside the container starts a
-    /// video or a reading inside it.
+    /// Returns whether videos and readings of texts inside the container are silent. They are silent after
+    /// the container was closed. They are audible again when the container opens, or when an item outside the
+    /// container starts a video or a reading inside it.
+    bool isMuted() const { return muted; }
+    void setMuted(bool isMuted) { muted = isMuted; }
+
+private:
     bool muted = false;
 };
 

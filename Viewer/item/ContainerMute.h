@@ -15,8 +15,10 @@ public:
     /// Must be called in every frame. Returns true if the popup or tool bar around `item` has closed since
     /// the last call. Returns false if `item` was hidden because a `PageItemBlock` shows another block.
     bool hasContainerClosed(const PageItem& item) {
-        return std::exchange(wasOpen, !item.isHiddenByContainer()) && !wasOpen &&
-               item.isOutsideHiddenBlocks();
+        const bool isOpen = !item.isHiddenByContainer();
+        const bool hasClosed = wasOpen && !isOpen;
+        wasOpen = isOpen;
+        return hasClosed && item.isOutsideHiddenBlocks();
     }
 
     /// Must be called before an action starts a video or the reading of a text. Removes the muting, unless
@@ -26,7 +28,7 @@ public:
     static bool isMuted(const PageItem& item);
 
 private:
-    bool wasOpen = false;
+    bool wasOpen = false; ///< whether no container hid the item in the last frame
 };
 
 } // namespace pagemoor

@@ -121,7 +121,10 @@ void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
 void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
     if (!isCurrentTouch(touch)) return;
     auto* layer = owner.getPage().getPanZoomLayer();
-    layer && layer->hasPannedLayer(touch) ? endTouchWithoutTap() : end(touch);
+    if (layer && layer->hasPannedLayer(touch))
+        endTouchWithoutTap();
+    else
+        end(touch);
 }
 
 void InteractivityDelegate::end(const engine::Touch& touch) {

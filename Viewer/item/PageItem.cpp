@@ -491,7 +491,12 @@ void PageItem::onTouchEnded(Point point) {
 }
 
 void PageItem::finishTouch() {
-    if (auto* row = findScrollerAround()) draggedByTouch ? row->fingerEnded(*this) : row->fingerLost(*this);
+    if (auto* row = findScrollerAround()) {
+        if (draggedByTouch)
+            row->fingerEnded(*this);
+        else
+            row->fingerLost(*this);
+    }
     actionDelegate->pauseAndResumeActions(false);
 }
 

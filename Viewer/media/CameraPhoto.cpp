@@ -7,7 +7,10 @@ namespace pagemoor {
 void adjustPhotoSizeAndScale(engine::Sprite& photo, int angle, bool mirrored) {
     const bool lying = angle % 180 != 0;
     photo.setRotation(float(angle));
-    lying ? photo.setFlipY(mirrored) : photo.setFlipX(mirrored);
+    if (lying)
+        photo.setFlipY(mirrored);
+    else
+        photo.setFlipX(mirrored);
 
     auto& window = PMWindowHelper::sharedInstance();
     engine::Size upright = photo.getContentSize();

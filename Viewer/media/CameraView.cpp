@@ -17,7 +17,10 @@ void CameraView::loadView() {
 }
 
 void CameraView::startPreview() {
-    current == this ? CameraController::sharedInstance().startPreview() : loadView();
+    if (current == this)
+        CameraController::sharedInstance().startPreview();
+    else
+        loadView();
 }
 
 void CameraView::makePageTransparent(Page& page) {

@@ -3,6 +3,7 @@
 #include "Viewer/book/Page.h"
 #include "Viewer/item/ActionDelegate.h"
 #include "utility/Log.h"
+#include "utility/SetIfDifferent.h"
 
 #include <cmath>
 
@@ -73,8 +74,9 @@ void SerialetItem::onEnter() {
 /// closes, moves the video back to its last pause point and closes the video.
 void SerialetItem::startOrReleaseVideo() {
     const bool opened = !isHiddenByContainer();
-    if (std::exchange(containerIsOpen, opened) == opened || !getVideo()) return;
-    if (opened) return videoState == VideoState::NotLoaded ? showCoverBlock() : reloadVideo();
+    if (!kiv::util::setIfDifferent(containerIsOpen, opened) || !getVideo()) return;
+    if (opened && videoState == VideoState::NotLoaded) return showCoverBlock();
+    if (opened) return reloadVideo();
     if (videoState == VideoState::NotLoaded) return;
     returnToLastPausePoint();
     videoState = VideoState::Released;
@@ -95,7 +97,10 @@ bool SerialetItem::updateVideoState() {
     if (getVideo()->isCurrent()) {
         videoState = VideoState::Loaded;
     } else if (!loaded) {
-        videoState == VideoState::Loaded ? void(videoState = VideoState::NotLoaded) : reloadVideo();
+        if (videoState == VideoState::Loaded)
+            videoState = VideoState::NotLoaded;
+        else
+            reloadVideo();
     } else if (videoState == VideoState::Loaded || videoState == VideoState::Replaced) {
         videoState = loaded->getVideo().getSerialetOwner() ? VideoState::Released : VideoState::Replaced;
         if (videoState == VideoState::Released) returnToLastPausePoint();
@@ -108,8 +113,10 @@ void SerialetItem::reloadVideo() {
     if (!isHere && videoState == VideoState::NotLoaded) return; // the video was never started
     videoState = VideoState::Loaded;
     if (isHere) return;
-    isAtPausePoint ? getVideo()->startVideoAndPauseOnFirstFrame(false, lastPlaybackTime)
-                   : getVideo()->startVideo(lastPlaybackTime);
+    if (isAtPausePoint)
+        getVideo()->startVideoAndPauseOnFirstFrame(false, lastPlaybackTime);
+    else
+        getVideo()->startVideo(lastPlaybackTime);
 }
 
 /// Moves the video back to its last pause point. The reader can continue the video there, with the items that
@@ -153,7 +160,10 @@ void SerialetItem::goToPausePoint(int index, float secondsBefore) {
     if (!stop || !getVideo()) return;
     const bool isCover = isCoverBlock(index), runsThere = !isCover && secondsBefore > 0;
     const float time = isCover ? *stop : *stop - secondsBefore;
-    runsThere ? onVideoTimeChanged(time) : leavePausePoint(*stop);
+    if (runsThere)
+        onVideoTimeChanged(time);
+    else
+        leavePausePoint(*stop);
     getVideo()->pauseVideo();
     getVideo()->setVideoCurrentTime(time, true);
     if (runsThere) return getVideo()->play();

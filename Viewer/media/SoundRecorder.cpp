@@ -3,6 +3,7 @@
 #include "Viewer/book/ProductManager.h"
 #include "engine/system/Files.h"
 #include "platform/android/jni/CameraJni.h"
+#include "utility/SetIfDifferent.h"
 
 namespace pagemoor {
 
@@ -21,7 +22,8 @@ SoundRecorder::~SoundRecorder() {
 }
 
 void SoundRecorder::useMicrophone(const std::string& forFile) {
-    if (std::exchange(current, this) != this || deviceFile != forFile) setOutputFileJni(deviceFile = forFile);
+    if (kiv::util::setIfDifferent(current, this) || deviceFile != forFile)
+        setOutputFileJni(deviceFile = forFile);
 }
 
 std::string SoundRecorder::getFilePathForSoundRecorder(const std::string& fileName) {

@@ -32,7 +32,10 @@ void StoryRecorder::callbackNextPage() {
     if (microphone && microphone->isRecording()) microphone->callbackRecordAndStop();
     const bool ends = isLastPage(storyPage) || storyPage + 1 >= page.getBook().getPageCount();
     const int next = ends ? firstPage : storyPage + 1;
-    selector ? selector->callbackOnSelectByIndex(next) : onSelectPage(next);
+    if (selector)
+        selector->callbackOnSelectByIndex(next);
+    else
+        onSelectPage(next);
 }
 
 bool StoryRecorder::saveDisplayedPosition(Page& page, DTOText& style) {

@@ -52,8 +52,10 @@ void Video::load(bool inFront, float seconds, bool paused) {
                                                             description->getDefaltScale()));
     updateVideo();
     auto& controller = *VideoController::current();
-    inFront ? controller.showFrontCurrentView(seconds, paused)
-            : controller.showBehindCurrentView(seconds, paused);
+    if (inFront)
+        controller.showFrontCurrentView(seconds, paused);
+    else
+        controller.showBehindCurrentView(seconds, paused);
 }
 
 void Video::prepareToContinue() {
@@ -74,7 +76,10 @@ void Video::pauseVideo() {
 
 void Video::pauseOrResume() {
     const bool playing = isPlaying();
-    playing ? void(pauseReasons = 0) : prepareToContinue();
+    if (playing)
+        pauseReasons = 0;
+    else
+        prepareToContinue();
     if (isAnyVideoLoaded()) pauseOrResumeVideoJni(playing);
 }
 
@@ -158,8 +163,12 @@ bool Video::isOnScreen() const {
 }
 
 void Video::setFullScreen(bool full) {
-    if (auto* controller = VideoController::current())
-        full ? controller->maximizeVideo() : controller->minimizeVideo();
+    auto* controller = VideoController::current();
+    if (!controller) return;
+    if (full)
+        controller->maximizeVideo();
+    else
+        controller->minimizeVideo();
 }
 
 bool Video::isFullScreen() const {

@@ -26,7 +26,12 @@ void VideoContainer::open(bool inFront, float seconds) {
     state = State::Opening;
     timeToClose = -1;
     closesWithVideo = getDTOAs<DTOVideoContainer>()->getTrackVideoTime();
-    if (video) inFront ? video->startVideoFront(seconds) : video->startVideo(seconds);
+    if (video) {
+        if (inFront)
+            video->startVideoFront(seconds);
+        else
+            video->startVideo(seconds);
+    }
     MoveVideoWindow(getDTOAs<DTOVideoContainer>()->getTime(), getOpenPosition());
 }
 

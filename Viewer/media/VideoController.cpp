@@ -3,6 +3,7 @@
 #include "Viewer/media/Video.h"
 #include "engine/scene/Director.h"
 #include "platform/android/jni/CameraJni.h"
+#include "utility/SetIfDifferent.h"
 
 namespace pagemoor {
 
@@ -54,7 +55,7 @@ void VideoController::sendArea() {
     const auto& director = engine::Director::shared();
     if (maximized) {
         const Size frame = director.getFrameSize();
-        if (std::exchange(sentArea, {{1, 1}, frame}) == Rect{{1, 1}, frame}) return;
+        if (!kiv::util::setIfDifferent(sentArea, {{1, 1}, frame})) return;
         setVideoPositionJni(1, 1);
         return setVideoDimensionJni(int(frame.width), int(frame.height));
     }
@@ -64,8 +65,7 @@ void VideoController::sendArea() {
     const float x = port.minX() + centre.y * pixels;
     const float y = director.getFrameSize().height - port.minY() - centre.x * pixels;
     const Rect rect{x - width / 2, y - height / 2, width, height};
-    if (rect == sentArea) return;
-    sentArea = rect;
+    if (!kiv::util::setIfDifferent(sentArea, rect)) return;
     setVideoRectJni(rect.minX(), rect.minY(), width, height);
 }
 

@@ -5,6 +5,7 @@
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "utility/Log.h"
+#include "utility/SetIfDifferent.h"
 
 namespace pagemoor {
 
@@ -63,8 +64,11 @@ void VideoRecorder::stopCamera() {
 }
 
 void VideoRecorder::setIndicatorVisible(bool visible) {
-    if (std::exchange(indicatorVisible, visible) == visible) return;
-    visible ? PlatformSpecifics::showActivityIndicator() : PlatformSpecifics::hideActivityIndicator();
+    if (!kiv::util::setIfDifferent(indicatorVisible, visible)) return;
+    if (visible)
+        PlatformSpecifics::showActivityIndicator();
+    else
+        PlatformSpecifics::hideActivityIndicator();
 }
 
 std::vector<PageItem*> VideoRecorder::getOrderedItems() {
@@ -140,7 +144,10 @@ void VideoRecorder::callbackPlayVideo() {
     if (!recording) return;
     // If another video was loaded meanwhile, `play` would start that video. Therefore the recording is loaded
     // again.
-    recording->isCurrent() ? recording->play() : recording->startVideo();
+    if (recording->isCurrent())
+        recording->play();
+    else
+        recording->startVideo();
     recording->setPlayerPlaybackDidFinish([this] { callbackStopVideo(); });
     setControlsState(EControlsState::Playing);
 }

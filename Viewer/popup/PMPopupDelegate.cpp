@@ -57,7 +57,10 @@ void PMPopupDelegate::onButtonPressed() {
         popup->openWindow(dt, approvedByAdult);
     };
     auto* others = container.get();
-    others && others->checkStatusPopup() ? popup->scheduleOnce("open", PMPopup::animationTime, open) : open();
+    if (others && others->checkStatusPopup())
+        popup->scheduleOnce("open", PMPopup::animationTime, open);
+    else
+        open();
 }
 
 // --- Notifications of the popup

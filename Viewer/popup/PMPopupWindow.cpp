@@ -88,7 +88,7 @@ void PMPopupWindow::notifyItems(void (IPopupItem::*event)()) {
 }
 
 void PMPopupWindow::openWindow() {
-    muted = false;
+    setMuted(false);
     if (getEventName() == "sign_in_selected") FlurryAnalytics::logEvent(getEventName(), false);
     if (getEventName() == "register_page_viewed") FlurryAnalytics::logEvent(getEventName(), true);
     for (const auto& id : getDTOAs<DTOPMPopupWindow>()->getActionsOnPopupOpen()) runActionById(id);
@@ -106,7 +106,7 @@ void PMPopupWindow::changedWindow() {
 }
 
 void PMPopupWindow::closeWindow() {
-    muted = true;
+    setMuted(true);
     if (getEventName() == "register_page_viewed")
         FlurryAnalytics::logEvent("register_page_viewed_end", {{"newsletter", "NA"}}, false);
     notifyItems(&IPopupItem::onPopupClose);

@@ -5,8 +5,10 @@
 namespace pagemoor {
 
 void RatePopup::onClickedRateApp() {
-    auto* gate = ParentGate::find(getPage(), getDTOAs<DTORatePopup>()->getParentGateId());
-    gate ? gate->show(this) : onSuccess();
+    if (auto* gate = ParentGate::find(getPage(), getDTOAs<DTORatePopup>()->getParentGateId()))
+        gate->show(this);
+    else
+        onSuccess();
 }
 
 void RatePopup::onSuccess() { AppiraterInterface::sharedInstance().okToRate(); }

@@ -13,6 +13,7 @@
 #include "services/shared/PMResourceManager.h"
 #include "services/shared/StandaloneProductHandlerInterface.h"
 #include "services/shared/StoreMessages.h"
+#include "utility/SetIfDifferent.h"
 
 namespace pagemoor {
 
@@ -231,7 +232,7 @@ void BookshelfItem::showProgress(const TitleDownload& title) {
     const double part = title.getFinishedPart();
     if (progressBar) progressBar->setPower(float(part));
     const int percent = int(part * 100);
-    if (percentageText && std::exchange(shownPercent, percent) != percent)
+    if (percentageText && kiv::util::setIfDifferent(shownPercent, percent))
         percentageText->updateText(percent < 100 ? std::to_string(percent) + '%'
                                                  : getBook().getTextDictionaryLang()->getInstallingMessage());
 }

@@ -12,7 +12,9 @@ namespace {
 constexpr int frontDepth = 10000;
 constexpr std::size_t notAvailableWindowIndex = 1;
 
-Ptr<DTOBSProduct> current;
+/// The title of the last popup, or null if the next touch on a title must build a new popup. All controllers
+/// share this variable, because the functions that return it are static.
+Ptr<DTOBSProduct> popupProduct;
 
 } // namespace
 
@@ -21,13 +23,15 @@ BookshelfPopupController::BookshelfPopupController(Page& page, Ptr<DTOBookshelfP
     if (releasedImage) releasedImage->setVisible(false);
     setActive(false);
     setDepth(frontDepth);
-    current = nullptr;
+    popupProduct = nullptr;
 }
 
-const Ptr<DTOBSProduct>& BookshelfPopupController::getProductDTO() { return current; }
-std::string BookshelfPopupController::getSelectedProductId() { return current ? current->productId : ""; }
+const Ptr<DTOBSProduct>& BookshelfPopupController::getProductDTO() { return popupProduct; }
+std::string BookshelfPopupController::getSelectedProductId() {
+    return popupProduct ? popupProduct->productId : "";
+}
 bool BookshelfPopupController::isCurrentItem(const DTOBSProduct& product) {
-    return current && current->inAppId == product.inAppId;
+    return popupProduct && popupProduct->inAppId == product.inAppId;
 }
 
 // --- Touches on titles
@@ -50,7 +54,7 @@ void BookshelfPopupController::openPopupFor(const Ptr<DTOBSProduct>& product,
         if (getPopup()) getPopup()->openWindow();
         return;
     }
-    current = product;
+    popupProduct = product;
     setPopup(nullptr);
     scheduleOnce("addWindow", 0, [=, this](float) {
         auto description = getDTOAs<DTOPMPopupDelegate>()->getPmPopup();
@@ -71,7 +75,7 @@ void BookshelfPopupController::onPackRequestFail(const std::string&) {
 /// Called when the list of bought titles has changed, for example after a purchase. Forgets the title of the
 /// current popup, because this popup still offers the title for sale. The next touch on the title then
 /// creates a new popup.
-void BookshelfPopupController::onProductListChanged() { current = nullptr; }
+void BookshelfPopupController::onProductListChanged() { popupProduct = nullptr; }
 
 // --- Popup
 

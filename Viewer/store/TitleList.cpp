@@ -2,6 +2,7 @@
 
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/WSProductInterface.h"
+#include "utility/SetIfDifferent.h"
 
 namespace pagemoor {
 
@@ -85,7 +86,7 @@ void TitleList::show(const BSProducts& products) {
 void TitleList::updateShownTitles() {
     auto seen = titles;
     std::erase_if(seen, [](const auto& title) { return title->hasNothingToShow(); });
-    if (std::exchange(shownTitles, seen) != seen) positionTitles();
+    if (kiv::util::setIfDifferent(shownTitles, std::move(seen))) positionTitles();
 }
 
 Ptr<BookshelfScrollItem> TitleList::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,

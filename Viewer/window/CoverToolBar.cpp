@@ -40,7 +40,7 @@ void PopupWindow::animateScale(float scale) {
     if (scaleAction) stopAction(scaleAction.get());
     scaleAction = runUnstoppableAction(engine::scaleTo(time, scale, scale));
     setActiveItems(getChildren(), !closed);
-    muted = closed;
+    setMuted(closed);
 }
 
 bool ClosePopupButton::pageitemOnTouchBegan(Point point) {
@@ -59,7 +59,12 @@ WindowButton::WindowButton(Page& page, Ptr<DTOWindowButton> description) : BaseB
 
 bool WindowButton::pageitemOnTouchBegan(Point point) {
     BaseButton::pageitemOnTouchBegan(point);
-    if (window) window->isClosed() ? window->openWindow() : window->closeWindow();
+    if (window) {
+        if (window->isClosed())
+            window->openWindow();
+        else
+            window->closeWindow();
+    }
     return true;
 }
 

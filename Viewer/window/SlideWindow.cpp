@@ -64,7 +64,10 @@ void SlideWindow::setPosition(Point p) {
 
 void SlideWindow::finishSliding() {
     if (auto* around = container.get()) around->setReadyForTouches(true);
-    state == State::Opening ? onOpenWindow() : onCloseWindow();
+    if (state == State::Opening)
+        onOpenWindow();
+    else
+        onCloseWindow();
 }
 
 void SlideWindow::onOpenWindow() {

@@ -48,7 +48,8 @@ DrawnNodes SlidingToolBar::getDrawnNodes() {
 
 void SlidingToolBar::callbackShowHideBar() {
     constexpr float time = 0.5f;
-    muted = hidden = !hidden;
+    hidden = !hidden;
+    setMuted(hidden);
     g_isHiddenMap[getId()] = hidden;
     if (slideAction) stopAction(slideAction.get());
     slideAction = runUnstoppableAction(engine::moveTo(time, getBarPosition(hidden) + getScreenOffset()));

@@ -72,7 +72,10 @@ void MuteButton::update(float dt) {
     BaseButton::update(dt);
     if (showsMuted == getBook().mute) return;
     showsMuted = !showsMuted;
-    showsMuted ? showPressed() : showReleased();
+    if (showsMuted)
+        showPressed();
+    else
+        showReleased();
 }
 
 void MuteButton::onTouchEnded(Point point) {

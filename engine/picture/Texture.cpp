@@ -116,7 +116,10 @@ void Texture::createMipmaps() {
 
 void Texture::reload() {
     const auto source = path.empty() ? image : Image::load(path);
-    source ? adoptUpload(copy(*source)) : allocate();
+    if (source)
+        adoptUpload(copy(*source));
+    else
+        allocate();
     if (std::exchange(antiAliased, false)) enableAntiAliasing();
 }
 

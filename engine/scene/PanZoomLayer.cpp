@@ -109,7 +109,12 @@ void PanZoomLayer::touchesMoved(const std::vector<Touch>& touches) {
     if (moved && !fingersUnmoved) onFingersMoved();
 }
 
-void PanZoomLayer::onFingersMoved() { fingers.size() > 1 ? applyZoom() : applyPan(); }
+void PanZoomLayer::onFingersMoved() {
+    if (fingers.size() > 1)
+        applyZoom();
+    else
+        applyPan();
+}
 
 void PanZoomLayer::touchesEnded(const std::vector<Touch>& touches) {
     bool wasOne = fingers.size() == 1 && touches[0].id == fingers[0].id;

@@ -180,8 +180,12 @@ void TouchDispatcher::dispatch(Phase phase, const std::vector<std::pair<int, Poi
     }
 
     auto handlers = state->targeted.byPriority();
-    for (auto& finger : fingers)
-        phase == Phase::Began ? offer(*finger, handlers) : follow(*finger, targetedSteps[int(phase)]);
+    for (auto& finger : fingers) {
+        if (phase == Phase::Began)
+            offer(*finger, handlers);
+        else
+            follow(*finger, targetedSteps[int(phase)]);
+    }
 
     auto standardStep = standardSteps[int(phase)];
     for (auto& handler : state->standard.byPriority()) {

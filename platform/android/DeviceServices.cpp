@@ -16,11 +16,17 @@ void DeviceServices::openTextInput(const engine::TextInput& input) {
         showEditTextDialogJni(input.title, text, int(input.mode), int(input.flag), int(input.returnType),
                               input.maxLength);
     };
-    input.flag == engine::InputFlag::Password ? open(Secret{input.text}) : open(input.text);
+    if (input.flag == engine::InputFlag::Password)
+        open(Secret{input.text});
+    else
+        open(input.text);
 }
 
 void DeviceServices::enableAccelerometer(bool enabled) {
-    enabled ? enableAccelerometerJni() : disableAccelerometerJni();
+    if (enabled)
+        enableAccelerometerJni();
+    else
+        disableAccelerometerJni();
 }
 
 std::string DeviceServices::getLanguage() { return getCurrentLanguageJni(); }

@@ -129,7 +129,10 @@ struct Method {
     JavaResult operator()(const jvalue* args, std::string_view answerType) const {
         switch (answerType[0]) {
         case 'V':
-            object ? env->CallVoidMethodA(object, id, args) : env->CallStaticVoidMethodA(type, id, args);
+            if (object)
+                env->CallVoidMethodA(object, id, args);
+            else
+                env->CallStaticVoidMethodA(type, id, args);
             return {};
         case 'Z':
             return bool(object ? env->CallBooleanMethodA(object, id, args)

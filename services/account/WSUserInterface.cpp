@@ -72,15 +72,17 @@ void WSUserInterface::changePassword(const std::string& email, const std::string
     changePasswordJNI(email, oldPassword, newPassword, confirmation, language());
 }
 void WSUserInterface::syncBooks(const std::string& email, IWSResponse* receiver) {
-    pendingResponse.setReceiver(receiver);
-    titleListRequest = {email};
-    syncBooksJNI(email, language());
+    requestTitleList({.email = email}, receiver);
 }
 void WSUserInterface::updateTitles(IWSResponse* receiver) {
     const auto& account = LoginHandler::sharedInstance();
     if (!account.isLogged()) return receiver->onSuccess(); // without an account, there is no list to update
-    syncBooks(account.retrieveEmail(), receiver);
-    titleListRequest.withoutDownload = true;
+    requestTitleList({.email = account.retrieveEmail(), .withoutDownload = true}, receiver);
+}
+void WSUserInterface::requestTitleList(const TitleListRequest& request, IWSResponse* receiver) {
+    pendingResponse.setReceiver(receiver);
+    titleListRequest = request;
+    syncBooksJNI(request.email, language());
 }
 
 // --- Answers
@@ -98,8 +100,9 @@ void WSUserInterface::saveAccount(const std::string& email) {
 
 void WSUserInterface::loginSuccess(const std::string& email, const std::vector<std::string>& titles) {
     // The response is ignored if the reader has logged off or requested another login since this request.
-    const auto guest = std::ranges::find(requestedLogins, PMStringUtil::ToLowerCase(email));
-    if (isLoggedOff || std::distance(guest, requestedLogins.end()) > 1) return;
+    const auto request = std::ranges::find(requestedLogins, PMStringUtil::ToLowerCase(email));
+    const bool wasReplaced = request != requestedLogins.end() && *request != requestedLogins.back();
+    if (isLoggedOff || wasReplaced) return;
     clearAccount();
     for (const auto& title : titles) preferences().saveToLoggedUserProductsList(title);
     InAppPurchaseEventController::EmitProductListChanged();

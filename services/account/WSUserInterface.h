@@ -41,16 +41,20 @@ public:
     void syncBooksFail(const std::string& message) { callbackMessage(message); }
 
 private:
+    /// A request for the titles of an account.
+    struct TitleListRequest {
+        std::string email;
+        bool withoutDownload = false;
+    };
+
     /// Prepares a login request: sets its receiver and remembers the e-mail address.
     void prepareLogin(const std::string& email, IWSResponse* receiver);
+    void requestTitleList(const TitleListRequest& request, IWSResponse* receiver);
     void clearAccount();
     void saveAccount(const std::string& email);
 
     /// The last request for the list of titles that belong to an account.
-    struct {
-        std::string email;
-        bool withoutDownload = false;
-    } titleListRequest;
+    TitleListRequest titleListRequest;
     /// The e-mail addresses of all login requests, the last one at the end. Only the response to the last
     /// request is accepted.
     std::vector<std::string> requestedLogins;

@@ -228,7 +228,10 @@ TEST_F(Items, StayNextToTheItemThatTheyFollow) {
             follower->setReferenceItemId(id);
             // This offset compensates for the border left of the page, as in existing books.
             follower->setReferenceItemDeltaX(-170);
-            id == "cub" ? den->addToItems(follower) : items.push_back(follower);
+            if (id == "cub")
+                den->addToItems(follower);
+            else
+                items.push_back(follower);
         }
     auto frame = createItem<DTOCameraFrame>("near", {500, 300});
     frame->setScale_X(0.5f);

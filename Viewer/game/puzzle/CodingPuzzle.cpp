@@ -20,7 +20,11 @@ bool CodingPuzzle::isCodeRight() const {
 
 void CodingPuzzle::onTouchEnded(Point point) {
     // If the touch became a scroll or zoom gesture, the code is not checked.
-    if (point.isFinite() && !hasScrolled()) isCodeRight() ? runActionCodeIsRight() : runActionCodeIsWrong();
+    if (!point.isFinite() || hasScrolled()) return;
+    if (isCodeRight())
+        runActionCodeIsRight();
+    else
+        runActionCodeIsWrong();
 }
 
 std::vector<PageItem*> CodingPuzzle::getOrderedItems() { return getPointers(switches); }

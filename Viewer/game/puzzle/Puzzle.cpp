@@ -33,9 +33,12 @@ Puzzle::Puzzle(Page& page, Ptr<DTOPuzzle> dto)
     // The first pieces in the list get the slots, and the others wait until a slot becomes free. A piece
     // without a correct position never leaves its slot. If such pieces occupied all slots, the other pieces
     // would never appear. Therefore some pieces without a correct position are moved to the end of the list.
-    std::size_t wrong = 0;
-    auto tooMany = std::ranges::find_if(
-        pieces, [&](const auto& piece) { return !piece->hasRightPlace() && ++wrong >= slots.size(); });
+    auto tooMany = pieces.begin();
+    for (std::size_t wrong = 0; tooMany != pieces.end(); ++tooMany) {
+        if ((*tooMany)->hasRightPlace()) continue;
+        ++wrong;
+        if (wrong >= slots.size()) break;
+    }
     std::stable_partition(tooMany, pieces.end(), [](const auto& piece) { return piece->hasRightPlace(); });
 }
 
@@ -65,7 +68,10 @@ void Puzzle::disassemble() {
         piece.beginDisassemble();
         Node::reorderChild(piece, 1);
         piece.setDepth(1);
-        i < countSlots() ? makeAvaliable(piece, i) : piece.makeHidden();
+        if (i < countSlots())
+            makeAvaliable(piece, i);
+        else
+            piece.makeHidden();
     }
     getPage().scheduleUpdateShowOrderAndPriority();
     if (hiddenPiecesButton) hiddenPiecesButton->setVisible(true);

@@ -32,7 +32,12 @@ void QuizQuestionAnswer::onEnter() {
     box->setBox(read.size, read.centre());
 }
 
-void QuizQuestionAnswer::setMarkedSprite(bool marked) { marked ? showPressed() : showReleased(); }
+void QuizQuestionAnswer::setMarkedSprite(bool marked) {
+    if (marked)
+        showPressed();
+    else
+        showReleased();
+}
 
 void QuizQuestionAnswer::showRightOrWrongImage(bool right) {
     const auto& verdict = right ? correctImage : wrongImage;
@@ -108,7 +113,10 @@ void QuizQuestion::alignNumberWithText() {
 bool QuizQuestion::canAnswer() const { return !answeredCorrectly && !quiz.isNextQuestionScheduled(); }
 
 void QuizQuestion::onAnswerTouched(QuizQuestionAnswer& answer) {
-    quiz.checksAnswersOnTouch() ? checkIfCorrectWhenMarked(answer) : radioButtonSystem(answer);
+    if (quiz.checksAnswersOnTouch())
+        checkIfCorrectWhenMarked(answer);
+    else
+        radioButtonSystem(answer);
 }
 
 void QuizQuestion::radioButtonSystem(QuizQuestionAnswer& answer) {

@@ -147,7 +147,10 @@ void GeniusGame::onKeyPressed(int note) {
     addRound(1);
     if (count >= score) addScore(1);
     addCount(1);
-    song.addOneNote() ? playSong(description().getTimeToRestart()) : finishGame();
+    if (song.addOneNote())
+        playSong(description().getTimeToRestart());
+    else
+        finishGame();
 }
 
 void GeniusGame::restartAfterMistake() {

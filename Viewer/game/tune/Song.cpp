@@ -66,7 +66,10 @@ void GeniusSong::shortenToOneNote() { length = std::min(1, int(notes.size())); }
 PianoSong::PianoSong(const Ptr<DTOPianoSong>& description) {
     Random::seedForGame();
     if (!description) return;
-    description->getGenerateAleatorySongs() ? draw(*description) : read(*description);
+    if (description->getGenerateAleatorySongs())
+        draw(*description);
+    else
+        read(*description);
     length = int(notes.size());
 }
 
