@@ -39,7 +39,7 @@ public:
         for (int i = 0; i < book->getFilePathsPagesSize(); ++i) savePage(i);
         const std::string file = folder / "book.plist";
         if (!BrokerResolver::Save(book.get(), file) || !allWritten)
-            throw std::runtime_error("cannot write " + file);
+            throw std::runtime_error("the file " + file + " cannot be written");
         return file;
     }
 
@@ -70,7 +70,8 @@ struct SavingConversion : Conversion {
         copy.savePage(index);
         pages.insert(index);
         const int count = ProductManager::sharedInstance().getBook()->getPageCount();
-        std::cout << "Page " << index << " has the newest format. The last one is " << count - 1 << std::endl;
+        std::cout << "Page " << index << " was converted. The last page has the number " << count - 1
+                  << std::endl;
     }
 
     BookWriter& copy;
@@ -88,8 +89,9 @@ std::string convertBook(Player& player, const std::filesystem::path& folder) {
     for (int i = 0; i < book->getPagesSize(); ++i) {
         if (conversion.pages.contains(i)) continue;
         const auto entry = book->getFilePathPage(i);
-        kiv::util::log::Log::WriteError((entry ? entry->getFilePathPage() : "Page " + std::to_string(i)) +
-                                        " stays as it was: it is missing, broken, or of an unknown kind");
+        kiv::util::log::Log::WriteError(
+            (entry ? entry->getFilePathPage() : "Page " + std::to_string(i)) +
+            " was not converted, because the page is missing, is damaged or has an unknown class");
     }
     book->reportUnreadablePages();
     return copy.save();

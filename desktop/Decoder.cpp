@@ -23,7 +23,7 @@ constexpr int maxSide = 1920;
 int checkResult(int result) {
     if (result >= 0) return result;
     if (result == AVERROR_INVALIDDATA || result == AVERROR(EINVAL))
-        throw std::runtime_error("it is damaged, or another kind of file by that name");
+        throw std::runtime_error("the file is damaged, or its name has a wrong ending");
     char words[AV_ERROR_MAX_STRING_SIZE];
     throw std::runtime_error(av_make_error_string(words, sizeof words, result));
 }
@@ -58,7 +58,7 @@ Decoder::Decoder(const std::string& file, Kind kind, std::function<bool()> await
     index = av_find_best_stream(opened, kind == Sound ? AVMEDIA_TYPE_AUDIO : AVMEDIA_TYPE_VIDEO, -1, -1,
                                 &decoder, 0);
     if (index == AVERROR_STREAM_NOT_FOUND)
-        throw std::runtime_error(kind == Sound ? "there is no sound in it" : "there are no pictures in it");
+        throw std::runtime_error(kind == Sound ? "the file contains no sound" : "the file contains no video");
     checkResult(index);
     for (unsigned i = 0; i < opened->nb_streams; ++i)
         if (int(i) != index) opened->streams[i]->discard = AVDISCARD_ALL;
@@ -75,7 +75,7 @@ Decoder::Decoder(const std::string& file, Kind kind, std::function<bool()> await
     // estimate can be very inaccurate.
     if (kind == Sound && opened->duration_estimation_method == AVFMT_DURATION_FROM_BITRATE)
         opened->duration = measureDuration();
-    if (opened->duration <= 0) throw std::runtime_error("its length is unknown");
+    if (opened->duration <= 0) throw std::runtime_error("the length of the file is unknown");
 }
 
 Decoder::~Decoder() = default;

@@ -50,7 +50,9 @@ Mixer::Mixer(Device kind) {
     if (kind == Speakers) {
         device = openDevice(*this);
         if (!device) device = openSilentDevice(*this);
-        if (!device) kiv::util::log::Log::WriteError(std::string("There is no sound: ") + SDL_GetError());
+        if (!device)
+            kiv::util::log::Log::WriteError(std::string("Sounds cannot be played on this device: ") +
+                                            SDL_GetError());
         SDL_PauseAudioDevice(device, false);
     }
     for (int i = 0; i < threadCount; ++i)

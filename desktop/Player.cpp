@@ -69,14 +69,15 @@ void Player::touch(Phase phase, const Fingers& fingers) {
 }
 
 void Player::simulateContextLoss() {
-    if (!window.loseContext()) throw std::runtime_error("the device gives no new GL context");
+    if (!window.loseContext()) throw std::runtime_error("OpenGL cannot be started again");
 }
 
 void Player::savePicture(const std::filesystem::path& file) {
     std::error_code ignored; // `save` reports the error
     std::filesystem::create_directories(file.parent_path(), ignored);
     auto picture = engine::Renderer::shared().capture();
-    if (!picture || !picture->save(file)) throw std::runtime_error("cannot write " + file.string());
+    if (!picture || !picture->save(file))
+        throw std::runtime_error("the file " + file.string() + " cannot be written");
 }
 
 void Player::fitToDisplay() {

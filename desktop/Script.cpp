@@ -199,8 +199,8 @@ void Script::playLine(const std::string& line) {
         command->play(*this, words);
         if (!words.isAtEnd()) throw WrongArguments();
     } catch (WrongArguments) {
-        throw std::runtime_error("to be written as: " + name + (command->parameters.empty() ? "" : " ") +
-                                 command->parameters);
+        throw std::runtime_error("the arguments are wrong. The command is written as: " + name +
+                                 (command->parameters.empty() ? "" : " ") + command->parameters);
     }
     // The output is written immediately. Otherwise it would be lost if the program crashes.
     output.flush();
@@ -224,7 +224,8 @@ Point Script::readPoint(Arguments& words) {
 void Script::touch(Player::Phase phase, const Player::Fingers& where) {
     if (phase == Player::Phase::Began)
         for (const auto& [id, place] : where)
-            if (pressedFingers.contains(id)) throw std::runtime_error("the finger is down already");
+            if (pressedFingers.contains(id))
+                throw std::runtime_error("this finger already touches the screen");
     player.touch(phase, where);
     for (const auto& [id, place] : where)
         if (phase == Player::Phase::Ended)
@@ -235,7 +236,7 @@ void Script::touch(Player::Phase phase, const Player::Fingers& where) {
 
 Point Script::getFingerPosition() const {
     auto place = pressedFingers.find(currentFinger);
-    if (place == pressedFingers.end()) throw std::runtime_error("no finger is down");
+    if (place == pressedFingers.end()) throw std::runtime_error("no finger touches the screen");
     return place->second;
 }
 
@@ -333,7 +334,7 @@ void Script::printActionLog(Arguments&) {
 
 App& Script::getDesignApp() {
     App& app = player.getApp();
-    if (!app.isInDesignMode()) throw std::runtime_error("this needs --mode design");
+    if (!app.isInDesignMode()) throw std::runtime_error("this command only works with --mode design");
     return app;
 }
 

@@ -74,7 +74,7 @@ JNIEnv* startJava() {
 
     JavaVM* vm = nullptr;
     void* env = nullptr;
-    if (JNI_CreateJavaVM(&vm, &env, &args) != JNI_OK) throw kiv::util::KIVException("Java does not start");
+    if (JNI_CreateJavaVM(&vm, &env, &args) != JNI_OK) throw kiv::util::KIVException("Java cannot be started");
     return static_cast<JNIEnv*>(env);
 }
 
@@ -87,7 +87,8 @@ void registerNatives(JNIEnv* env, const char* path, std::span<const JNINativeMet
     jclass type = env->FindClass(path);
     if (!type || env->RegisterNatives(type, natives.data(), jint(natives.size())) != JNI_OK) {
         env->ExceptionDescribe();
-        throw kiv::util::KIVException(std::string("The Java side does not fit: ") + path);
+        throw kiv::util::KIVException(
+            std::string("This Java class is missing or has other methods than expected: ") + path);
     }
     env->DeleteLocalRef(type);
 }
@@ -317,7 +318,7 @@ VirtualMachine::VirtualMachine() {
     jclass device = env->FindClass(deviceJava.path);
     if (!device || !env->GetStaticMethodID(device, "drain", "()V")) {
         env->ExceptionDescribe();
-        throw kiv::util::KIVException("The library does not load into Java");
+        throw kiv::util::KIVException("Java cannot load the shared library");
     }
     env->DeleteLocalRef(device);
 }

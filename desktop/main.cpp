@@ -84,7 +84,7 @@ std::unique_ptr<engine::Window> openWithoutDisplay(engine::Size size) {
     setenv("SDL_VIDEODRIVER", "offscreen", true);
     setenv("SDL_AUDIODRIVER", "dummy", true);
     auto window = openWindow(size);
-    if (!window) throw std::runtime_error("there is no OpenGL ES 2 here, not even without a display");
+    if (!window) throw std::runtime_error("OpenGL ES 2 is not available");
     return window;
 }
 
@@ -112,7 +112,9 @@ struct DragReporter : pagemoor::PMEventListener {
         while (moved->getParentDTO()->is<pagemoor::DTOItemGroup>()) moved = moved->getParentDTO();
         printPosition(static_cast<pagemoor::DTOPageItem&>(*moved));
         if (isConverted)
-            std::cout << "This is its place in the newest format, so take over all of designed/" << std::endl;
+            std::cout << "These numbers are only valid in the newest format. Copy the whole content of "
+                         "designed/ instead"
+                      << std::endl;
     }
     static void printPosition(const pagemoor::DTOPageItem& item) {
         const pagemoor::ErrorContext place(item);
@@ -135,7 +137,7 @@ void saveDesign() {
 
 /// Throws an exception if no book is open. The reason was already logged when the book was read.
 void requireBook(const desktop::App& app) {
-    if (app.getBookFile().empty()) throw std::runtime_error("there is no book to play");
+    if (app.getBookFile().empty()) throw std::runtime_error("the book cannot be opened");
 }
 
 /// Loads the images of the first page while Java is starting. Must not be called for scripts, because it
@@ -152,9 +154,9 @@ void requireBookFile(const std::string& data) {
     std::string hint = kiv::util::getSimilarFileHint(book);
     if (std::filesystem::exists(inside / "book.plist"))
         hint = inside.filename() == "package"
-                   ? ". Name " + inside.parent_path().string()
-                   : ". What lies in " + inside.string() + " belongs in a folder package/ there";
-    throw std::runtime_error("there is no book " + book.string() + hint);
+                   ? ". Use the folder " + inside.parent_path().string() + " instead"
+                   : ". Move the content of " + inside.string() + " into a new subfolder package/";
+    throw std::runtime_error("the book file " + book.string() + " does not exist" + hint);
 }
 
 void startJava(const Options& options, bool forWindow) {
@@ -168,14 +170,15 @@ void runConversion(const Options& options) {
     desktop::Player player(*window, app);
     requireBook(app);
     const std::string file = desktop::convertBook(player, std::filesystem::path(options.data) / "converted");
-    std::cout << (file.empty() ? "The book has the newest format already."
-                               : file + "\nCopy all that is in its folder over package/")
+    std::cout << (file.empty()
+                      ? "The book has the newest format already."
+                      : file + "\nCopy the content of the folder converted/ over the content of package/")
               << "\n";
 }
 
 void playScript(const Options& options) {
     std::ifstream script(options.script);
-    if (!script) throw std::runtime_error("there is no script " + options.script);
+    if (!script) throw std::runtime_error("the script " + options.script + " does not exist");
     desktop::BookApp app(options.mode);
     DragReporter told;
     makeRepeatable(options.mode);
@@ -217,9 +220,9 @@ void playWithoutDisplay(const Options& options) {
         for (int i = 0; i < 180; ++i) player.runFrame();
         player.savePicture(picture);
     }
-    std::cout
-        << "There is no display here, so the book was played without one. After three seconds it shows:\n"
-        << picture.string() << "\n";
+    std::cout << "There is no display, so the book was played without a window. This image shows the page "
+                 "after three seconds:\n"
+              << picture.string() << "\n";
 }
 
 void play(const Options& options) {

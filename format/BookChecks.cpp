@@ -47,25 +47,25 @@ using kiv::util::log::Log, kiv::util::log::quoted;
 namespace {
 
 std::string formatSuggestion(std::string_view nearest) {
-    return nearest.empty() ? "" : ". Is " + quoted(nearest) + " meant?";
+    return nearest.empty() ? "" : ". Did you mean " + quoted(nearest) + "?";
 }
 
 /// Returns a hint for the message about an unknown key. The hint names the record in which the key belongs, a
 /// similar key, or a derived class that has the key.
 std::string getKeyHint(std::string_view key, const RecordClass& recordClass) {
     if (recordClass.isA(DTOPageItem::recordClass()) && DTOAction::recordClass().hasKey(key))
-        return ". It belongs in an action";
+        return ". Move the key into an action";
     if (recordClass.isA(DTOSprite::recordClass()) && (key == "Width" || key == "Height"))
         return formatSuggestion(key == "Width" ? "Scale X" : "Scale Y");
     for (const Field* field : recordClass.getFields())
         if (std::holds_alternative<Slot<Ptr<DTO>>>(field->slot) &&
             field->referencedClass != &DTOSpriteAnchorPoint::recordClass &&
             field->referencedClass().hasKey(key))
-            return ". It belongs in " + quoted(field->key);
+            return ". Move the key into " + quoted(field->key);
     if (std::string_view nearest = findSimilarKey(key, recordClass); !nearest.empty())
         return formatSuggestion(nearest);
     std::string_view kind = findTypeWithKey(key, recordClass);
-    return kind.empty() ? "" : ". " + quoted(kind) + " has it";
+    return kind.empty() ? "" : ". The class " + quoted(kind) + " has this key";
 }
 
 /// Returns whether `recordClass` is the base class of all items, actions or pages. A field of such a class
@@ -119,13 +119,14 @@ void checkLanguages(std::string_view key, PlistNode value) {
         offered += (offered.empty() ? " " : ", ") + language;
     for (const auto& code : codes)
         if (!code.empty() && PMLanguage::find(code).empty())
-            Log::WriteError(quoted(key) + " names " + quoted(code) + ". Readers choose among" + offered);
+            Log::WriteError(quoted(key) + " contains the unknown language " + quoted(code) +
+                            ". Use one of these languages:" + offered);
 }
 
 void checkFont(const DTOFontDefinition& font, DictionaryNode node) {
     if (!node.getNode("Id") || font.getFontName().empty())
-        Log::WriteError(
-            "A font needs both an \"Id\", which texts name in \"Font For Text\", and a \"Font Name\"");
+        Log::WriteError("This font has no \"Id\" or no \"Font Name\". Add both keys. Texts use the font if "
+                        "their key \"Font For Text\" contains the \"Id\"");
 }
 
 /// Reports missing or invalid values of a font. A font is either a bitmap font in a file, or an installed
@@ -134,17 +135,17 @@ void checkFace(const DTOLabelDefinition& face) {
     const std::string& extension = face.getExtension();
     const std::string file = PMStringUtil::ToLowerCase(face.getFontFilePath());
     if (extension == ".fnt" && !file.empty() && !file.ends_with(".fnt"))
-        Log::WriteError("\"Font File Path\" takes a bitmap font (.fnt), and not " +
-                        quoted(face.getFontFilePath()) +
-                        ". Any other needs \"Extension\" .ttf, a \"Family\" and a \"Font Size\"");
-    else if (extension == ".fnt" && file.empty())
         Log::WriteError(
-            "A face needs \"Extension\" .ttf with a \"Family\" and a \"Font Size\", or the \"Font "
-            "File Path\" of a bitmap font (.fnt)");
+            "\"Font File Path\" accepts only bitmap fonts (.fnt), and not " + quoted(face.getFontFilePath()) +
+            ". For other fonts, set \"Extension\" to .ttf, and enter a \"Family\" and a \"Font Size\"");
+    else if (extension == ".fnt" && file.empty())
+        Log::WriteError("This font has no font file. Set \"Extension\" to .ttf, and enter a \"Family\" and a "
+                        "\"Font Size\". For a bitmap font (.fnt), enter a \"Font File Path\" instead");
     else if (extension == ".ttf" && (face.getFamily().empty() || face.getFontSize() <= 0))
-        Log::WriteError("A face with \"Extension\" .ttf needs a \"Family\" and a \"Font Size\"");
+        Log::WriteError("This font has no \"Family\" or no \"Font Size\". A font with the \"Extension\" .ttf "
+                        "needs both keys");
     else if (extension != ".fnt" && extension != ".ttf")
-        Log::WriteError("\"Extension\" takes .fnt or .ttf, and not " + quoted(extension));
+        Log::WriteError("\"Extension\" must be .fnt or .ttf, and not " + quoted(extension));
 }
 
 /// Returns whether the value of a key differs from the default value.
@@ -161,20 +162,20 @@ void checkRequiredKeys(const DTO& record) {
     for (const auto& keys : record.getClass().getRequiredKeys()) {
         if (std::ranges::any_of(keys, [&](std::string_view key) { return hasOwnValue(record, key); }))
             continue;
-        std::string text = quoted(record.getType()) + " does nothing without ";
-        for (std::string_view key : keys) text += (key == keys.front() ? "" : " or ") + quoted(key);
-        Log::WriteError(text);
+        std::string names;
+        for (std::string_view key : keys) names += (key == keys.front() ? "" : " or ") + quoted(key);
+        Log::WriteError(quoted(record.getType()) + " has no effect. Enter a value in " + names);
     }
 }
 
 /// Reports an "Opacity" or a "Scale" that has no effect on this item.
 void checkOpacityAndScale(const DTOPageItem& item) {
     if (item.getOpacity() != 255)
-        Log::WriteError(
-            "The \"Opacity\" of an item has no effect. The action \"Fade To\" changes how it looks");
+        Log::WriteError("\"Opacity\" has no effect on an item. Use the action \"Fade To\" to change the "
+                        "opacity of the item");
     if (item.getScale() != 1 && (item.is<DTOItemGroup>() || item.is<DTOText>() || item.is<DTOCameraFrame>()))
-        Log::WriteError("\"Scale\" is for pictures. " + quoted(item.getType()) +
-                        " takes \"Scale X\" and \"Scale Y\"");
+        Log::WriteError("\"Scale\" has no effect on a " + quoted(item.getType()) +
+                        ". Use \"Scale X\" and \"Scale Y\" instead");
 }
 
 /// Reports items that are never shown, because their container only shows items of the class `shownClass`.
@@ -184,8 +185,8 @@ void checkShownItems(const DTOPageItemContainer& container, const RecordClass& s
     for (const auto& item : container.getItems()) {
         if (item->getClass().isA(shownClass)) continue;
         ErrorContext place(*item);
-        Log::WriteError("It is never shown: a " + quoted(container.getType()) +
-                        " steps through items of class " + quoted(shownClass.type) + messageEnd);
+        Log::WriteError("This item is never shown, because a " + quoted(container.getType()) +
+                        " shows only items of the class " + quoted(shownClass.type) + messageEnd);
     }
 }
 
@@ -198,32 +199,34 @@ void checkTouchMove(const DTOPageItem& item) {
     if (auto* sprite = dynamic_cast<const DTOSprite*>(&item); sprite && touch->is<DTOPaint>() &&
                                                               !touch->is<DTOColorByLinePaint>() &&
                                                               !sprite->getHasMutableTexture())
-        Log::WriteError(quoted(touch->getType()) + " paints nothing, because its " + quoted(item.getType()) +
-                        " has no \"Has Mutable Texture\" 1");
+        Log::WriteError(quoted(touch->getType()) + " has no effect on this " + quoted(item.getType()) +
+                        ". Set \"Has Mutable Texture\" to 1, so that readers can paint on the image");
     if (item.is<DTOPMScrollContainer>() && !item.getDtoShape())
-        Log::WriteError("Without a \"Shape\" no finger moves it");
+        Log::WriteError("Readers cannot scroll this container, because the container has no \"Shape\"");
 }
 
 /// Reports common mistakes in text boxes, lines and texts.
 void checkSpecialItems(const DTOPageItem& item, DictionaryNode node) {
     if (item.is<DTOTextBox>() && node.getNode("Font For Text") && !node.getNode("Font Path"))
         Log::WriteError(
-            "\"Font For Text\" has no effect here: a \"Text Box\" takes \"Font Path\" and \"Font Size\"");
+            "\"Font For Text\" has no effect on a \"Text Box\". Use \"Font Path\" and \"Font Size\" instead");
     if (item.is<DTOLine>() && (item.getAnchorX() != 0 || item.getAnchorY() != 0) &&
         item.getPositionX() == 0 && item.getPositionY() == 0)
-        Log::WriteError("It runs from point to point if \"Anchor X\" and \"Anchor Y\" are 0");
+        Log::WriteError("This line does not connect its points, because \"Anchor X\" or \"Anchor Y\" is not "
+                        "0. Set both keys to 0");
     if (auto* text = dynamic_cast<const DTOText*>(&item);
         text && text->getBehavior() && !text->getDtoTextWord()->getBehavior())
-        Log::WriteError("\"Behavior\" has no effect here: only words have bodies, so it belongs in the "
-                        "\"Text Word\"");
+        Log::WriteError("\"Behavior\" has no effect on a whole text, because only single words can fall and "
+                        "collide. Move \"Behavior\" into the \"Text Word\"");
     if (auto* text = dynamic_cast<const DTOTextAndImageWithNarration*>(&item)) {
         constexpr std::string_view mark = "[img]";
         std::size_t marks = 0, pictures = text->getImageWordList().size();
         for (std::string_view rest = text->getText(); rest.find(mark) != rest.npos; ++marks)
             rest.remove_prefix(rest.find(mark) + mark.size());
         if (marks < pictures)
-            Log::WriteError("\"Text\" has " + std::to_string(marks) + " \"[img]\" for " +
-                            std::to_string(pictures) + " pictures");
+            Log::WriteError("\"Text\" contains \"[img]\" " + std::to_string(marks) +
+                            " times, but this item has " + std::to_string(pictures) +
+                            " images. Write one \"[img]\" for each image");
     }
 }
 
@@ -232,19 +235,22 @@ void checkNarration(const DTOTextWithNarration& text) {
         return action->is<DTOActionStartNarration>();
     });
     if (!text.getNarrationFilePath().empty() && !isRead)
-        Log::WriteError("Nobody reads it aloud without a \"Start Narration\" in its \"Action List\"");
+        Log::WriteError(
+            "This text is never read aloud, because its \"Action List\" contains no \"Start Narration\"");
     const auto words = text.getDtoTextWord();
     const bool isSpoken = !text.getFolderPath().empty() || !text.getWordsNarrationFolder().empty() ||
                           !words->getFolderPath().empty();
     if (isSpoken && !words->getDtoShape())
-        Log::WriteError("Words that are touched say nothing without a \"Shape\" in the \"Text Word\"");
+        Log::WriteError("The words of this text stay silent when readers touch them, because the \"Text "
+                        "Word\" has no \"Shape\"");
     if (!isSpoken && words->getDtoShape())
-        Log::WriteError("Words that are touched say nothing without a \"Words Sound Folder Path\"");
+        Log::WriteError("The words of this text stay silent when readers touch them, because the text has no "
+                        "\"Words Sound Folder Path\"");
     const auto& times = text.getWordsTimeLength();
     if (const auto early = std::ranges::is_sorted_until(times); early != times.end()) {
         const auto word = early - times.begin();
-        Log::WriteError("\"Words Time Length\" runs backwards: word " + std::to_string(word + 1) +
-                        " begins before word " + std::to_string(word));
+        Log::WriteError("The times in \"Words Time Length\" are not in order: word " +
+                        std::to_string(word + 1) + " begins before word " + std::to_string(word));
     }
 }
 
@@ -259,7 +265,8 @@ void checkEncoding(const DTOText& text, const Strings& languages) {
         const char32_t letter = kiv::util::CharEncode::takeCharacter(rest);
         const bool isForeign = std::u32string_view(U"õûÕÛ").find(letter) != std::u32string_view::npos;
         if ((letter < 0x80 || letter >= 0xA0) && !(isHungarian && isForeign)) continue;
-        return Log::WriteError("Some letters come out wrong. Is the file saved as UTF-8?");
+        return Log::WriteError(
+            "Some letters of this text are wrong. The book file is probably not saved as UTF-8");
     }
 }
 
@@ -271,53 +278,58 @@ void reportUnknownKey(std::string_view key, const RecordClass& recordClass, bool
     // Makes no-break spaces visible in the message, because they look like normal spaces. Keys that were
     // copied from web pages may contain them.
     const std::string seen = PMStringUtil::ReplaceAll(std::string(key), "\u00A0", "[no-break space]");
-    Log::WriteError((isElsewhere ? quoted(key) + " is no key of " + quoted(recordClass.type)
-                                 : "There is no key " + quoted(seen)) +
+    Log::WriteError((isElsewhere ? "The class " + quoted(recordClass.type) + " has no key " + quoted(key)
+                                 : "The key " + quoted(seen) + " does not exist") +
                     getKeyHint(key, recordClass));
 }
 
 void reportIgnoredParts(const DictionaryNode::IgnoredParts& strays) {
     for (const auto& [key, tag, value] : strays) {
         if (value)
-            Log::WriteError((value.isString()  ? quoted(value.getValue())
-                             : value.isArray() ? "An array"
-                                               : "A dictionary") +
-                            " has no key. It stands before it, between <key> and </key>");
+            Log::WriteError((value.isString()  ? "The value " + quoted(value.getValue())
+                             : value.isArray() ? "An <array>"
+                                               : "A <dict>") +
+                            " has no key. Write the key before the value, between <key> and </key>");
         else if (tag.empty())
-            Log::WriteError(quoted(key) + " has no value. It stands between <string> and </string>");
+            Log::WriteError("The key " + quoted(key) +
+                            " has no value. Write the value after the key, between <string> and </string>");
         else
-            Log::WriteError("<" + std::string(tag) + "> is no value" +
-                            (key.empty() ? "" : " for " + quoted(key)) +
-                            ". Most stand between <string> and </string>");
+            Log::WriteError("<" + std::string(tag) + "> is not a valid value" +
+                            (key.empty() ? "" : " for the key " + quoted(key)) +
+                            ". Write texts and numbers between <string> and </string>");
     }
 }
 
 void reportIgnoredParts(std::string_view key, ArrayNode list) {
     if (!Log::isReadByBookAuthors) return;
     for (std::string_view tag : list.findIgnoredTags())
-        Log::WriteError(quoted(key) + " passes over <" + std::string(tag) + "> and all that is in it" +
-                        (tag == "plist" ? ". Of another file only the <dict> belongs there" : ""));
+        Log::WriteError("The list " + quoted(key) + " ignores the tag <" + std::string(tag) +
+                        "> and its content" +
+                        (tag == "plist" ? ". If you copy from another book file, copy only the <dict>" : ""));
 }
 
 void reportRepeatedKey(std::string_view key) {
-    Log::WriteError(quoted(key) + " stands there more than once, and only the last one counts");
+    Log::WriteError("The key " + quoted(key) +
+                    " occurs several times in this record. Only its last value has an effect, so remove the "
+                    "other values");
 }
 
 void reportUnknownClass(DictionaryNode record, std::string_view type, std::string_view key,
                         const RecordClass& expectedClass) {
     auto name = record.getNode("Id") ? record.getNode("Id") : record.getNode("Name");
-    std::string which = name ? " (" + quoted(name.getValue()) + ")" : "";
+    const std::string which = name ? "The record " + quoted(name.getValue()) : "A record";
     if (record.getNode("Class").getValue().empty())
-        return Log::WriteError("A record in " + quoted(key) + which + " needs a \"Class\"");
+        return Log::WriteError(which + " in " + quoted(key) + " has no \"Class\"");
     std::string_view nearest = findSimilarType(type, expectedClass);
     if (nearest.empty() && !isGeneralClass(expectedClass)) nearest = expectedClass.type;
-    Log::WriteError("There is no class " + quoted(type) + which + formatSuggestion(nearest));
+    Log::WriteError(which + " has the unknown class " + quoted(type) + formatSuggestion(nearest));
 }
 
 void reportWrongClass(const RecordClass& recordClass, std::string_view key,
                       const RecordClass& expectedClass) {
-    Log::WriteError(quoted(key) + " takes " + (isGeneralClass(expectedClass) ? "any " : "a ") +
-                    quoted(expectedClass.type) + ", and not a " + quoted(recordClass.type));
+    Log::WriteError(quoted(key) + " does not accept a record of the class " + quoted(recordClass.type) +
+                    ". Use " + (isGeneralClass(expectedClass) ? "any " : "a ") + quoted(expectedClass.type) +
+                    " instead");
 }
 
 void checkValue(const Field& field, PlistNode value) {
@@ -325,9 +337,9 @@ void checkValue(const Field& field, PlistNode value) {
     std::string_view text = value.getValue();
     if (value.isString() && text.empty()) return;
     if (const char* form = getExpectedForm(field, value))
-        Log::WriteError(quoted(field.key) + " takes " + form +
+        Log::WriteError("The value of " + quoted(field.key) + " must be " + form +
                         (field.referencedClass && !isGeneralClass(field.referencedClass())
-                             ? " of class " + quoted(field.referencedClass().type)
+                             ? " of the class " + quoted(field.referencedClass().type)
                              : "") +
                         (text.empty() ? "" : ", and not " + quoted(text)));
     else if (field.key == "Language" || field.key == "Language List" || field.key == "Default Language" ||
@@ -344,9 +356,10 @@ void checkRecord(const DTO& record, DictionaryNode node) {
     if (&recordClass == &DTOLabelDefinition::recordClass())
         checkFace(static_cast<const DTOLabelDefinition&>(record));
     if (&recordClass == &DTOPage::recordClass())
-        Log::WriteError("\"Page\" is no page that can be shown. Is \"Book Page\" meant?");
+        Log::WriteError("A page of the class \"Page\" cannot be shown. Use the class \"Book Page\" instead");
     if (&recordClass == &DTODownloadWaitPage::recordClass())
-        Log::WriteError("\"Download Wait Page\" is played as a plain \"Book Page\"");
+        Log::WriteError("The class \"Download Wait Page\" has no effect. The program treats this page as a "
+                        "\"Book Page\"");
     const auto* item = dynamic_cast<const DTOPageItem*>(&record);
     if (!item) return;
     checkOpacityAndScale(*item);
@@ -354,9 +367,10 @@ void checkRecord(const DTO& record, DictionaryNode node) {
     checkSpecialItems(*item, node);
     if (auto* text = dynamic_cast<const DTOTextWithNarration*>(item)) checkNarration(*text);
     if (auto* blocks = dynamic_cast<const DTOPageItemBlock*>(item))
-        checkShownItems(*blocks, DTOBlockItem::recordClass(), ", which hold the others");
+        checkShownItems(*blocks, DTOBlockItem::recordClass(), ". Move this item into a \"Block Item\"");
     if (auto* camera = dynamic_cast<const DTOCamera*>(item))
-        checkShownItems(*camera, DTOCameraFrame::recordClass(), ", and shows what stands on the page");
+        checkShownItems(*camera, DTOCameraFrame::recordClass(),
+                        ". Move this item out of the camera, directly onto the page");
 }
 
 void checkPage(DTO& page, const Strings& languages, int pageCount) {
@@ -372,7 +386,8 @@ void checkPage(DTO& page, const Strings& languages, int pageCount) {
     for (const auto* row : page.findByType<DTOPMScrollContainer>()) {
         const ErrorContext place(*row);
         if (!row->getItems().empty() && !row->getDtoTouchMove() && !hasArrows)
-            Log::WriteError("It does not scroll without a \"PMScroll\" in \"On Touch Move\"");
+            Log::WriteError(
+                "This container does not scroll, because \"On Touch Move\" contains no \"PMScroll\"");
     }
     for (const auto* text : page.findByType<DTOText>()) {
         const ErrorContext place(*text);
@@ -384,7 +399,8 @@ void checkPage(DTO& page, const Strings& languages, int pageCount) {
                 !gate->getLiteralDigitsForLanguage(language).empty())
                 continue;
             const ErrorContext place(*gate);
-            Log::WriteError("Without \"DTO Literal Digits\" in " + language + " it asks nothing there");
+            Log::WriteError("This parental gate asks no question in the language " + language +
+                            ". Add \"DTO Literal Digits\" for this language");
         }
 }
 
@@ -398,7 +414,8 @@ void checkItemLanguages(DTO& page, Strings& knownLanguages) {
             if (code.empty() || isThis("EN-US") || std::ranges::any_of(knownLanguages, isThis)) continue;
             knownLanguages.push_back(code);
             ErrorContext place(*item);
-            Log::WriteError("The \"Language List\" of the book lacks " + quoted(code));
+            Log::WriteError("This item has the language " + quoted(code) +
+                            ", but the \"Language List\" of the book does not contain this language");
         }
 }
 

@@ -19,7 +19,7 @@ const BookFormat* findFormat(int version) {
 }
 
 void logError(const std::string& path, const std::string& reason) {
-    kiv::util::log::Log::WriteError("Not read: " + path + ": " + reason);
+    kiv::util::log::Log::WriteError("The file " + path + " cannot be read: " + reason);
 }
 
 /// Calls `load` with the `XMLBroker` for this version of the format. If the version is unknown or the file is
@@ -29,7 +29,7 @@ auto read(const std::string& path, int version, Load load) -> decltype(load(XMLB
     const BookFormat* format = findFormat(version);
     if (!format) {
         ErrorContext place(path);
-        logError(path, "unknown version " + std::to_string(version));
+        logError(path, "the program does not know the \"Viewer Version\" " + std::to_string(version));
         return nullptr;
     }
     try {
@@ -47,7 +47,8 @@ int openAndGetVersion(Plist& plist, const std::string& path) {
     const DictionaryNode book = plist.getRootNode();
     if (!book.getNode("Viewer Version"))
         kiv::util::log::Log::WriteError(
-            "Without a \"Viewer Version\" it is an old book, whose texts stand elsewhere. New ones have 4");
+            "This book has no \"Viewer Version\", so the program reads it in an old format, in which texts "
+            "have other positions. If this is a new book, set \"Viewer Version\" to 4");
     return book.getIntValue("Viewer Version");
 }
 

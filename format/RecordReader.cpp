@@ -75,7 +75,7 @@ Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* pa
 const RecordClass* RecordReader::findClassFor(DictionaryNode node, std::string_view type,
                                               std::string_view key, DTO* parent,
                                               const RecordClass& expectedClass) {
-    if (type.empty()) throw KIVException("a record needs a \"Class\"");
+    if (type.empty()) throw KIVException("a record has no \"Class\"");
     if (type == "Sprite Anchor Point" && !format.readsAnchorMarkers) {
         if (format.createsAnchorMarkers)
             Log::WriteInfo("Class type not found in dictionary - FactoryDTO: " + std::string(type));
@@ -98,9 +98,9 @@ const RecordClass* RecordReader::findClassFor(DictionaryNode node, std::string_v
 
 bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent,
                         const RecordClass* skippedClass) {
-    if (depth == maxDepth) throw KIVException("Records are nested too deep");
+    if (depth == maxDepth) throw KIVException("the records are nested too deeply");
     if (secondRecordDepth > 0 && ++repeatedRecordCount > maxRepeatedRecords)
-        throw std::length_error("Old records are nested too deep");
+        throw std::length_error("the records are nested too deeply");
     struct Level {
         RecordReader& reader;
         bool outerIsPart;
@@ -216,7 +216,7 @@ void RecordReader::runAndLogErrors(std::string_view key, const std::function<voi
     try {
         step();
     } catch (const KIVException& error) {
-        Log::WriteError("\"" + std::string(key) + "\": " + error.what());
+        Log::WriteError("The value of \"" + std::string(key) + "\" cannot be read: " + error.what());
     }
 }
 

@@ -30,7 +30,9 @@ void readColor(PlistNode node, auto& value, auto parse) {
     auto text = node.getValue();
     if (text.empty()) return;
     if (!isColor(text))
-        throw kiv::util::KIVException('"' + std::string(text) + "\" is no colour. Write it as 255;243;214");
+        throw kiv::util::KIVException(
+            '"' + std::string(text) +
+            "\" is not a colour. Write a colour as red, green and blue, for example 255;243;214");
     value = parse(text, separator);
 }
 
@@ -91,7 +93,9 @@ void read(PlistNode node, BodyType& value) {
     std::string name = PMStringUtil::ToLowerCase(text);
     for (int i = 0; i < 3; ++i)
         if (name == bodyTypes[i] || text == std::to_string(i)) return void(value = BodyType(i));
-    if (!text.empty()) kiv::util::log::Log::WriteError("No kind of body: \"" + text + "\"");
+    if (!text.empty())
+        kiv::util::log::Log::WriteError(
+            "The type of a physics body must be static, kinematic or dynamic, and not \"" + text + "\"");
 }
 
 void read(PlistNode node, Strings& value) {

@@ -35,7 +35,7 @@ Ptr<List> loadList(const BookFormat& format, const std::string& path) {
     try {
         return RecordReader(format).create<List>(plist.getRootNode());
     } catch (const kiv::util::KIVException& error) {
-        kiv::util::log::Log::WriteError(path + ": " + error.what());
+        kiv::util::log::Log::WriteError("The file " + path + " cannot be read: " + error.what());
         return nullptr;
     }
 }
@@ -113,8 +113,8 @@ Ptr<DTOProduct> XMLBroker::load(const Plist& plist, const std::string& path) con
 
 Ptr<DTOPage> XMLBroker::loadPage(const std::string& path) const {
     if (!format.hasPageFiles)
-        throw kiv::util::KIVException("books of version " + std::to_string(format.version) +
-                                      " have all their pages in the book file");
+        throw kiv::util::KIVException("books with the \"Viewer Version\" " + std::to_string(format.version) +
+                                      " must contain all pages in the book file");
     ErrorContext place(path);
     Plist plist;
     if (!plist.open(path)) return nullptr;

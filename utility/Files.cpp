@@ -106,7 +106,8 @@ std::string getSimilarFileHint(const std::string& path) {
     fs::path missing(StringUtil::Replace(path, "\\", "/"));
     const fs::path file = missing.filename();
     std::error_code error;
-    if (fs::exists(missing, error)) return ". It is a folder, or may not be read";
+    if (fs::exists(missing, error))
+        return ". This path is a folder, or the program has no permission to read the file";
     while (missing.has_parent_path() && !fs::exists(missing.parent_path(), error))
         missing = missing.parent_path();
     auto plain = [](const fs::path& name) { return CharEncode::toLower(StringUtil::Trim(name.string())); };
@@ -121,13 +122,13 @@ std::string getSimilarFileHint(const std::string& path) {
     for (const auto& entry : fs::directory_iterator(folder.empty() ? "." : folder, error)) {
         const fs::path other = entry.path().filename();
         const std::string otherName = plain(other), otherStem = plain(other.stem());
-        if (otherName == name) return ". There is " + other.string();
+        if (otherName == name) return ". Did you mean " + other.string() + "?";
         const bool hasOtherEnding =
             otherStem == name || otherName == stem || (otherStem == stem && isPicture(other) == wantsPicture);
         const bool isNear = wantsFolder ? otherName == plain(file) : hasOtherEnding;
         if (isNear && (similar.empty() || other < similar)) similar = other;
     }
-    return similar.empty() ? "" : ". There is " + similar;
+    return similar.empty() ? "" : ". Did you mean " + similar + "?";
 }
 
 std::string getOutsideLinkHint(const std::string& folder, std::string_view name) {
@@ -136,7 +137,7 @@ std::string getOutsideLinkHint(const std::string& folder, std::string_view name)
     for (const fs::path& part : fs::path(name)) {
         path /= part;
         if (fs::is_symlink(path, error) && leadsOutside(path, folder))
-            return ": it is a link to " + fs::read_symlink(path, error).string();
+            return ", because its path contains a link to " + fs::read_symlink(path, error).string();
     }
     return {};
 }

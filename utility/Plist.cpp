@@ -143,9 +143,11 @@ std::string findCommentMistake(std::string_view text) {
     for (std::size_t at = 0; (at = text.find("<!--", at)) != text.npos;) {
         const std::size_t end = text.find("-->", at + 4);
         if (end == text.npos)
-            return getLinePrefix(text, at) + "the comment is never closed. It ends with -->";
+            return getLinePrefix(text, at) +
+                   "this comment is never closed. Write --> at the end of the comment";
         if (text.substr(at + 4, end - at - 4).find("<!--") != text.npos)
-            return getLinePrefix(text, at) + "the comment holds another one. Each ends with the first -->";
+            return getLinePrefix(text, at) + "this comment contains the beginning of another comment. Write "
+                                             "--> at the end of each comment";
         at = end;
     }
     return "";
@@ -174,7 +176,7 @@ std::string findInvalidCharacter(std::string_view text) {
     for (std::size_t at = 0; (at = CharEncode::findNonASCII(text, at)) < text.size();) {
         const std::size_t end = std::min(text.find('\n', at), text.size());
         if (!isUTF8(text.substr(at, end - at)))
-            return getLinePrefix(text, at) + "some letters may come out wrong. Save the file as UTF-8";
+            return getLinePrefix(text, at) + "some letters may be wrong. Save the file as UTF-8";
         at = end;
     }
     return "";
@@ -188,8 +190,8 @@ std::string findContentAfterEnd(std::string_view text, const pugi::xml_document&
     xml_node after = isListed ? findValueFrom(findValueFrom(first.first_child()).next_sibling()) : xml_node();
     if (!after) after = findValueFrom(first.next_sibling());
     if (!after) after = whole.next_sibling();
-    return after ? getLinePrefix(text, std::size_t(after.offset_debug())) + "nobody reads this <" +
-                       after.name() + ">, which stands behind the </dict> that ends the file"
+    return after ? getLinePrefix(text, std::size_t(after.offset_debug())) + "the program ignores this <" +
+                       after.name() + ">, because the book already ends before this line"
                  : "";
 }
 
@@ -226,7 +228,7 @@ std::string findUnclosedTag(std::string_view text) {
         if (tag.starts_with('!') || tag.starts_with('?') || tag.ends_with('/')) continue;
         if (!tag.starts_with('/')) {
             if (tag.empty() || !std::isalpha(std::uint8_t(tag[0])))
-                return getLinePrefix(text, last) + "write &lt; for a < in a text";
+                return getLinePrefix(text, last) + "a text contains the character <. Write &lt; instead";
             open.push_back({tag.substr(0, tag.find_first_of(" \t\r\n")), lineStart, indentation});
             continue;
         }
@@ -246,10 +248,11 @@ std::string findUnclosedTag(std::string_view text) {
 
 std::string describeFault(std::string_view text, const pugi::xml_parse_result& result) {
     if (text.starts_with("bplist"))
-        return "it is a binary property list. Save it as XML, on a Mac by: plutil -convert xml1 FILE";
+        return "the file is a binary property list. Save the file as XML. On a Mac, use the command: plutil "
+               "-convert xml1 FILE";
     if (text.starts_with("{\\rtf") || text.starts_with("PK"))
-        return "it is a document of a word processor. Save it as plain text";
-    if (result) return "no property list";
+        return "the file is a document of a word processor. Save the file as plain text";
+    if (result) return "the file is not a property list";
     std::string unclosed = findUnclosedTag(text);
     return unclosed.empty() ? getLinePrefix(text, std::size_t(result.offset)) + result.description()
                             : unclosed;
@@ -416,11 +419,12 @@ bool Plist::open(const std::string& path) {
     };
     document.reset();
     auto text = kiv::util::readFile(path);
-    if (!text) return tell("there is no such file" + kiv::util::getSimilarFileHint(path)), false;
+    if (!text) return tell("the file does not exist" + kiv::util::getSimilarFileHint(path)), false;
     auto encoding = pugi::encoding_auto;
     if (isLatin1(*text)) {
         if (kiv::util::CharEncode::findNonASCII(*text) < text->size() && isUTF8(*text))
-            tell("line 1: it is UTF-8 and says something else, so é becomes Ã©. Write encoding=\"UTF-8\"");
+            tell("line 1: the file is saved as UTF-8, but this line names another encoding. Letters such as "
+                 "é therefore become Ã©. Write encoding=\"UTF-8\" in this line");
         text = kiv::util::CharEncode::windows1252_to_utf8(*text);
         encoding = pugi::encoding_utf8;
     }

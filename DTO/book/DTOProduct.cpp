@@ -67,7 +67,8 @@ int DTOProduct::getCurrentIndexPageByID(const std::string& id) const {
 void DTOProduct::reportUnreadablePages() const {
     for (int number : unreadablePages)
         kiv::util::log::Log::WriteError("Page " + std::to_string(number) +
-                                        " cannot be read and is left out, so all behind it have moved up");
+                                        " cannot be read, so the program skips this page. All following "
+                                        "pages therefore have other page numbers");
 }
 
 Strings DTOProduct::getFilePathsPagesStr() const {

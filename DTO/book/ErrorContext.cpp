@@ -45,18 +45,21 @@ std::string ErrorContext::describe() {
 
 void reportUnsupportedRecord(const DTO& record) {
     ErrorContext place(record);
-    Log::WriteError("\"" + record.getType() + "\" is read, but never played");
+    Log::WriteError("This record has no effect, because the program does not support the class " +
+                    quoted(record.getType()));
 }
 
 void reportInvalidValue(std::string_view key, const std::vector<std::string>& known, std::string_view value) {
-    std::string text = "\"" + std::string(key) + "\" takes ";
-    for (const auto& one : known) text += one + ", ";
-    Log::WriteError(text + "and not \"" + std::string(value) + "\"");
+    std::string values;
+    for (const auto& one : known) values += (values.empty() ? "" : ", ") + one;
+    Log::WriteError(quoted(key) + " does not accept the value " + quoted(value) +
+                    ". Possible values: " + values);
 }
 
 void reportInvalidIndex(const std::string& thing, int index, std::size_t count) {
     Log::WriteError("There is no " + thing + " " + std::to_string(index) +
-                    (count == 0 ? ": there are none" : ": the last one is " + std::to_string(count - 1)));
+                    (count == 0 ? ", because there are no " + thing + "s at all"
+                                : ". The last " + thing + " has the number " + std::to_string(count - 1)));
 }
 
 BookErrorLog& BookErrorLog::shared() {

@@ -92,11 +92,10 @@ void reportDuplicateIds(DTOPage& page) {
         for (const auto& place : getIdScopes(*record)) isDouble |= !taken.insert(name + '\n' + place).second;
         if (!isDouble) continue;
         const ErrorContext place(*record);
-        Log::WriteError(
-            "Another " + name.substr(0, name.find(' ')) +
-            " of the page has the same \"Id\", and others find only one of them. Give one of them another "
-            "name. Only copies of an area may share theirs, with \"Use UDID\" 1 and \"Initialize Actions\" "
-            "of the book 0");
+        Log::WriteError("Another " + name.substr(0, name.find(' ')) +
+                        " on this page has the same \"Id\", so references find only one of the two. Give one "
+                        "of them another \"Id\". Exception: copies of an item may keep their ids if each "
+                        "copy has \"Use UDID\" 1, and if the book has \"Initialize Actions\" 0");
     }
 }
 
@@ -128,8 +127,9 @@ void reportUnequalLists(DTOPage& page) {
         const std::size_t values = action->getValues().size(), actions = action->getActionsIds().size();
         const ErrorContext place(*action);
         if (values != actions)
-            Log::WriteError("\"Variable Values\" has " + std::to_string(values) + " for the " +
-                            std::to_string(actions) + " of \"Variable Actions\", and each wants its own");
+            Log::WriteError("\"Variable Values\" contains " + std::to_string(values) +
+                            " values, but \"Variable Actions\" contains " + std::to_string(actions) +
+                            " actions. Enter one action for each value");
     }
 }
 
@@ -141,16 +141,17 @@ void reportButtonMistakes(DTOPage& page) {
         const ErrorContext place(*button);
         if (!button->getActionOnButtonPressed().empty() &&
             (button->is<DTOPageNavigationItem>() || button->is<DTOPauseMenu>()))
-            Log::WriteError("\"Action On Button Pressed\" waits in vain: this button only leads on. \"Run "
-                            "OnClick\" of the action starts it");
+            Log::WriteError("\"Action On Button Pressed\" has no effect on a " + quoted(button->getType()) +
+                            ". Set \"Run OnClick\" of the action to 1 instead");
         const std::string& gate = button->getParentGateId();
         if (gate.empty() || !page.find(gate)) continue;
         for (const auto& action : button->getDtoActionList()) {
             const ErrorContext at(*action);
             if (action->getRunOnClick() && !action->is<DTOActionPurchase>() &&
                 !action->is<DTOActionPurchaseAllMissingApps>())
-                Log::WriteError("\"Run OnClick\" does not wait for the gate. \"Action On Button Pressed\" "
-                                "does");
+                Log::WriteError("This action starts before an adult has answered the parental gate, because "
+                                "\"Run OnClick\" is 1. Remove \"Run OnClick\", and enter the \"Id\" of this "
+                                "action in \"Action On Button Pressed\" of the button");
         }
     }
 }
@@ -175,10 +176,14 @@ void reportLostPageChanges(DTOPage& page) {
             if (choice->getNextActionInSequence() != id && !choice->simultaneousActionsContains(id)) continue;
             const ErrorContext place(*turn);
             Log::WriteError(
-                "The page is not turned, because the \"Set Language\" before this action reloads it. " +
-                std::string(isPressed ? "Name this action in \"Action On Button Pressed\" instead"
-                                      : "Move \"Run OnClick\" to this action") +
-                ", and name the \"Set Language\" in its \"Simultaneous Actions\"");
+                "This action does not change the page, because the \"Set Language\" action before it reloads "
+                "the page. " +
+                std::string(
+                    isPressed
+                        ? "Enter the \"Id\" of this action in \"Action On Button Pressed\" of the button"
+                        : "Move \"Run OnClick\" from the \"Set Language\" action to this action") +
+                ". Then enter the \"Id\" of the \"Set Language\" action in \"Simultaneous Actions\" of this "
+                "action");
         }
     }
 }
@@ -223,8 +228,8 @@ void reportUnstartedActions(DTOPage& page, const std::vector<Ptr<DTOTemplatePage
                           [](auto& action) { return !action->template is<DTOActionStartNarration>(); });
         if (actions.empty() || std::ranges::any_of(actions, starts)) continue;
         const ErrorContext place(*actions[0]);
-        Log::WriteError(
-            "Nothing starts it: it has neither \"Start On Enter\" nor \"Run OnClick\", and nothing names it");
+        Log::WriteError("Nothing starts this action. Set its \"Start On Enter\" or \"Run OnClick\" to 1, or "
+                        "enter its \"Id\" in a button or in another action");
     }
 }
 
@@ -267,22 +272,25 @@ void DTOPage::reportMistakes() {
                 if (id.empty()) return;
                 if (copied && copied->find(id)) {
                     ErrorContext place(*record);
-                    Log::WriteError("\"" + std::string(field->key) + "\" may find another copy's \"" + id +
-                                    "\". With \"Use UDID\" each finds its own");
+                    Log::WriteError(quoted(field->key) + " may find \"" + id +
+                                    "\" in the wrong copy of this item, because all copies have the same "
+                                    "ids. Set \"Use UDID\" of the copied item to 1");
                 }
                 if (known.contains(id)) return;
                 if (!toItems && findsRepeated && repeatedActions.contains(id)) return;
                 // Some games add a number to the id, beginning with 0.
                 if (known.contains(id + "0")) return;
                 ErrorContext place(*record);
-                const std::string key = "\"" + std::string(field->key) + "\" names ";
+                const std::string key = quoted(field->key);
                 if (!toItems && repeatedActions.contains(id))
-                    Log::WriteError(key +
-                                    "an action that only its own area finds (\"Use UDID\"): " + quoted(id));
+                    Log::WriteError(key + " cannot find the action " + quoted(id) +
+                                    ", because the action is inside an item with \"Use UDID\" 1. Only "
+                                    "records inside that item can use the action");
                 else
-                    Log::WriteError(key + "no " + (toItems ? "item" : "action") +
-                                    " of the page: " + quoted(id) +
-                                    (id.find(',') == id.npos ? "" : ". Several have ; between them"));
+                    Log::WriteError(
+                        key + " refers to the " + (toItems ? "item " : "action ") + quoted(id) +
+                        ", which does not exist on this page" +
+                        (id.find(',') == id.npos ? "" : ". Separate several ids by ; and not by a comma"));
             };
             if (auto* one = std::get_if<Slot<std::string>>(&field->slot)) check(record->*one->member);
             if (auto* list = std::get_if<Slot<Strings>>(&field->slot))

@@ -17,7 +17,8 @@ constexpr const char* firstLanguage = "EN-US";
 bool TextImporter::importTexts(const std::string& path) {
     if (!book) return false;
     auto document = engine::files::read(path);
-    if (!document) kiv::util::log::Log::WriteError("No texts to import: " + path);
+    if (!document)
+        kiv::util::log::Log::WriteError("The file with the texts to import cannot be read: " + path);
     return document && engine::readXml(*document, *this);
 }
 

@@ -55,7 +55,8 @@ std::string resolveBookPath(std::string_view name) {
     if (path.empty()) {
         std::string folder = productFolder.empty() ? engine::files::getFullPath("book.plist") : productFolder;
         folder.resize(folder.rfind('/') + 1);
-        kiv::util::log::Log::WriteError("\"" + std::string(name) + "\" lies outside of the book's folder" +
+        kiv::util::log::Log::WriteError("The file \"" + std::string(name) +
+                                        "\" is outside of the book's folder" +
                                         kiv::util::getOutsideLinkHint(folder, name));
     }
     return path;

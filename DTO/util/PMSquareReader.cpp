@@ -38,7 +38,8 @@ void PMSquareReader::loadFile(const std::string& path, float scale) {
     current = &file->second;
     if (!isNew) return;
     std::string bytes = engine::files::read(path).value_or("");
-    if (bytes.empty() || bytes.size() % recordSize) Log::WriteError("Square file missing or cut: " + path);
+    if (bytes.empty() || bytes.size() % recordSize)
+        Log::WriteError("The 'PMSquare' file is missing or incomplete: " + path);
     for (const FixedRecord& r : FixedRecord::split(bytes, recordSize)) {
         TSquare square{r.text(0),   r.real(128) * scale, r.real(132) * scale, r.real(136),
                        r.real(140), r.integer(144),      r.integer(148),      r.integer(152)};

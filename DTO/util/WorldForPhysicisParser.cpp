@@ -9,7 +9,7 @@ namespace pagemoor {
 WorldForPhysicisParser::WorldForPhysicisParser(std::string_view path) {
     Plist shapes;
     if (!shapes.parse(engine::files::read(path).value_or(""))) {
-        kiv::util::log::Log::WriteError("Shape file not read: " + std::string(path));
+        kiv::util::log::Log::WriteError("The file with physics shapes cannot be read: " + std::string(path));
         return;
     }
     for (const auto& [name, body] : shapes.getRootNode().getDictionary("bodies")) names.emplace_back(name);

@@ -10,7 +10,8 @@ bool ActionWithCondition::requireTouchedBook() {
     const Book& book = page.getBook();
     if (book.isStoreFront() || book.wasTouched) return true;
     kiv::util::log::Log::WriteError(
-        "A title buys and restores nothing, and leaves accounts alone, before it was touched");
+        "This action has no effect, because the reader has not touched the book yet. Actions for purchases "
+        "and accounts only work after the first touch");
     ActionWithCondition::onFailure({}, {});
     return false;
 }

@@ -57,11 +57,10 @@ ActionOnCollides::ActionOnCollides(PageItem& owner, const Ptr<DTOActionOnCollide
     const auto* other = dynamic_cast<DTOPageItem*>(page.getDTO()->find(dto->getCollidedObjectId()));
     if (!cast<DTOPhysicsBody>(owner.getDTO()->getBehavior()))
         Log::WriteError(
-            "\"On Collides\" waits in vain: without a \"Physics Body\" in \"Behavior\" nothing collides");
+            "\"On Collides\" never starts, because this item has no \"Physics Body\" in \"Behavior\"");
     else if (other && !cast<DTOImmaterialBody>(other->getBehavior()))
-        Log::WriteError("\"On Collides\" waits in vain: nothing bumps into " +
-                        kiv::util::log::quoted(other->getId()) +
-                        " without a \"Physics Body\" in its \"Behavior\"");
+        Log::WriteError("\"On Collides\" never starts, because the other item " +
+                        kiv::util::log::quoted(other->getId()) + " has no \"Physics Body\" in \"Behavior\"");
 }
 
 bool ActionOnCollides::isToRunOnCollide() const {

@@ -22,7 +22,8 @@ Ptr<engine::Action> ActionMoveFromTouchableArea::getBaseAction() {
     if (auto* area = findItem(dto().getAreaId())) {
         if (!area->wasTouched())
             kiv::util::log::Log::WriteError(
-                "\"Move From Touchable Area\" begins before the area was touched");
+                "\"Move From Touchable Area\" moves the item to a wrong position, because the reader has not "
+                "touched the area yet. Start this action only after a touch on the area");
         end = area->convertToWorldSpace(area->getLastTouchLocation());
         if (auto* parent = getTarget() ? getTarget()->getParent() : nullptr)
             end = parent->convertToNodeSpace(end);
@@ -65,7 +66,7 @@ ActionTranslateScroll::ActionTranslateScroll(PageItem& owner, const Ptr<DTOActio
     if (dto->getDirection() < int(ETranslationDirection::Left) ||
         dto->getDirection() > int(ETranslationDirection::Up))
         kiv::util::log::Log::WriteError(
-            "Failed to initialize direction. \"Direction\" takes 1 (left), 2 (right), 3 (down) or 4 (up)");
+            "Failed to initialize direction. \"Direction\" must be 1 (left), 2 (right), 3 (down) or 4 (up)");
 }
 
 void ActionChangeDepth::callback(PageItem& target) {

@@ -18,7 +18,8 @@ namespace {
 std::string findVariableName(const PageItem& owner, const std::string& id) {
     for (const auto& variable : owner.getBook().getDTO()->getVariableList())
         if (variable->getId() == id) return variable->getName();
-    Log::WriteError("\"Variable\" names no variable of the book: " + id);
+    Log::WriteError("The book has no variable with the \"Id\" " + kiv::util::log::quoted(id) +
+                    ". Add the variable to the \"Variable List\" of the book");
     return {};
 }
 

@@ -76,7 +76,8 @@ AnimationHelper::arrayOfFramesWithNameFormat(const std::string& format) {
         if (frame) frames.push_back(frame);
         return bool(frame);
     });
-    if (frames.empty() && !format.empty()) Log::WriteError("No pictures for an animation: " + format);
+    if (frames.empty() && !format.empty())
+        Log::WriteError("No images were found for the animation \"" + format + "\"");
     return frames;
 }
 

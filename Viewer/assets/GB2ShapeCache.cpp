@@ -39,7 +39,7 @@ bool GB2ShapeCache::addShapesWithFile(const std::string& path) {
     Plist file;
     auto found = file.open(path) ? file.getRootNode().getDictionary("bodies") : DictionaryNode();
     if (!found) {
-        kiv::util::log::Log::WriteError("No physics shapes in " + path);
+        kiv::util::log::Log::WriteError("No physics shapes were found in the file " + path);
         return false;
     }
     // A page has only one physics world, so the first file determines the scale for all files.

@@ -228,8 +228,8 @@ void PhysicsManager::reportMissingWorld() {
     if (first == bodies.end()) return;
     missingWorldHandled = true;
     ErrorContext place(*(*first)->getItem().getDTO());
-    kiv::util::log::Log::WriteError(
-        "It falls out of the page, which has no \"World For Physics\" with a \"Wall Bottom\"");
+    kiv::util::log::Log::WriteError("This item falls out of the page, because the page has no \"World For "
+                                    "Physics\". Add a \"World For Physics\" with a \"Wall Bottom\"");
 }
 
 bool PhysicsManager::containsBody(const PhysicsBody* body) const {

@@ -11,7 +11,8 @@ namespace pagemoor {
 SpriteWithGravity::SpriteWithGravity(Page& page, Ptr<DTOSpriteWithGravity> dto)
     : Sprite(page, dto), maxAngle(std::abs(dto->getMaxAngle())) {
     if (!page.getDTO()->getPageAttributes()->getWorldForPhysics())
-        kiv::util::log::Log::WriteError("It leans only on a page with a \"World For Physics\"");
+        kiv::util::log::Log::WriteError(
+            "This item does not tilt with the device, because the page has no \"World For Physics\"");
 }
 
 void SpriteWithGravity::update(float dt) {

@@ -108,8 +108,8 @@ void Book::changePage(PageRequest wish) {
         if (found == noPage && !again) {
             const bool exists = wish.index >= 0 && wish.index < getPageCount();
             if (exists)
-                kiv::util::log::Log::WriteError("Nothing can be shown from here on: page " +
-                                                std::to_string(wish.index));
+                kiv::util::log::Log::WriteError("Neither page " + std::to_string(wish.index) +
+                                                " nor any later page can be shown");
             else
                 reportInvalidIndex("page", wish.index, std::size_t(getPageCount()));
             return PlatformSpecifics::hideActivityIndicator(); // the caller may have shown the indicator

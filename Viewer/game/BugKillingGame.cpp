@@ -50,8 +50,8 @@ void BugKillingGame::onEnter() {
                            {"Time Text Id", description->getTimeTextId()}}) {
         if (id == 0 || findItem(std::to_string(id))) continue;
         ErrorContext place(*description);
-        kiv::util::log::Log::WriteError("\"" + std::string(key) +
-                                        "\" names no item of the page: " + std::to_string(id));
+        kiv::util::log::Log::WriteError("\"" + std::string(key) + "\" refers to the item " +
+                                        std::to_string(id) + ", which does not exist on this page");
     }
 }
 

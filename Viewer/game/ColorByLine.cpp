@@ -30,7 +30,8 @@ ColorByLinePaint::ColorByLinePaint(PageItem& owner, const Ptr<DTOColorByLinePain
 ColorByLine* ColorByLinePaint::getColorByLine() const {
     if (auto* region = dynamic_cast<ColorByLineRegion*>(&owner)) return &region->getGame();
     showAssertError("Viewer/pm/book/page/item/ColorByLine/ColorByLinePaint", "getColorByLine", 40,
-                    "\"Color By Line Paint\" is for the regions of a \"Color By Line\"");
+                    "\"Color By Line Paint\" has no effect on this item. Use it only for the regions of a "
+                    "\"Color By Line\"");
     return nullptr;
 }
 
@@ -68,7 +69,8 @@ EraserButton::EraserButton(Page& page, Ptr<DTOEraserButton> description, ColorBy
     : SlidingSprite(page, description), game(game) {
     if (getLimits().clamp(getPosition()) != getPosition())
         kiv::util::log::Log::WriteError(
-            "The eraser does not lie within its four limits, where it will jump.");
+            "The eraser starts outside of its limits, and jumps when a reader moves it. Correct the position "
+            "of the eraser, or its limits from \"Low X Limit\" to \"High Y Limit\"");
     shapeWithoutDTO();
 }
 

@@ -30,7 +30,8 @@ ConnectDots::ConnectDots(PageItem& owner, const Ptr<DTOConnectDots>& description
 void ConnectDots::initDots(const DTOConnectDots& game) {
     for (const auto& dot : game.getDotList()) dots.push_back(make<Dot>(owner.getPage(), dot));
     if (std::ranges::all_of(dots, [](const auto& dot) { return dot->getCircle().radius <= 0; }))
-        kiv::util::log::Log::WriteError("no finger reaches a dot without a \"Circle Radius\"");
+        kiv::util::log::Log::WriteError(
+            "Readers cannot connect the dots, because no dot has a \"Circle Radius\"");
     for (const auto& dot : dots)
         for (const auto& id : dot->getDTOAs<DTODot>()->getConnectDotsId())
             if (auto other = std::ranges::find(dots, id, &Dot::getId); other != dots.end())

@@ -54,14 +54,19 @@ FindingGame::FindingGame(Page& page, Ptr<DTOFindingGame> description)
     setTargetsPosition(description->getInnerPositions());
     setContentSize(lensLimits.getRange() * 2);
     if (getContentSize().isEmpty())
-        Log::WriteError("The lens needs room between its four limits, from \"Low X Limit\" on.");
-    if (toleranceRadius <= 0) Log::WriteError("The lens finds nothing without a \"Tolerance Radius\".");
+        Log::WriteError("The lens of this game cannot be moved. \"High X Limit\" must be greater than \"Low "
+                        "X Limit\", and \"High Y Limit\" must be greater than \"Low Y Limit\"");
+    if (toleranceRadius <= 0)
+        Log::WriteError(
+            "The lens of this game finds nothing, because \"Tolerance Radius\" is not greater than 0");
     shapeWithoutDTO();
 }
 
 void FindingGame::addRegion(const DTOFindingGame& description) {
     const auto& dto = description.getFindingGameRegion();
-    if (!dto) return Log::WriteError("Nothing can be found without a \"Region\", the lens.");
+    if (!dto)
+        return Log::WriteError(
+            "This game has no lens, so readers cannot find anything. Add the lens as \"Region\"");
     addItem(lens = make<FindingGameRegion>(getPage(), dto));
     lensStartPosition = lens->getPosition();
 }

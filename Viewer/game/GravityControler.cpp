@@ -32,8 +32,8 @@ GravityLever::GravityLever(Page& page, Ptr<DTOGravityLever> description, Gravity
       turnOnSound(description->getSoundTurnOn()), turnOffSound(description->getSoundTurnOff()) {
     setPosition(noGravityPosition);
     if (noGravityPosition == withGravityPosition)
-        Log::WriteError("The lever goes from its \"No Gravity Lever Position\" to its \"With Gravity Lever "
-                        "Position\", and needs both");
+        Log::WriteError("The lever cannot move, because \"No Gravity Lever Position\" and \"With Gravity "
+                        "Lever Position\" are the same");
 }
 
 bool GravityLever::pageitemOnTouchBegan(Point point) {
@@ -80,8 +80,8 @@ GravityControler::GravityControler(Page& page, Ptr<DTOGravityControler> descript
         return cast<DTOPhysicsBody>(item->getDTO()->getBehavior()) != nullptr;
     };
     if (std::ranges::none_of(getAllPageItems(getChildren()), falls))
-        Log::WriteError(
-            "Nothing falls: its \"Items\" need a \"Physics Body\" in \"Behavior\", and a \"Shape\"");
+        Log::WriteError("Nothing falls in this container, because none of its \"Items\" has a \"Physics "
+                        "Body\" in \"Behavior\". Each falling item also needs a \"Shape\"");
     if (!description->getLever()) return;
     lever = make<GravityLever>(getPage(), description->getLever(), *this);
     addChild(lever, lever->getDepth());

@@ -22,7 +22,8 @@ MatchPair::MatchPair(Page& page, Ptr<DTOMatchPair> description) : PageItem(page,
     }
     if (images.size() == 2) return;
     ErrorContext place(*description);
-    Log::WriteError("a pair takes a \"Sprite 1\" and a \"Sprite 2\"; without them its game never ends");
+    Log::WriteError(
+        "This pair has no \"Sprite 1\" or no \"Sprite 2\", so the game never ends. Add both images");
 }
 
 void MatchPair::onPairTouchBegan(MatchImage& image) {

@@ -96,7 +96,8 @@ void MemoryGame::addCards() {
         ++pair;
         if (!PMLanguage::isForLanguage(card->getLanguage(), getBook().getLanguage())) continue;
         if (!card->getSpriteFront() || !card->getSpriteBehind()) {
-            Log::WriteError("a memory card takes a \"Sprite Front\" and a \"Sprite Behind\"");
+            Log::WriteError("A memory card of this game is not shown, because its \"Sprite Front\" or its "
+                            "\"Sprite Behind\" is missing");
             continue;
         }
         for (int i = 0; i < 2; ++i) {

@@ -10,8 +10,9 @@ namespace pagemoor {
 /// function logs an error with the key of the list.
 inline bool hasEnoughPositions(std::size_t spriteCount, std::size_t positionCount, const std::string& key) {
     if (spriteCount <= positionCount) return true;
-    kiv::util::log::Log::WriteError("there are more pictures than \"" + key + "\": " +
-                                    std::to_string(spriteCount) + " and " + std::to_string(positionCount));
+    kiv::util::log::Log::WriteError("The number of positions in \"" + key + "\" is " +
+                                    std::to_string(positionCount) + ", but the images of this game need " +
+                                    std::to_string(spriteCount));
     return false;
 }
 

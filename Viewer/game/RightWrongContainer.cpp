@@ -70,9 +70,9 @@ void RightWrongContainer::selectAnswers(const std::vector<Ptr<DTORightWrongSprit
     int described = int(descriptions.size());
     if (count > described || (count < 1 && described > 0)) {
         const std::string kind = right ? "Right" : "Wrong";
-        Log::WriteError("\"Number of " + kind + " Positions\" tells how many of the " +
-                        std::to_string(described) + " \"" + kind + " Sprites\" are shown, and is " +
-                        std::to_string(count));
+        Log::WriteError("\"Number of " + kind + " Positions\" is " + std::to_string(count) +
+                        ", but this game has " + std::to_string(described) + " \"" + kind +
+                        " Sprites\". Enter how many of these images the game should show");
     }
     for (int i : Random::drawDistinct(std::min(count, described), described))
         selectedAnswers.push_back(make<RightWrongSprite>(getPage(), descriptions[i], right));

@@ -27,8 +27,8 @@ SevenDiffeerencesGame::SevenDiffeerencesGame(Page& page, Ptr<DTOSevenDifferences
     initSpots();
     shapeWithoutDTO();
     if (foundDifferences.empty() || description->getHitRadius() <= 0)
-        kiv::util::log::Log::WriteError(
-            "No difference can be found without \"Difference Spots\" and a \"Hit Radius\".");
+        kiv::util::log::Log::WriteError("Readers cannot find any difference in this game, because "
+                                        "\"Difference Spots\" or \"Hit Radius\" is missing");
 }
 
 Ptr<engine::Sprite> SevenDiffeerencesGame::addMark(const std::string& image) {

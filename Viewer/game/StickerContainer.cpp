@@ -109,8 +109,8 @@ StickerContainer::StickerContainer(Page& page, Ptr<DTOStickerContainer> dto)
         addChild(background, std::numeric_limits<int>::min());
     }
     if (dto->getRightAreaWidth() <= 0 || dto->getRightAreaHeight() <= 0)
-        kiv::util::log::Log::WriteError(
-            "No sticker can stay without a \"Right Area Width\" and \"Right Area Height\".");
+        kiv::util::log::Log::WriteError("Stickers do not stay where readers drop them, because \"Right Area "
+                                        "Width\" or \"Right Area Height\" is missing");
 }
 
 void StickerContainer::addStickers() {

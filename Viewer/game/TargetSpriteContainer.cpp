@@ -35,8 +35,8 @@ TargetSprite::TargetSprite(Page& page, Ptr<DTOTargetSprite> description, TargetS
         showAssertError("Viewer/pm/book/page/item/MultiSprite/TargetSprite", "TargetSprite", 31);
     }
     if (ErrorContext place(*description); !cast<DTOPhysicsBody>(description->getBehavior()))
-        kiv::util::log::Log::WriteError("It neither swims nor is eaten without a \"Physics Body\" in "
-                                        "\"Behavior\", and a \"Shape\"");
+        kiv::util::log::Log::WriteError("This item cannot swim or be eaten, because it has no \"Physics "
+                                        "Body\" in \"Behavior\". The item also needs a \"Shape\"");
 }
 
 void TargetSprite::moveRandomly(float speed, bool changeDirection) {

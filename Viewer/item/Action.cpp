@@ -83,8 +83,8 @@ bool Action::runAction(Force force) {
     if (base && force == Force::No && item->isRunningAction()) {
         ActionLog::addLine("refused, its item is busy:", actionId);
         if (currentAction)
-            kiv::util::log::Log::WriteError(
-                "It is left out: its item is busy with an action that has \"Is Force Action\" 0");
+            kiv::util::log::Log::WriteError("This action does not start, because the item is still running "
+                                            "another action with \"Is Force Action\" 0");
         return false;
     }
     return base && run(std::move(base));
@@ -285,11 +285,12 @@ void Action::reportUnsuitableTarget(const PageItem& target) const {
     const std::string action = quoted(description->getType()), item = quoted(target.getDTO()->getType());
     auto made = getItemTypeFor(description->getClass());
     if (made == target.getDTO()->getType())
-        kiv::util::log::Log::WriteError(action + " finds nothing to act on in the " + item);
+        kiv::util::log::Log::WriteError(action + " has no effect, because this " + item + " is incomplete");
     else if (!made.empty())
-        kiv::util::log::Log::WriteError(action + " is for a " + quoted(made) + ", and not for a " + item);
+        kiv::util::log::Log::WriteError(action + " has no effect on a " + item + ". Use the action on a " +
+                                        quoted(made) + " instead");
     else
-        kiv::util::log::Log::WriteError(action + " is nothing that a " + item + " can do");
+        kiv::util::log::Log::WriteError(action + " has no effect on a " + item);
 }
 
 } // namespace pagemoor

@@ -32,9 +32,9 @@ void ActionDelegate::onEnter() {
     if ((wantsTouch && isText) || ((wantsTouch || owner.getDTO()->getDtoTouchMove()) && lacksShape)) {
         ErrorContext place(*owner.getDTO());
         Log::WriteError(std::string(wantsTouch ? "\"Run OnClick\"" : "\"On Touch Move\"") +
-                        (wantsTouch && isText
-                             ? " waits in vain: a text takes no touch. A \"Touchable Area\" over it does"
-                             : " waits in vain: without a \"Shape\" nothing is touched"));
+                        (wantsTouch && isText ? " has no effect on a text, because texts do not react to "
+                                                "touches. Put a \"Touchable Area\" over the text"
+                                              : " has no effect, because this item has no \"Shape\""));
     }
     for (const auto& action : actions)
         if (action->startsOnEnter() && (owner.isOutsideHiddenBlocks() || !action->startsSoundOrCameraMove()))

@@ -49,7 +49,7 @@ bool savePageScreenshot(Page& page, Rect part, bool zoomed) {
 void showScreenshotError() {
     auto messages = RunningBook::shared().getTextDictionaryLang();
     const auto& own = messages->getBOOKSHELF_ERROR_MESSAGE();
-    PMUtil::messageBox(own.empty() ? "The camera took no picture." : own,
+    PMUtil::messageBox(own.empty() ? "The image could not be saved. Please try again." : own,
                        messages->getBOOKSHELF_ERROR_TITLE());
 }
 

@@ -25,7 +25,8 @@ void CameraView::startPreview() {
 
 void CameraView::makePageTransparent(Page& page) {
     if (CameraController::sharedInstance().hasCamera()) return page.setLayerOpacity(0);
-    kiv::util::log::Log::WriteError("There is no camera here, so nothing is seen through the page");
+    kiv::util::log::Log::WriteError(
+        "This page cannot show the camera image, because the device has no camera");
 }
 
 void CameraView::setSavedCallback(std::function<void()> callback) {

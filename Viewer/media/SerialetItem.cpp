@@ -34,9 +34,9 @@ SerialetItem::SerialetItem(Page& page, Ptr<DTOSerialetItem> description)
     for (std::size_t i = 0; i < std::min(ids.size(), pausePoints.size()); ++i)
         actionIds[pausePoints[i]] = ids[i];
     if (getNumberOfBlocks() > int(pausePoints.size()))
-        Log::WriteError("\"Time In Seconds\" has " + std::to_string(pausePoints.size()) + " times for " +
-                        std::to_string(getNumberOfBlocks()) +
-                        " blocks, and the film never stops for the rest");
+        Log::WriteError("\"Time In Seconds\" contains " + std::to_string(pausePoints.size()) +
+                        " times, but the film has " + std::to_string(getNumberOfBlocks()) +
+                        " blocks. The film never stops for the blocks without a time");
 }
 
 int SerialetItem::getNumberOfBlocks() const { return int(getDTOAs<DTOSerialetItem>()->getBlocks().size()); }
@@ -170,8 +170,8 @@ void SerialetItem::goToPausePoint(int index, float secondsBefore) {
     prepareHiddenBlock(index);
     if (isCover) return showBlockAtPausePoint(*stop);
     if (!actionIds.contains(*stop))
-        Log::WriteError("The film passes this stop, which has no action in \"Events Id\". With \"Time Before "
-                        "Block\" above 0 it comes to it");
+        Log::WriteError("The film does not stop for this block, because the block has no action in \"Events "
+                        "Id\". Add an action, or set \"Time Before Block\" to more than 0");
     onPauseOrResumeVideo(true, *stop, true);
 }
 

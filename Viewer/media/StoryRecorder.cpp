@@ -63,7 +63,7 @@ bool StoryRecorder::showPage(int pageIndex, engine::Node& parent) {
         const auto story = page.getBook().getDTO()->getDtoPage(pageIndex);
         const ErrorContext there(story ? *story : *page.getDTO());
         kiv::util::log::Log::WriteError(
-            "There is no text to record. One that lies in a container needs a \"Language\"");
+            "This page has no text that readers can record. A text inside a container needs a \"Language\"");
         return false;
     }
     if (text) text->removeFromParent();

@@ -12,7 +12,7 @@ std::unique_ptr<Behavior> Behavior::factoryBehavior(const Ptr<DTOBehavior>& desc
     // A hole needs no shape if it is only the exit for items that have fallen into another hole.
     if (!item.getShape() && description->is<DTOImmaterialBody>() && !description->is<DTOHole>()) {
         ErrorContext place(*item.getDTO());
-        kiv::util::log::Log::WriteError("Without a \"Shape\" it neither falls nor meets anything");
+        kiv::util::log::Log::WriteError("This item neither falls nor collides, because it has no \"Shape\"");
     }
     if (auto floating = cast<DTOPhysicsBodyWithThrust>(description))
         return std::make_unique<PhysicsBodyWithThrust>(floating, item);

@@ -39,9 +39,9 @@ void BookPage::addButton(Side side, void (BookPage::*pressed)()) {
     if (!engine::files::exists(released)) {
         const std::string file = engine::files::getFullPath(getBook().getFile());
         ErrorContext place(file);
-        return Log::WriteError(
-            "The page buttons have no pictures. Name them in \"Next Page Button\" and \"Back Page Button\" "
-            "(\"Image Released\"), or set \"Enable Controls\" to 0 on pages without buttons");
+        return Log::WriteError("The page buttons are missing, because their images were not found. Enter an "
+                               "\"Image Released\" in \"Next Page Button\" and in \"Back Page Button\". If a "
+                               "page needs no page buttons, set its \"Enable Controls\" to 0");
     }
     std::string held = PMResourceManager::fullPathFromRelativePath(description->getImagePressedFilePath());
     auto button = engine::MenuItem::fromFiles(released, engine::files::exists(held) ? held : released,

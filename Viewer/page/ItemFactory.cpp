@@ -262,8 +262,9 @@ void reportMissingItemClass(const DTOPageItem& dto, const RecordClass& base) {
     using kiv::util::log::quoted;
     const std::string owner = describeOwner(dto.getClass());
     if (owner.empty() && &base == &DTOPageItem::recordClass()) return reportUnsupportedRecord(dto);
-    kiv::util::log::Log::WriteError(quoted(dto.getType()) + " is played as a plain " + quoted(base.type) +
-                                    (owner.empty() ? "" : ". It belongs in " + owner));
+    kiv::util::log::Log::WriteError("The class " + quoted(dto.getType()) +
+                                    " has no effect here, so this item behaves like a " + quoted(base.type) +
+                                    (owner.empty() ? "" : ". Move the item into " + owner));
 }
 
 } // namespace

@@ -12,7 +12,7 @@ AnimateByControl::AnimateByControl(SpriteSquares* item, const std::string& squar
     : item(item), minimum(minimum), maximum(maximum) {
     if (!item) showAssertError("AnimateByControl", "AnimateByControl", 22);
     if (!(minimum < maximum))
-        showAssertError("AnimateByControl", "AnimateByControl", 23, "\"Shape Width\" takes more than 0");
+        showAssertError("AnimateByControl", "AnimateByControl", 23, "\"Shape Width\" must be greater than 0");
     auto& reader = PMSquareReader::sharedInstance();
     reader.loadFile(PMResourceManager::fullPathFromRelativePath(squareFile), scaleToLoad);
     for (int square = 0; square < reader.getNumberOfSquaresPerFrame(); ++square) {

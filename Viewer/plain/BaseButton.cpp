@@ -93,8 +93,8 @@ void BaseButton::onEnter() {
     if (parentGateId.empty() || getParentGate() || PageItem::isPlaybackDisabled()) return;
     const ErrorContext place(*getDTO());
     if (getPage().getDTO()->find(parentGateId))
-        Log::WriteError("Nobody is asked first: the gate " + quoted(parentGateId) +
-                        " is not for this reader's \"Language\", or for this device");
+        Log::WriteError("This button works without its parental gate " + quoted(parentGateId) +
+                        ", because the gate does not exist in the reader's language or on this device");
 }
 
 bool BaseButton::pageitemOnTouchBegan(Point point) {

@@ -68,7 +68,7 @@ void Camera::goToKeyFrame(const std::string& frameId) {
         found = true;
         goToKeyFrame(int(i));
     }
-    if (!found) kiv::util::log::Log::WriteError("There is no key frame \"" + frameId + '"');
+    if (!found) kiv::util::log::Log::WriteError("The camera has no key frame \"" + frameId + '"');
 }
 
 void Camera::onFrameReached(bool goesOn) {

@@ -15,7 +15,7 @@ constexpr float returnDuration = 0.2f;
 float checkDamping(float damping, const char* axis, int line) {
     if (damping > 1) return damping;
     showAssertError(std::string("Viewer/pm/book/page/item/./touch/PMScroll/") + axis + "/" + axis, axis, line,
-                    "\"Damping\" takes more than 1");
+                    "\"Damping\" must be greater than 1");
     return 1.05f;
 }
 

@@ -33,8 +33,8 @@ PMScrollContainer::PMScrollContainer(Page& page, Ptr<DTOPMScrollContainer> dto)
     const Rect content = getContentRect();
     if (scrollType == ScrollType::Vertical && content.minY() >= 0 && content.maxY() > viewSize.height)
         kiv::util::log::Log::WriteError(
-            "What lies above the view is never seen. The first of the \"Items\" hangs from its upper edge: "
-            "\"Anchor Y\" 1, \"Position Y\" as \"View Height\"");
+            "Some items are never visible, because they are above the view of this container. Set \"Anchor "
+            "Y\" of the first item to 1, and set its \"Position Y\" to the \"View Height\" of the container");
 }
 
 bool PMScrollContainer::isInsideScrollContainer(const PageItem& item, ScrollType direction) {

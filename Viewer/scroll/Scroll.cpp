@@ -9,9 +9,9 @@ void Scroll::onEnter() {
     scrollable = dynamic_cast<IScrollable*>(&owner);
     const ErrorContext place(*owner.getDTO());
     if (!scrollable)
-        showAssertError(
-            "Viewer/pm/book/page/item/./touch/Scroll/Scroll", "Scroll", 17,
-            "\"Scroll\" is for an \"Item Scroll Container\" and its bar. Others take \"PMScroll\"");
+        showAssertError("Viewer/pm/book/page/item/./touch/Scroll/Scroll", "Scroll", 17,
+                        "\"Scroll\" only works for an \"Item Scroll Container\" and its scroll bar. Use "
+                        "\"PMScroll\" for this item");
 }
 
 void Scroll::pageitemOnTouchBegan(const engine::Touch& touch) {

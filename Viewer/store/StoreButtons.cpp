@@ -51,7 +51,8 @@ void InAppPurchaseButton::onButtonPressed() {
 
 LockButton::LockButton(Page& page, Ptr<DTOLockButton> dto) : BaseButton(page, std::move(dto)) {
     kiv::util::log::Log::WriteError(
-        "\"Lock Button\" locks nothing. A \"Parent Gate Id\" keeps children from buying");
+        "A \"Lock Button\" does not prevent purchases by children. Enter a parental gate in the key \"Parent "
+        "Gate Id\" of each purchase button instead");
     setLocked(billing().getLockStatus());
 }
 

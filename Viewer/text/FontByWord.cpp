@@ -107,12 +107,13 @@ std::vector<FontByWord> createFontByWord(std::string_view written, bool onlySpac
             std::size_t closer = trackCloser(tokens, i + 1, ranges.back().end, name);
             int index = getFontIndex(fonts, name);
             if (closer == ranges.back().end) {
-                Log::WriteError(std::string(token.text) +
-                                " is left out: a font begins with <Name> and ends with </Name>, with blanks "
-                                "around both");
+                Log::WriteError(std::string(token.text) + " has no effect, because the end tag </" + name +
+                                "> was not found. Write a space before and after both tags");
                 continue;
             }
-            if (index == -1) Log::WriteError("No font of the book is called " + std::string(token.text));
+            if (index == -1)
+                Log::WriteError(std::string(token.text) +
+                                " has no effect, because the book has no font with this name");
             ranges.push_back({closer, index == -1 ? defaultIndex : index});
         } else if (auto special = parseSpecialCharacter(token.text)) {
             before.push_back(*special);

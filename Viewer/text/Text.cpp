@@ -35,7 +35,10 @@ std::string getMessageForCode(const Book& book, const std::string& code) {
     if (code == "COVER_NARRATION_ON") return messages->getCOVER_NARRATION_ON();
     if (code == "COVER_NARRATION_OFF") return messages->getCOVER_NARRATION_OFF();
     if (code == "COVER_NARRATION_CUSTOM") return messages->getCOVER_NARRATION_CUSTOM();
-    if (!code.empty()) kiv::util::log::Log::WriteError("\"Text Code\" names no message: " + code);
+    if (!code.empty())
+        kiv::util::log::Log::WriteError(
+            "\"Text Code\" does not accept the value \"" + code +
+            "\". Possible values: COVER_NARRATION_ON, COVER_NARRATION_OFF, COVER_NARRATION_CUSTOM");
     return {};
 }
 
@@ -130,7 +133,8 @@ Ptr<Word> Text::createTextWord(const FontByWord& word) {
 
 void Text::positionWords(std::vector<LineLayout::Item> row) {
     if (style.width <= 0 && row.size() > 2)
-        kiv::util::log::Log::WriteError("Without a \"Width\" each word has a line of its own");
+        kiv::util::log::Log::WriteError(
+            "Each word of this text is on a separate line, because the text has no \"Width\"");
     auto inLetters = [](const auto& word) { return !word->isImage() && word->getContentSize().height > 0; };
     auto first = std::ranges::find_if(words, inLetters);
     LineLayout layout(style, first == words.end() ? 0 : (*first)->boundingBox().size.height, row);

@@ -77,9 +77,9 @@ bool TextWithNarration::hasTimeForEachWord() const {
     if (wordTimes.size() == narratedWords.size()) return true;
     const ErrorContext place(*dto);
     kiv::util::log::Log::WriteError(
-        "\"Words Time Length\" has " + std::to_string(wordTimes.size()) + " times for " +
-        std::to_string(narratedWords.size()) +
-        " words (one with a dash, as \"well-known\", counts as two), so nobody reads it");
+        "This text is not read aloud, because \"Words Time Length\" contains " +
+        std::to_string(wordTimes.size()) + " times for " + std::to_string(narratedWords.size()) +
+        " words. A word with a hyphen, such as \"well-known\", counts as two words");
     return false;
 }
 

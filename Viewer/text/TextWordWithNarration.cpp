@@ -113,7 +113,7 @@ std::string TextWordWithNarration::findSound() const {
                     return file;
     using kiv::util::log::quoted;
     kiv::util::log::Log::WriteError(
-        "No sound for the word " + quoted(bare) + " in " + quoted(soundFolder) +
+        "The word " + quoted(bare) + " has no sound in the folder " + quoted(soundFolder) +
         kiv::util::getSimilarFileHint(engine::files::getFullPath(resolveBookPath(soundFolder + "/" + bare))));
     return {};
 }

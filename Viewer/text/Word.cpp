@@ -25,10 +25,11 @@ bool isFontFile(const std::string& name) {
     if (name.find('.') != name.npos || (!name.empty() && engine::files::exists(resolveBookPath(name))))
         return true;
     if (name.empty())
-        Log::WriteError("No font for the words: \"Font For Text\" names none");
+        Log::WriteError("This text has no font. Enter the \"Id\" of a font in \"Font For Text\"");
     else
-        Log::WriteError("\"Font For Text\" takes the \"Id\" of a font or a bitmap font (.fnt), and not \"" +
-                        name + "\"");
+        Log::WriteError("The font \"" + name +
+                        "\" does not exist. Enter the \"Id\" of a font, or the name of a bitmap font (.fnt), "
+                        "in \"Font For Text\"");
     return false;
 }
 

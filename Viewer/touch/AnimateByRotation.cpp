@@ -19,8 +19,9 @@ void AnimateByRotation::onEnter() {
     const ErrorContext place(*description);
     auto* squares = dynamic_cast<SpriteSquares*>(&owner);
     if (!squares)
-        return showAssertError("Viewer/pm/book/page/item/./touch/AnimateByRotation", "AnimateByRotation", 27,
-                               "\"Animate By Rotation\" is for a \"Sprite PMSquare\"");
+        return showAssertError(
+            "Viewer/pm/book/page/item/./touch/AnimateByRotation", "AnimateByRotation", 27,
+            "\"Animate By Rotation\" has no effect on this item. Use it on a \"Sprite PMSquare\"");
     frameControl = std::make_unique<AnimateByControl>(squares, description->getFilePMSquare(), 0,
                                                       fullRotation, description->getScaleToLoad());
 }

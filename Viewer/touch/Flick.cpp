@@ -20,7 +20,7 @@ Flick::Flick(PageItem& owner, const Ptr<DTOFlick>& description)
       keepsUpright(description->getDisRotation()), impulseScale(description->getImpulseScale()) {
     if (!cast<DTOPhysicsBody>(owner.getDTO()->getBehavior()))
         kiv::util::log::Log::WriteError(
-            "\"Flick\" waits in vain: without a \"Physics Body\" in \"Behavior\" nothing is thrown");
+            "\"Flick\" has no effect, because this item has no \"Physics Body\" in \"Behavior\"");
 }
 
 PhysicsBody* Flick::getBody() const {

@@ -157,7 +157,7 @@ class Book:
 
     def need(self, path):
         if not os.path.exists(os.path.join(self.folder, path)):
-            raise SystemExit('%s: there is no "%s"' % (self.name, path))
+            raise SystemExit('%s: the file "%s" does not exist' % (self.name, path))
 
     def check(self):
         """Ends the program if a file is missing, or if two records have the same id."""
@@ -166,7 +166,7 @@ class Book:
                 name = value.get('Id')
                 # Actions for different languages may have the same id, because only one language is on the page.
                 if name in seen and value['Class'] not in ('Start Narration', 'Stop Narration'):
-                    raise SystemExit('%s: two things are called "%s"' % (self.name, name))
+                    raise SystemExit('%s: two records have the Id "%s"' % (self.name, name))
                 if name:
                     seen.add(name)
                 value = value.values()
@@ -269,37 +269,37 @@ def gate(book):
 # The messages of the program in English and Spanish.
 MESSAGES = {
     'BOOKSHELF_NEED_UPDATE_TITLE': ('A newer app is needed', 'Se necesita una app más nueva'),
-    'BOOKSHELF_NEED_UPDATE_MESSAGE': ('This needs a newer version of the app. Update the app, then try again.',
-                                      'Esto necesita una versión más nueva de la app. Actualízala e intenta de nuevo.'),
+    'BOOKSHELF_NEED_UPDATE_MESSAGE': ('You need a newer version of the app. Update the app, then try again.',
+                                      'Necesitas una versión más nueva de la app. Actualízala e intenta de nuevo.'),
     'BOOKSHELF_CONTACT_TO_SERVER_ERROR': ('The store did not answer. Please try again in a while.', 'La tienda no respondió. Intenta de nuevo en un rato.'),
     'BOOKSHELF_ERROR_TITLE': ('That did not work', 'No funcionó'),
     'BOOKSHELF_ERROR_0': ('The store did not answer. Please try again in a while.', 'La tienda no respondió. Intenta de nuevo en un rato.'),
-    'BOOKSHELF_ERROR_MESSAGE': ('No photo could be taken. See that the app may use the camera.', 'No se pudo tomar la foto. Revisa que la app pueda usar la cámara.'),
+    'BOOKSHELF_ERROR_MESSAGE': ('The photo could not be taken. Check that the app is allowed to use the camera.', 'No se pudo tomar la foto. Revisa que la app tenga permiso para usar la cámara.'),
     'BOOKSHELF_RESTORE_OFFLINE': ('There is no connection. Connect to the internet and try again.', 'No hay conexión. Conéctate a internet e intenta de nuevo.'),
     'BOOKSHELF_UPDATE_TITLE': ('A new version', 'Una versión nueva'),
-    'BOOKSHELF_UPDATE_MESSAGE': ('There is a new version of this book. It is on its way.', 'Hay una versión nueva de este libro. Ya viene.'),
+    'BOOKSHELF_UPDATE_MESSAGE': ('There is a new version of this book. The download has started.', 'Hay una versión nueva de este libro. La descarga ha comenzado.'),
     'BOOKSHELF_CONNECTION_ERROR_TITLE': ('No connection', 'Sin conexión'),
-    'BOOKSHELF_CONNECTION_ERROR_MESSAGE': ('There is no connection to the internet. Books that are on the device can be read.',
-                                           'No hay conexión a internet. Los libros que están en el dispositivo se pueden leer.'),
-    'BOOKSHELF_CONNECTION_ERROR_DOWNLOAD_MESSAGE': ('This book cannot come now. Connect to the internet, then touch it again.',
-                                                    'Este libro no puede venir ahora. Conéctate a internet y vuelve a tocarlo.'),
-    'BOOKSHELF_IMPORTANT_UPDATES_MESSAGE': ('This book has a new version that cannot come now. Connect to the internet, or touch it again later.',
-                                            'Este libro tiene una versión nueva que no puede venir ahora. Conéctate a internet o vuelve a tocarlo más tarde.'),
-    'BOOKSHELF_CANT_LOAD_TITLE': ('The store tells nothing about this book now. Connect to the internet, or touch it again later.',
-                                  'La tienda no dice nada de este libro por ahora. Conéctate a internet o vuelve a tocarlo más tarde.'),
-    'BOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_TITLE': ('It did not arrive', 'No llegó'),
-    'BOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_MESSAGE': ('See that the device is connected and has free space, then touch the book again.',
-                                                   'Revisa que el dispositivo tenga conexión y espacio libre, y vuelve a tocar el libro.'),
+    'BOOKSHELF_CONNECTION_ERROR_MESSAGE': ('There is no internet connection. You can still read the books on this device.',
+                                           'No hay conexión a internet. Todavía puedes leer los libros de este dispositivo.'),
+    'BOOKSHELF_CONNECTION_ERROR_DOWNLOAD_MESSAGE': ('This book cannot be downloaded now. Connect to the internet, then touch the book again.',
+                                                    'Este libro no se puede descargar ahora. Conéctate a internet y vuelve a tocar el libro.'),
+    'BOOKSHELF_IMPORTANT_UPDATES_MESSAGE': ('The new version of this book cannot be downloaded now. Connect to the internet, or touch the book again later.',
+                                            'La nueva versión de este libro no se puede descargar ahora. Conéctate a internet o vuelve a tocar el libro más tarde.'),
+    'BOOKSHELF_CANT_LOAD_TITLE': ('The description of this book cannot be loaded now. Connect to the internet, or touch the book again later.',
+                                  'La descripción de este libro no se puede cargar ahora. Conéctate a internet o vuelve a tocar el libro más tarde.'),
+    'BOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_TITLE': ('The download has failed', 'La descarga ha fallado'),
+    'BOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_MESSAGE': ('Check that the device has an internet connection and free space. Then touch the book again.',
+                                                   'Revisa que el dispositivo tenga conexión a internet y espacio libre. Luego vuelve a tocar el libro.'),
     'BOOKSHELF_PURCHASE_ERROR_TITLE': ('Nothing was bought', 'No se compró nada'),
     'BOOKSHELF_PURCHASE_ERROR_MESSAGE': ('The purchase was not completed, and nothing was paid. You can try again whenever you like.',
                                          'La compra no se completó y no se pagó nada. Puedes intentar de nuevo cuando quieras.'),
     'BOOKSHELF_RESTORE_TITLE': ('Restore purchases', 'Restaurar compras'),
-    'BOOKSHELF_RESTORE_MESSAGE': ('Did you buy books on another device, or before you installed the app anew? They can come back, and cost nothing.',
-                                  '¿Compraste libros en otro dispositivo o antes de reinstalar la app? Pueden volver sin pagar otra vez.'),
+    'BOOKSHELF_RESTORE_MESSAGE': ('Did you buy books on another device, or before you installed the app again? You can download these books without paying again.',
+                                  '¿Compraste libros en otro dispositivo o antes de reinstalar la app? Puedes descargar esos libros sin pagar otra vez.'),
     'BOOKSHELF_UNINSTALL_APP_TITLE': ('Remove the book', 'Eliminar el libro'),
-    'BOOKSHELF_UNINSTALL_APP_MESSAGE': ('Remove this book from the device? As long as the store has it, it can come back.',
-                                        '¿Eliminar este libro del dispositivo? Mientras la tienda lo tenga, puede volver.'),
-    'BOOKSHELF_NOT_AVAILABLE_TITLE': ('The store does not have it now.', 'La tienda no lo tiene por ahora.'),
+    'BOOKSHELF_UNINSTALL_APP_MESSAGE': ('Remove this book from the device? You can download the book again while the store offers it.',
+                                        '¿Eliminar este libro del dispositivo? Puedes descargar el libro de nuevo mientras la tienda lo ofrezca.'),
+    'BOOKSHELF_NOT_AVAILABLE_TITLE': ('The store does not offer this book now.', 'La tienda no ofrece este libro por ahora.'),
     'BOOKSHELF_UNINSTALL_APP_OK_BUTTON': ('Remove', 'Eliminar'),
     'BOOKSHELF_UNINSTALL_APP_CANCEL_BUTTON': ('Keep', 'Conservar'),
     'BOOKSHELF_UNINSTALL_APP_SUCCESS_TITLE': ('The book was removed', 'El libro se eliminó'),

@@ -45,13 +45,13 @@ badges = [medal(book, name, 362 + 100 * i, 550, {'Not Earned Image': book.sprite
 
 grid = record('Vuruzuzor', 'titles', {
     'Max Number of Columns': 100, 'Column Offset': STEP, 'Initial Position X': 107, 'Initial Position Y': 126, 'Depth': 4, 'Vuruzuzor Scroll Item Template': title, 'Connection Error Text Id': 'no titles',
-    'Loading Text': notice('titles come', ('The books are on their way...', 'Los libros están en camino...')),
+    'Loading Text': notice('titles come', ('Loading the books...', 'Cargando los libros...')),
     'Apps Container': record('PM Scroll Container', 'long shelf', {
         'Position X': SHELF[0], 'Position Y': SHELF[1], 'Anchor X': 0, 'Anchor Y': 0, 'View Width': 856, 'View Height': 330, 'Shape': {'Class': 'Bounding Box'},
         'On Touch Move': {'Class': 'PMScroll', 'Horizontal Scroll': {'Class': 'PM Horizontal Scroll', 'ScrollType': 'TRANSLATION', 'Container Size': 856}}})})
 
 # This text appears if the catalogue cannot be downloaded.
-no_titles = notice('no titles', ('The books cannot come now. They will be here as soon as the store can be reached and there is room for them.', 'Los libros no pueden venir ahora. Llegarán en cuanto la tienda responda y haya espacio para ellos.'))
+no_titles = notice('no titles', ('The books cannot be downloaded now. They will appear when the store can be reached and there is space for them.', 'Los libros no se pueden descargar ahora. Aparecerán cuando la tienda responda y haya espacio para ellos.'))
 
 # Returns the items that show the cover, price, description and preview images of a title.
 def told(name):

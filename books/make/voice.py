@@ -133,7 +133,7 @@ def main(wanted):
                 for name, words in jobs:
                     raw = os.path.join(folder, name + '.wav')
                     if len(starts[name]) != len(words):
-                        raise SystemExit('%s %s: %d words, %d times' % (name, language, len(words), len(starts[name])))
+                        raise SystemExit('%s, %s: the text has %d words, but the voice returned %d times' % (name, language, len(words), len(starts[name])))
                     if last[name]:
                         length = float(subprocess.run(['soxi', '-D', raw], stdout=subprocess.PIPE, check=True, text=True).stdout)
                         starts[name].append(length + 0.25)

@@ -32,7 +32,7 @@ void logFailure(unsigned name, GetLength getLength, GetLog getLog) {
     std::string text(std::size_t(std::max(length, 1)), '\0');
     getLog(name, length, &length, text.data());
     text.resize(std::size_t(length));
-    kiv::util::log::Log::WriteError("Shader program not built: " + text);
+    kiv::util::log::Log::WriteError("The shader program cannot be built: " + text);
 }
 
 /// Compiles a shader and returns its GL name, or 0 if this fails.
@@ -110,7 +110,8 @@ bool Program::rebuild() {
     if (!vertexPath.empty()) {
         auto vertex = files::read(vertexPath), fragment = files::read(fragmentPath);
         if (!vertex || !fragment) {
-            kiv::util::log::Log::WriteError("Shader not found: " + (vertex ? fragmentPath : vertexPath));
+            kiv::util::log::Log::WriteError("The shader file was not found: " +
+                                            (vertex ? fragmentPath : vertexPath));
             return false;
         }
         vertexSource = std::move(*vertex);

@@ -61,20 +61,20 @@ Ptr<Image> Image::load(std::string_view path) try {
     if (path.empty()) return nullptr;
     auto bytes = files::read(path);
     if (!bytes) {
-        Log::WriteError("Picture not found: " + std::string(path) +
+        Log::WriteError("The image was not found: " + std::string(path) +
                         kiv::util::getSimilarFileHint(files::getFullPath(path)));
         return nullptr;
     }
     return decode(*bytes, path);
 } catch (const std::bad_alloc&) {
-    Log::WriteError("Picture not read: " + std::string(path) + ": there is no room for it");
+    Log::WriteError("The image " + std::string(path) + " cannot be read, because there is not enough memory");
     return nullptr;
 }
 
 Ptr<Image> Image::decode(std::string_view bytes, std::string_view name) {
     PictureFile file = PictureFile::decode(bytes, maxSide, maxPixels);
     if (file.pixels.empty()) {
-        Log::WriteError("Picture not read: " + std::string(name) + ": " + file.error);
+        Log::WriteError("The image " + std::string(name) + " cannot be read: " + file.error);
         return nullptr;
     }
     auto image = Ptr<Image>::adopt(new Image(file.width, file.height, std::move(file.pixels), file.hasAlpha));
@@ -107,12 +107,12 @@ bool Image::save(const std::string& path) const {
     const std::string kind = kiv::util::CharEncode::toLower(std::filesystem::path(path).extension().string());
     const bool jpeg = kind == ".jpg" || kind == ".jpeg";
     if (!jpeg && kind != ".png") {
-        Log::WriteError("Picture not saved, neither PNG nor JPEG: " + path);
+        Log::WriteError("The image cannot be saved, because its name must end with .png or .jpg: " + path);
         return false;
     }
     const auto bytes = (jpeg ? encodeJpeg : encodePng)(pixels, width, height);
     const bool saved = !bytes.empty() && kiv::util::writeFile(path, bytes);
-    if (!saved) Log::WriteError("Picture not saved: " + path);
+    if (!saved) Log::WriteError("The image cannot be saved: " + path);
     return saved;
 }
 

@@ -97,7 +97,8 @@ using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 PictureFile decodeWithSdl(std::string_view bytes, const Extent& extent) {
     Surface surface(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1), SDL_FreeSurface);
     if (!surface) return {IMG_GetError()};
-    if (surface->w != int(extent.width) || surface->h != int(extent.height)) return {"its sizes differ"};
+    if (surface->w != int(extent.width) || surface->h != int(extent.height))
+        return {"the file contains images of different sizes"};
     bool alpha = surface->format->Amask != 0 || SDL_HasColorKey(surface.get());
     if (surface->format->format != SDL_PIXELFORMAT_RGBA32)
         surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
@@ -170,14 +171,15 @@ PictureFile PictureFile::decode(std::string_view bytes, std::uint64_t maxSide, s
     auto pvr = PvrFile::read(bytes);
     bool jpeg = bytes.starts_with("\xFF\xD8\xFF"sv), png = bytes.starts_with("\x89PNG\r\n\x1a\n"sv),
          tiff = bytes.starts_with("II*\0"sv) || bytes.starts_with("MM\0*"sv);
-    if (!jpeg && !png && !tiff && !pvr) return {"neither PNG, JPEG, TIFF nor PVR. Save it as .png or .jpg"};
+    if (!jpeg && !png && !tiff && !pvr)
+        return {"the file contains no PNG, JPEG, TIFF or PVR image. Save the image as .png or .jpg"};
     Extent extent;
     if (jpeg) extent = readJpegSize(bytes);
     if (png) extent = readPngSize(bytes);
     if (tiff) extent = readTiffSize(bytes);
     if (pvr) extent = {pvr->width, pvr->height};
     auto [width, height] = extent;
-    if (width == 0 || height == 0) return {"damaged"};
+    if (width == 0 || height == 0) return {"the file is damaged"};
 
     // `most` is the largest factor by which an image can be reduced. It is higher for JPEG files, because
     // other images must first be decoded at full size.
@@ -186,14 +188,14 @@ PictureFile PictureFile::decode(std::string_view bytes, std::uint64_t maxSide, s
         return std::max(width, height) > maxSide * shrink || width * height > maxPixels * shrink * shrink;
     };
     while (isTooLarge() && shrink < most) shrink *= 2;
-    if (isTooLarge()) return {"too large"};
+    if (isTooLarge()) return {"the image is too large"};
 
     PictureFile file;
     if (jpeg) file.pixels = decodeJpeg(bytes, shrink, file.error);
     if (png) file = decodePng(bytes, extent);
     if (tiff) file = decodeWithSdl(bytes, extent);
     if (pvr)
-        file = {"pixels of a kind that only some graphics cards know, or too few", pvr->decode(),
+        file = {"the file is incomplete, or the program does not support its pixel format", pvr->decode(),
                 pvr->hasAlpha()};
     if (file.pixels.empty()) return file;
     if (tiff || pvr) Image::unpremultiply(file.pixels);
@@ -204,7 +206,7 @@ PictureFile PictureFile::decode(std::string_view bytes, std::uint64_t maxSide, s
     file.fullHeight = int(height);
     return file;
 } catch (const std::bad_alloc&) {
-    return {"there is no room for it"};
+    return {"there is not enough memory"};
 }
 
 } // namespace engine

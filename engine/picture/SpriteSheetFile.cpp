@@ -53,18 +53,18 @@ SpriteSheetFile::Frame readFrame(std::string_view name, DictionaryNode frame) {
 
 std::optional<SpriteSheetFile> SpriteSheetFile::read(std::string_view path) {
     auto refuse = [&](const char* reason) {
-        Log::WriteError("Sprite sheet not read: " + std::string(path) + ": " + reason);
+        Log::WriteError("The sprite sheet " + std::string(path) + " cannot be read: " + reason);
         return std::nullopt;
     };
     auto bytes = files::read(path);
-    if (!bytes) return refuse("there is no such file");
+    if (!bytes) return refuse("the file does not exist");
     if (path.ends_with(".lss")) {
         if (auto sheet = fromLss(*bytes)) return sheet;
-        return refuse("cut short");
+        return refuse("the file is incomplete");
     }
     Plist plist;
-    if (!plist.parse(*bytes)) return refuse("no property list");
-    if (!plist.getRootNode().getDictionary("frames")) return refuse("no \"frames\" in it");
+    if (!plist.parse(*bytes)) return refuse("the file is not a property list");
+    if (!plist.getRootNode().getDictionary("frames")) return refuse("the file contains no \"frames\"");
     return fromPlist(plist.getRootNode());
 }
 
@@ -86,7 +86,8 @@ SpriteSheetFile SpriteSheetFile::fromPlist(DictionaryNode root) {
 
 std::optional<SpriteSheetFile> SpriteSheetFile::fromLss(std::string_view bytes) {
     if (bytes.size() < headSize) return {};
-    if ((bytes.size() - headSize) % frameSize) Log::WriteError("Sprite sheet ends within a frame");
+    if ((bytes.size() - headSize) % frameSize)
+        Log::WriteError("The last frame of the sprite sheet is incomplete");
     FixedRecord head(bytes);
     SpriteSheetFile sheet{head.integer(0), head.text(4), head.text(132), head.text(260), head.text(388), {}};
     for (const FixedRecord& r : FixedRecord::split(bytes.substr(headSize), frameSize))

@@ -19,7 +19,7 @@ std::unordered_set<Texture*>& getAllTextures() {
 
 bool fits(const Image& image, std::string_view name) {
     if (graphicsCard::supportsTextureSize(image.getWidth(), image.getHeight())) return true;
-    kiv::util::log::Log::WriteError("Picture too large for this screen: " + std::string(name));
+    kiv::util::log::Log::WriteError("The image is too large for the graphics card: " + std::string(name));
     return false;
 }
 

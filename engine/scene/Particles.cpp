@@ -90,7 +90,7 @@ Ptr<Particles> Particles::fromFile(std::string_view plist) {
     if (!document.open(path.empty() ? std::string(plist) : path)) return nullptr;
     auto list = document.getRootNode();
     if (!list.getNode("maxParticles")) {
-        kiv::util::log::Log::WriteError("No particle system: " + path);
+        kiv::util::log::Log::WriteError("The file contains no particle system: " + path);
         return nullptr;
     }
     Ptr<Texture> texture;
@@ -98,7 +98,7 @@ Ptr<Particles> Particles::fromFile(std::string_view plist) {
     if (list.getNode("textureImageData") && !files::exists(picture))
         texture = Texture::fromImage(decodeBase64Image(list.getNode("textureImageData").getValue(), path));
     else if (picture.empty())
-        kiv::util::log::Log::WriteError("The particles have no picture: " + path);
+        kiv::util::log::Log::WriteError("The particle system has no image: " + path);
     else
         texture = TextureCache::shared().load(picture);
     if (!texture) return nullptr;

@@ -77,8 +77,8 @@ bool SpriteFrameCache::add(const SpriteSheetFile& sheet, std::string_view file) 
     }
     if (!lost.empty())
         kiv::util::log::Log::WriteError(
-            "Sheet " + path + ": no place for " + lost.front() +
-            (lost.size() > 1 ? " and " + std::to_string(lost.size() - 1) + " more" : ""));
+            "The sprite sheet " + path + " does not contain the size of the frame " + lost.front() +
+            (lost.size() > 1 ? ", and of " + std::to_string(lost.size() - 1) + " more frames" : ""));
     return true;
 }
 

@@ -11,13 +11,14 @@ namespace engine {
 
 std::unique_ptr<Window> Window::open(const std::string& title, Size size) {
     auto failed = [](const char* what) {
-        kiv::util::log::Log::WriteError(std::string(what) + ": " + SDL_GetError());
+        kiv::util::log::Log::WriteError("The window cannot be opened, because " + std::string(what) + ": " +
+                                        SDL_GetError());
         return nullptr;
     };
     // Ctrl-C must end the program at once. With its own handler, SDL would convert Ctrl-C to an event, which
     // is not read while a script runs.
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return failed("No display");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return failed("there is no display");
     std::unique_ptr<Window> window(new Window);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
@@ -28,8 +29,8 @@ std::unique_ptr<Window> Window::open(const std::string& title, Size size) {
     window->window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                       int(size.width), int(size.height),
                                       SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (!window->window) return failed("No window");
-    if (!window->makeContext()) return failed("No OpenGL ES 2");
+    if (!window->window) return failed("the system refuses it");
+    if (!window->makeContext()) return failed("OpenGL ES 2 is not available");
     SDL_GL_SetSwapInterval(1);
     return window;
 }

@@ -55,10 +55,10 @@ bool readXml(std::string_view bytes, XmlDelegate& delegate) {
     pugi::xml_parse_result result = document.load_buffer(bytes.data(), bytes.size(), parseOptions);
     DepthChecker walker;
     if (!result)
-        Log::WriteError("XML not read: " + std::string(result.description()) + " at byte " +
+        Log::WriteError("The XML text cannot be read: " + std::string(result.description()) + " at byte " +
                         std::to_string(result.offset));
     else if (!document.traverse(walker))
-        Log::WriteError("XML not read: nested too deeply");
+        Log::WriteError("The XML text cannot be read, because its elements are nested too deeply");
     else {
         reportChildren(document, delegate);
         return true;

@@ -48,14 +48,14 @@ int getNumber(const std::map<std::string_view, std::string_view>& values, std::s
 bool BitmapFont::open(const std::string& path) {
     std::optional<std::string> file = files::read(path);
     if (!file) {
-        Log::WriteError("Font not found: " + path);
+        Log::WriteError("The font was not found: " + path);
         return false;
     }
     auto refuse = [&](const std::string& reason) {
-        Log::WriteError("Font not read: " + path + ": " + reason);
+        Log::WriteError("The font " + path + " cannot be read: " + reason);
         return false;
     };
-    if (file->starts_with("BMF")) return refuse("binary, and not text or XML");
+    if (file->starts_with("BMF")) return refuse("the file is binary. Export the font as text or XML");
     // Some tools write the same data as XML tags instead of lines.
     const char lineEnd = file->find("<font") == file->npos ? '\n' : '<';
     int outside = 0;
@@ -78,11 +78,12 @@ bool BitmapFont::open(const std::string& path) {
                 float(getNumber(values, "amount"));
         }
     }
-    if (pages.empty()) return refuse("no \"page\" in it");
-    if (letters.empty()) return refuse("no \"char\" in it");
-    if (!(lineHeight > 0)) return refuse("no \"lineHeight\" in it");
+    if (pages.empty()) return refuse("the file contains no \"page\"");
+    if (letters.empty()) return refuse("the file contains no \"char\"");
+    if (!(lineHeight > 0)) return refuse("the file contains no \"lineHeight\"");
     if (outside)
-        Log::WriteError("Font with " + std::to_string(outside) + " letters outside its pages: " + path);
+        Log::WriteError("The font " + path + " contains " + std::to_string(outside) +
+                        " letters that are outside of its image");
     return true;
 }
 

@@ -51,8 +51,8 @@ Ptr<FontFace> findFace(std::string_view name) {
             systemFonts::find(isFile ? std::filesystem::path(name).stem().string() : std::string(name))))
         return face;
     if (!name.empty())
-        Log::WriteError("Font not usable, another one takes its place: " + std::string(name) +
-                        kiv::util::getSimilarFileHint(files::getFullPath(name)));
+        Log::WriteError("The text is shown in another font, because the program cannot use the font " +
+                        std::string(name) + kiv::util::getSimilarFileHint(files::getFullPath(name)));
     auto standard = systemFonts::getFallbackFonts();
     return standard.empty() ? nullptr : FontFace::open(standard.front());
 }
@@ -80,7 +80,8 @@ Ptr<Font> Font::loadTrueTypeFont(std::string_view name, float size) {
             return font;
         }
     }
-    Log::WriteError("Font not usable: " + std::string(name) + " at size " + std::to_string(size));
+    Log::WriteError("The program cannot use the font " + std::string(name) + " in the size " +
+                    std::to_string(size));
     return nullptr;
 }
 

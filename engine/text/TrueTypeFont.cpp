@@ -72,8 +72,9 @@ void logMissingCharacter(char32_t character) {
     using namespace kiv::util;
     static std::set<char32_t> told;
     if (told.insert(character).second)
-        log::Log::WriteError("No font here has " + log::quoted(CharEncode::unicodeToUTF8(character)) +
-                             ", so a box stands for it");
+        log::Log::WriteError("No font on this device contains the character " +
+                             log::quoted(CharEncode::unicodeToUTF8(character)) +
+                             ", so the program shows a box instead");
 }
 
 bool isInvisible(char32_t c) {

@@ -30,7 +30,8 @@ void readOldSprite(DTOActionNewSprite& action, RepairContext& in) {
     for (const char* key : {"Sprite Bubble", "Sprite Fade Out"}) {
         if (!in.has(key)) continue;
         if (action.getDtoSpriteFactoryItem()) {
-            Log::WriteError(quoted(key) + " has no effect beside " + quoted(used) + ". Remove one of them");
+            Log::WriteError(quoted(key) + " has no effect, because this action also has the key " +
+                            quoted(used) + ". Remove one of the two keys");
             continue;
         }
         action.setDtoSpriteFactoryItem(in.record<DTOSprite>(key, key, action));
@@ -44,8 +45,8 @@ void readSingleBadge(DTOActionVerifyIfBadgeIsOwned& action, RepairContext& in) {
     std::string id = in.text("Badge Id");
     if (id.empty()) return;
     if (!in.format().current)
-        return kiv::util::log::Log::WriteError("\"Badge Id\" is passed over in a book of this version, also "
-                                               "by its conversion. \"Badge Ids\" counts in all");
+        return kiv::util::log::Log::WriteError("\"Badge Id\" has no effect in a book of this version, and is "
+                                               "lost if the book is converted. Use \"Badge Ids\" instead");
     Strings ids = action.getBadgeIds();
     ids.push_back(id);
     action.setBadgeIds(ids);

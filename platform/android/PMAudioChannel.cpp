@@ -27,11 +27,12 @@ struct {
 void checkSoundFile(const std::string& name, const std::string& path) {
     if (!thisPage.checked.insert(path).second) return;
     if (!engine::files::exists(path))
-        Log::WriteError("Sound not found: " + name +
+        Log::WriteError("The sound was not found: " + name +
                         kiv::util::getSimilarFileHint(engine::files::getFullPath(path)));
     else if (std::ranges::none_of(soundFileTypes, [lower = kiv::util::CharEncode::toLower(path)](
                                                       auto ending) { return lower.ends_with(ending); }))
-        Log::WriteError(name + " is no sound that every device plays. Save it as .mp3, .m4a, .ogg or .wav");
+        Log::WriteError("Some devices cannot play the sound " + name +
+                        ". Save the sound as .mp3, .m4a, .ogg or .wav");
 }
 
 } // namespace

@@ -17,7 +17,9 @@ void PlatformSpecifics::hideSplashScreen() { hideSplashScreenJni(); }
 void PlatformSpecifics::showActivityIndicator() { showActivityIndicatorJni(); }
 void PlatformSpecifics::hideActivityIndicator() { hideActivityIndicatorJni(); }
 void PlatformSpecifics::openUrl(const std::string& address) {
-    if (address.empty()) return kiv::util::log::Log::WriteError("There is no \"Url\" to open");
+    if (address.empty())
+        return kiv::util::log::Log::WriteError(
+            "No web page can be opened, because the key \"Url\" is missing");
     openUrlJni(address);
 }
 void PlatformSpecifics::showDolbyEnabledAlert(const std::string& text) { showDolbyEnabledAlertJni(text); }

@@ -125,7 +125,8 @@ void callAndLogExceptions(const char* native, Receiver receiver) {
     try {
         receiver();
     } catch (const std::exception& error) {
-        kiv::util::log::Log::WriteError(std::string(native) + ": " + error.what());
+        kiv::util::log::Log::WriteError("The call " + std::string(native) +
+                                        " from Java has failed: " + error.what());
     }
 }
 

@@ -80,34 +80,38 @@ BSProducts readProducts(const JSONValue& list) {
 /// Reports mistakes in a list of titles, for example a missing value that makes a title invisible.
 void reportListMistakes(const JSONValue& list, const std::string& file) {
     ErrorContext place(file);
-    if (!list.isArray()) Log::WriteError("There is no list of titles");
+    if (!list.isArray()) Log::WriteError("The list of titles is missing or invalid");
     std::unordered_set<std::string> ids, productIds;
     for (const auto& title : list.getItems()) {
         const std::string id = title["inAppId"].getText(), version = title["resourcesVersion"].getText();
         const std::string productId = title["productId"].getText();
         for (const char* key : {"productId", "inAppId", "bundleName"})
             if (title[key].getText().empty())
-                Log::WriteError("The title \"" + id + "\" is not shown without a \"" + key + '"');
+                Log::WriteError("The title \"" + id + "\" is not shown in the store, because it has no \"" +
+                                key + '"');
         if (!id.empty() && !ids.insert(id).second)
-            Log::WriteError("There are two titles \"" + id + "\", and the first one counts");
+            Log::WriteError("Two titles have the \"inAppId\" \"" + id +
+                            "\". The store only shows the first title");
         else if (!productId.empty() && !productIds.insert(productId).second)
-            Log::WriteError("The title \"" + id + "\" has the \"productId\" of another one, \"" + productId +
-                            "\": what readers are told of them, and their updates, get mixed up");
+            Log::WriteError(
+                "The title \"" + id + "\" has the same \"productId\" as another title: \"" + productId +
+                "\". The store therefore confuses the descriptions and the updates of the two titles");
         if (title["isInAppPurchase"] && !title["isInAppPurchase"].isTrue() &&
             title["storeUrl"].getText().empty())
-            Log::WriteError("The title \"" + id +
-                            "\" is an app of its own, and no \"storeUrl\" leads to where readers get it");
+            Log::WriteError("Readers cannot get the title \"" + id +
+                            "\", because it is a separate app without a \"storeUrl\". Enter the web address "
+                            "of the app in \"storeUrl\"");
         if (const std::string lowest = title["minVersion"].getText();
             lowest.find_first_not_of("0123456789.") != lowest.npos)
-            Log::WriteError("The title \"" + id + "\" has the \"minVersion\" \"" + lowest +
-                            "\", which is no version such as 1.10");
+            Log::WriteError("The title \"" + id + "\" has the invalid \"minVersion\" \"" + lowest +
+                            "\". Enter a version such as 1.10");
         if (const std::string price = title["price"].getText();
             price.find_first_not_of("0123456789.") != price.npos)
-            Log::WriteError("The title \"" + id + "\" has the \"price\" \"" + price +
-                            "\", which is no number such as 1.99");
+            Log::WriteError("The title \"" + id + "\" has the invalid \"price\" \"" + price +
+                            "\". Enter a number such as 1.99");
         if (version.empty() || version == "0" || version.find_first_not_of("0123456789") != version.npos)
-            Log::WriteError("The title \"" + id + "\" has the \"resourcesVersion\" \"" + version +
-                            "\": new versions are found by whole numbers from 1 on");
+            Log::WriteError("The title \"" + id + "\" has the invalid \"resourcesVersion\" \"" + version +
+                            "\". Enter a whole number from 1 on, otherwise readers get no new editions");
     }
 }
 
@@ -173,8 +177,9 @@ private:
         ErrorContext place(list);
         auto compare = [&](const char* key, const std::string& before, const std::string& now) {
             if (before != now)
-                Log::WriteError("The title \"" + kept.inAppId + "\" had the \"" + key + "\" \"" + before +
-                                "\" before \"" + now + "\": whoever has it gets no new editions");
+                Log::WriteError("The \"" + std::string(key) + "\" of the title \"" + kept.inAppId +
+                                "\" was changed from \"" + before + "\" to \"" + now +
+                                "\". Readers who already have the title therefore get no new editions");
         };
         compare("productId", kept.productId, listed.productId);
         compare("bundleName", kept.bundleName, listed.bundleName);

@@ -206,7 +206,8 @@ void DownloadManager::downloadContent(const DTOBSDownload& download) {
         return downloadContentJni(download.downloadFile, download.destinationPath, download.isInQueue,
                                   download.downloadId, download.isUpdate, download.downloadPart,
                                   download.downloadParts, download.resourceVersion, download.eTag);
-    Log::WriteError("Not downloaded, for it would lie outside the app's folder: " + download.destinationPath);
+    Log::WriteError("The file cannot be downloaded, because it would be saved outside of the app's folder: " +
+                    download.destinationPath);
     auto refused = make<DTOProgress>();
     refused->download = make<DTOBSDownload>(download);
     // The error is reported in the next frame, because callers do not expect it before this function returns.

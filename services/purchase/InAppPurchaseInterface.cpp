@@ -74,7 +74,8 @@ void InAppPurchaseInterface::purchaseProduct(const std::string& id, IWSResponse*
     if (!NetworkStatusInterface::sharedInstance().isServerAlive())
         return showMessage(&Texts::getBOOKSHELF_BLANCK_FIELDS_TITLE,
                            &Texts::getBOOKSHELF_PURCHASE_ERROR_MESSAGE);
-    if (id.empty()) return Log::WriteError("There is no product to buy: no purchase button was touched.");
+    if (id.empty())
+        return Log::WriteError("Nothing can be bought, because the reader has not touched a purchase button");
     // The purchase button may still be visible although the reader has received the product by logging in to
     // an account.
     if (preferences().hasBought(id)) {

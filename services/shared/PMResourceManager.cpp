@@ -36,7 +36,7 @@ void PMResourceManager::deleteContent(const std::string& path) {
     if (path.starts_with(writable) && !getFilePath(path.substr(writable.size())).empty())
         deleteContentJni(path);
     else
-        Log::WriteError("Not deleted, for it is not the app's: " + path);
+        Log::WriteError("The file cannot be deleted, because it is outside of the app's folder: " + path);
 }
 
 std::vector<Ptr<DTOBSDownload>> PMResourceManager::getContentsOfFolder(const std::string& folder) {

@@ -275,9 +275,9 @@ TEST(Books, ReportValuesOfAWrongType) {
                            createPageEntry(record("Text", "words",
                                                   text("Action List", "none") + text("Edges Set", "") +
                                                       dict("Position X", text("is", "7")))));
-    EXPECT_THAT(log.lines, ElementsAre(HasSubstr("\"Position X\" takes a text"),
-                                       HasSubstr("\"Action List\" takes an array of dictionaries"),
-                                       HasSubstr("\"Pages File Paths\" takes a dictionary")));
+    EXPECT_THAT(log.lines, ElementsAre(HasSubstr("\"Position X\" must be a text"),
+                                       HasSubstr("\"Action List\" must be an array of dictionaries"),
+                                       HasSubstr("\"Pages File Paths\" must be a dictionary")));
 }
 
 TEST(Books, ReportUnknownKeysInEveryBook) {
@@ -285,7 +285,7 @@ TEST(Books, ReportUnknownKeysInEveryBook) {
     const std::string width = text("Width", "50");
     readBook(version4,
              createPageEntry(record("Mic Recording", "panel", width) + record("Sprite", "star", width)));
-    EXPECT_THAT(log.lines, ElementsAre(HasSubstr("\"Width\" is no key of \"Sprite\"")));
+    EXPECT_THAT(log.lines, ElementsAre(HasSubstr("\"Sprite\" has no key \"Width\"")));
 }
 
 TEST(Books, WordsInheritTheValuesOfTheirText) {
@@ -395,9 +395,10 @@ TEST(Books, InvalidValuesOfOldKeysAffectNoOtherValues) {
     ASSERT_TRUE(book);
     ASSERT_TRUE(book->getFontDefinitionByName("Big") && book->getFontDefinitionByName("Big")->getMainFont());
     EXPECT_EQ(book->getFontDefinitionByName("Big")->getMainFont()->getFontSize(), 30);
-    EXPECT_THAT(log.lines, ElementsAre(HasSubstr("Item Color"), HasSubstr("Postion X"),
-                                       HasSubstr("no class \"Sprit\" (\"fox\"). Is \"Sprite\""),
-                                       HasSubstr("Font Color")));
+    EXPECT_THAT(log.lines,
+                ElementsAre(HasSubstr("Item Color"), HasSubstr("Postion X"),
+                            HasSubstr("\"fox\" has the unknown class \"Sprit\". Did you mean \"Sprite\"?"),
+                            HasSubstr("Font Color")));
 }
 
 /// Saves books with a separate file for each page, and opens them. Each book has its own folder.

@@ -15,7 +15,7 @@ public final class Reader {
         runInView(341, 192, Reader::fetchTitle);
         runInView(256, 192, Reader::continueInNewView);
         runInView(341, 192, Reader::openVideoPage);
-        check(loggedLines() > 0, "The system's log has heard nothing");
+        check(loggedLines() > 0, "The log of the system is empty");
     }
 
     private static void fetchTitle() {
@@ -35,7 +35,7 @@ public final class Reader {
     private static void continueInNewView() {
         PMView.nativeSurfaceCreated(256, 192);
         runFrames(1);
-        check((pixel(200, 47) & 0x80_80_80) == 0x80_80_80, "The page went with its view");
+        check((pixel(200, 47) & 0x80_80_80) == 0x80_80_80, "The new view does not show the page");
         tap(242, 177);
         runFrames(60);
         check(sounds().contains("tiptoe.ogg"), "The second page does not open");
@@ -52,8 +52,8 @@ public final class Reader {
         check(pixel(170, 10) >>> 24 == 255, "The first page is not opaque");
         tap(125, 92);
         runFrames(90);
-        check(pixel(170, 10) == 0, "The film is not seen");
-        check(pixel(170, 126) >>> 24 == 255, "The film is seen through the button");
+        check(pixel(170, 10) == 0, "The video is invisible, because the page is not transparent");
+        check(pixel(170, 126) >>> 24 == 255, "The button on the video is transparent");
     }
 
     /** Touches a title until it opens. The first touch downloads the title. */
@@ -70,7 +70,7 @@ public final class Reader {
 
     private static void runInView(int width, int height, Runnable play) throws InterruptedException {
         Thread drawing = new Thread(() -> {
-            check(openView(width, height), "This machine has no OpenGL ES 2");
+            check(openView(width, height), "OpenGL ES 2 is not available");
             PMView.nativeWillEnterForeground();
             play.run();
             PMView.nativeDidEnterBackground();

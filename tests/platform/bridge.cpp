@@ -156,7 +156,8 @@ TEST_F(Bridge, CatchesExceptionsInCallsFromJava) {
     engine::Director::shared().setBackKeyHandler([] { throw std::runtime_error("there is no page"); });
     CapturedLog log;
     helper.call("nativeHandleBackPressed");
-    EXPECT_THAT(log.lines, ElementsAre("nativeHandleBackPressed: there is no page"));
+    EXPECT_THAT(log.lines,
+                ElementsAre("The call nativeHandleBackPressed from Java has failed: there is no page"));
     engine::Director::shared().setBackKeyHandler(nullptr);
 }
 

@@ -102,8 +102,8 @@ TEST_F(Sound, ErrorsAreReportedOnce) {
     audio.narration.load("voice.opus");
     audio.narration.load("none.wav");
     audio.effects.load("none.wav");
-    EXPECT_THAT(log.lines, ElementsAre(testing::HasSubstr("voice.opus is no sound that every device plays"),
-                                       testing::HasSubstr("Sound not found: none.wav")));
+    EXPECT_THAT(log.lines, ElementsAre(testing::HasSubstr("voice.opus. Save the sound as"),
+                                       testing::HasSubstr("The sound was not found: none.wav")));
 }
 
 TEST_F(Sound, UsesTheStoredFileName) {

@@ -44,19 +44,20 @@ TEST_F(Files, FindsNamesWithDecomposedAccents) {
 
 TEST_F(Files, SuggestsSimilarNamesForMissingFiles) {
     writeFile(folder + "Ção.PNG", "");
-    EXPECT_EQ(getSimilarFileHint(folder + "ção.png"), ". There is Ção.PNG");
+    EXPECT_EQ(getSimilarFileHint(folder + "ção.png"), ". Did you mean Ção.PNG?");
     EXPECT_EQ(getSimilarFileHint(folder + "cao.png"), "");
-    EXPECT_EQ(getSimilarFileHint(folder + "ção"), ". There is Ção.PNG");
-    EXPECT_EQ(getSimilarFileHint(folder + "ção.png.txt"), ". There is Ção.PNG");
-    EXPECT_EQ(getSimilarFileHint(folder + "ção.jpg"), ". There is Ção.PNG");
+    EXPECT_EQ(getSimilarFileHint(folder + "ção"), ". Did you mean Ção.PNG?");
+    EXPECT_EQ(getSimilarFileHint(folder + "ção.png.txt"), ". Did you mean Ção.PNG?");
+    EXPECT_EQ(getSimilarFileHint(folder + "ção.jpg"), ". Did you mean Ção.PNG?");
     EXPECT_EQ(getSimilarFileHint(folder + "ção.wav"), "");
-    EXPECT_EQ(getSimilarFileHint(folder + "C:\\Users\\Ann\\ção.png "), ". There is Ção.PNG");
+    EXPECT_EQ(getSimilarFileHint(folder + "C:\\Users\\Ann\\ção.png "), ". Did you mean Ção.PNG?");
     writeFile(folder + "pages/a.png", "");
-    EXPECT_EQ(getSimilarFileHint(folder + "Pages/a.png"), ". There is pages");
+    EXPECT_EQ(getSimilarFileHint(folder + "Pages/a.png"), ". Did you mean pages?");
     EXPECT_EQ(getSimilarFileHint(folder + "nowhere/a.png"), "");
-    EXPECT_EQ(getSimilarFileHint(folder + "pages"), ". It is a folder, or may not be read");
+    EXPECT_EQ(getSimilarFileHint(folder + "pages"),
+              ". This path is a folder, or the program has no permission to read the file");
     fs::create_symlink("/etc", folder + "out");
-    EXPECT_EQ(getOutsideLinkHint(folder, "out/passwd"), ": it is a link to /etc");
+    EXPECT_EQ(getOutsideLinkHint(folder, "out/passwd"), ", because its path contains a link to /etc");
     EXPECT_EQ(getOutsideLinkHint(folder, "../a.png"), "");
 }
 

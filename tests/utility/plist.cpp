@@ -82,9 +82,11 @@ TEST(Plist, ReportsTheUnclosedTag) {
          "line 6: <dict>"},
         {"<plist>\n<dict>\n <key>a</key><dict>\n  </dict>\n <key>b</key><string>c\n</dict>\n</plist>",
          "line 5: <string>"},
-        {"<plist>\n<dict>\n <key>a</key><string>I <3 you</string>\n</dict>\n</plist>", "line 3: write &lt;"},
-        {"<plist>\n<dict>\n <key>a</key><string>1 < 2</string>\n</dict>\n</plist>", "line 3: write &lt;"},
-        {"<plist>\n<dict>\n <!-- a > <key>b</key><string/>\n</dict>\n</plist>", "line 3: the comment"}};
+        {"<plist>\n<dict>\n <key>a</key><string>I <3 you</string>\n</dict>\n</plist>",
+         "line 3: a text contains the character <"},
+        {"<plist>\n<dict>\n <key>a</key><string>1 < 2</string>\n</dict>\n</plist>",
+         "line 3: a text contains the character <"},
+        {"<plist>\n<dict>\n <!-- a > <key>b</key><string/>\n</dict>\n</plist>", "line 3: this comment"}};
     for (const auto& [text, place] : cases) {
         CapturedLog log;
         ASSERT_TRUE(kiv::util::writeFile(getTemporaryPath("unclosed.plist"), text));
@@ -98,11 +100,11 @@ TEST(Plist, ReadsTheEncodingThatTheFileDeclares) {
     struct {
         const char *encoding, *letters, *read, *complaint;
     } cases[] = {
-        {"UTF-8", "\xF5z", "\xF5z", "line 2: some letters may come out wrong"},
+        {"UTF-8", "\xF5z", "\xF5z", "line 2: some letters may be wrong"},
         {"ISO-8859-1", "\x93\xE9t\xE9\x94\x85", "“été”…", ""},
         {"windows-1252", "CAF\xC9\x94 d\xE9j\xE0", "CAFÉ” déjà", ""},
         {"windows-1252", "caf\v\u00E9", "caf\v\u00E9", ""},
-        {"iso-8859-1", "café", "cafÃ©", "it is UTF-8"},
+        {"iso-8859-1", "café", "cafÃ©", "is saved as UTF-8"},
         {"ISO-8859-15", "café", "café", ""},
     };
     const std::string path = getTemporaryPath("letters.plist");

@@ -17,7 +17,7 @@ bool PMSpriteSheetConverter::convertPlistAtPath(std::string_view path) {
     if (!sheet) return false;
     auto bytes = sheet->toLss();
     if (!bytes || !kiv::util::writeFile(plist.substr(0, plist.rfind('.')) + ".lss", *bytes)) {
-        Log::WriteError("Not converted: " + plist);
+        Log::WriteError("The sprite sheet cannot be converted: " + plist);
         return false;
     }
     Log::WriteInfo(engine::files::remove(plist) ? plist + " deleted." : "Error deleting old plist.");

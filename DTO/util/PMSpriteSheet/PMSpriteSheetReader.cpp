@@ -17,7 +17,7 @@ void addLssSheet(std::string_view path) {
     if (!sheet) return;
     if (sheet->format != engine::SpriteSheetFile::supportedFormat) {
         showAssertError("PMSpriteSheetReader.cpp", "addSpriteSheets", 21,
-                        "A sheet of another version: " + std::string(path));
+                        "The program does not know the version of this sprite sheet: " + std::string(path));
         return;
     }
     engine::SpriteFrameCache::shared().add(*sheet, path);

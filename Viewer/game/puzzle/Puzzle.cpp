@@ -21,7 +21,7 @@ Puzzle::Puzzle(Page& page, Ptr<DTOPuzzle> dto)
     const Points& slots = dto->getAvaliablePositions();
     if (slots.empty())
         kiv::util::log::Log::WriteError(
-            "the pieces have nowhere to wait: there is no \"Avaliable Position\"");
+            "The pieces of this puzzle have no start positions. Enter them in \"Avaliable Position\"");
     for (const auto& piece : dto->getDtoPieces()) {
         std::size_t i = pieces.size();
         addPiece(make<PuzzlePiece>(getPage(), *this, piece,

@@ -44,8 +44,8 @@ SlidePuzzle::SlidePuzzle(Page& page, Ptr<DTOSlidePuzzle> dto)
     kiv::util::Random::seedForGame();
     calculateBoard();
     if (board.getCellCount() == 0) {
-        kiv::util::log::Log::WriteError(
-            "the tiles make no board of 2 to 100 cells: they need a picture and a place each");
+        kiv::util::log::Log::WriteError("This puzzle cannot be played. Its tiles must form a board of 2 to "
+                                        "100 cells, and each tile needs an image and a position");
         return;
     }
     // If the book has no tile for a cell, this cell is the gap. Otherwise the gap is random.

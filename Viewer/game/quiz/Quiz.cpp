@@ -41,9 +41,10 @@ Quiz::Quiz(Page& page, Ptr<DTOQuiz> dto)
         startButton = make<QuizButton>(getPage(), start, *this, &Quiz::startQuiz);
     addItem(startButton);
     if (questions.empty())
-        kiv::util::log::Log::WriteError("there is no question in \"Quiz Question Container\"");
+        kiv::util::log::Log::WriteError(
+            "This quiz has no questions. Add them to \"Quiz Question Container\"");
     if (!startButton)
-        kiv::util::log::Log::WriteError("the quiz never begins: there is no \"Start Quiz Button\"");
+        kiv::util::log::Log::WriteError("This quiz cannot start, because it has no \"Start Quiz Button\"");
     kiv::util::Random::seedForGame();
     kiv::util::Random::shuffle(questions);
 }

@@ -20,7 +20,8 @@ GeniusNote::GeniusNote(Page& page, Ptr<DTOGeniusNote> description)
     showPressed(false);
     if (description->getImageReleased().empty()) {
         ErrorContext place(*description);
-        Log::WriteError("A note is seen by its \"Image Released\". Its \"Image Path\" is the light on it");
+        Log::WriteError("This note is invisible, because it has no \"Image Released\". \"Image Path\" is "
+                        "only its highlight");
     }
     if (auto* light = getBaseImage()) {
         light->setVisible(false);
@@ -85,9 +86,8 @@ GeniusGame::GeniusGame(Page& page, Ptr<DTOGeniusGame> description)
         addItem(note);
     }
     if (song.getFirstNoteIndex() < 0)
-        Log::WriteError(
-            "there is no tune to repeat: it takes a \"Song\" with a \"Number Of Aleatory Notes\", "
-            "and at least two \"Notes\"");
+        Log::WriteError("This game has no melody. Add a \"Song\" with a \"Number Of Aleatory Notes\", and at "
+                        "least two \"Notes\"");
 }
 
 LightTimes GeniusGame::getLightTimes() const {

@@ -50,8 +50,8 @@ Piano::Piano(Page& page, Ptr<DTOPiano> description)
     }
     for (const auto& note : song.getAllNotes())
         if (!findKey(note.noteIndex))
-            Log::WriteError("the song has the note " + std::to_string(note.noteIndex) +
-                            ", but no key has it as its \"Note Index\"");
+            Log::WriteError("The song of this piano contains the note " + std::to_string(note.noteIndex) +
+                            ", but no piano key has this \"Note Index\"");
 }
 
 PianoKey* Piano::findKey(int note) const {

@@ -88,7 +88,9 @@ void PianoSong::read(const DTOPianoSong& description) {
     const auto& keys = description.getNotesSequenc();
     const auto& delays = description.getNotesTimeIntervals();
     if (keys.size() != delays.size()) {
-        Log::WriteError("\"Notes Sequence\" and \"Notes Time Intervals\" must be equally long");
+        Log::WriteError("\"Notes Sequence\" contains " + std::to_string(keys.size()) +
+                        " notes, but \"Notes Time Intervals\" contains " + std::to_string(delays.size()) +
+                        " times. Enter one time for each note");
         showAssertError("piano/PianoSong", "PianoSong", 86);
     }
     for (std::size_t i = 0; i < std::min(keys.size(), delays.size()); ++i)

@@ -33,7 +33,7 @@ BaseProductView::BaseProductView(Page& page, Ptr<DTOBaseProductView> description
     : PageItem(page, description) {
     if (!description->getItemContainer()) {
         showAssertError("Viewer/pm/book/page/item/Vuruzuzor/BaseProductView", "addItemContainer", 92,
-                        "It shows nothing without an \"Item Container\"");
+                        "This item shows nothing, because it has no \"Item Container\"");
         return;
     }
     itemContainer = make<PMScrollContainer>(getPage(), description->getItemContainer());

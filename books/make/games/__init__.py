@@ -29,5 +29,5 @@ def all_games():
     found.sort(key=lambda game: game[1].PLACE)
     places = [game.PLACE for _, game in found]
     if len(set(places)) < len(places):
-        raise SystemExit('games: two share a place: %s' % places)
+        raise SystemExit('Two games have the same PLACE on the map: %s' % places)
     return found

@@ -17,7 +17,8 @@ public final class JSONArray {
 
     /** Throws an IllegalArgumentException if the text is not a JSON array. */
     public JSONArray(String text) {
-        if (!(JSONReader.read(text) instanceof JSONArray array)) throw new IllegalArgumentException("no JSON array");
+        if (!(JSONReader.read(text) instanceof JSONArray array)) throw new IllegalArgumentException("the text is not "
+                + "a JSON array");
         elements = array.elements;
     }
 

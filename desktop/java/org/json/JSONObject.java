@@ -13,7 +13,8 @@ public final class JSONObject {
 
     /** Throws an IllegalArgumentException if the text is not a JSON object. */
     public JSONObject(String text) {
-        if (!(JSONReader.read(text) instanceof JSONObject object)) throw new IllegalArgumentException("no JSON object");
+        if (!(JSONReader.read(text) instanceof JSONObject object)) throw new IllegalArgumentException("the text is "
+                + "not a JSON object");
         members.putAll(object.members);
     }
 

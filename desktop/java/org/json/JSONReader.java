@@ -38,7 +38,7 @@ final class JSONReader {
     }
 
     private IllegalArgumentException wrong() {
-        return new IllegalArgumentException("wrong JSON in line "
+        return new IllegalArgumentException("invalid JSON in line "
                 + (1 + text.substring(0, at).chars().filter(c -> c == '\n').count()));
     }
 

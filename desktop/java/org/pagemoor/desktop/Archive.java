@@ -111,7 +111,8 @@ final class Archive {
             for (ZipEntry entry : entries) {
                 Path file = Desktop.below(beside, entry.getName());
                 if (file == null || Desktop.below(folder, entry.getName()) == null)
-                    throw new IOException("it leaves its folder: " + entry.getName());
+                    throw new IOException("the archive contains a file that would be unpacked outside of its folder: "
+                            + entry.getName());
                 Files.createDirectories(file.getParent());
                 extract(zip, entry, file);
             }

@@ -41,7 +41,7 @@ public final class Billing {
         try {
             Desktop.requireSpace(Desktop.data(), 1 << 16); // otherwise the purchase could not be saved
         } catch (IOException e) {
-            System.err.println(sku + " is not sold: " + e.getMessage());
+            System.err.println(sku + " cannot be bought: " + e.getMessage());
             return false;
         }
         // Each title of a collection is also saved separately, because the app later asks for single titles

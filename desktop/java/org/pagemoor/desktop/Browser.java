@@ -17,7 +17,7 @@ public final class Browser {
         try {
             new ProcessBuilder("xdg-open", scheme.startsWith("mailto:") ? Mail.address(address) : address).start();
         } catch (IOException e) {
-            System.err.println("The address cannot be opened: " + e.getMessage());
+            System.err.println("The web address cannot be opened: " + e.getMessage());
         }
     }
 }

@@ -51,7 +51,8 @@ public final class Catalogue {
     /** Returns the description of a title. */
     public static String details(String fallback, String name) {
         String details = reply(fallback, name);
-        if (details.equals(fallback)) tell("The store tells nothing about this title in " + catalogue().resolve(name));
+        if (details.equals(fallback)) tell("The description of a title cannot be read. The store expects the file "
+                + catalogue().resolve(name));
         return details;
     }
 
@@ -157,13 +158,14 @@ public final class Catalogue {
             for (Path each : packages) {
                 String stray = Archive.findMisplacedFile(each);
                 if (stray == null) continue;
-                tell("Nobody gets this title, for " + stray + " lies beside assets/ and would be lost: " + each);
+                tell("A title cannot be downloaded, because " + stray
+                        + " is outside of the folder assets/ in this package: " + each);
                 return false;
             }
             for (Path each : packages) if (Archive.holds(each, needed)) return true;
-            tell("Nobody can read this title, for none of its packages has " + needed + ": " + folder);
+            tell("A title cannot be downloaded, because " + needed + " is missing in its packages: " + folder);
         } catch (IOException e) {
-            tell("The store offers a title, or an update, without its files: " + folder);
+            tell("A title or an update cannot be downloaded, because its packages cannot be read: " + folder);
         }
         return false;
     }
@@ -201,8 +203,9 @@ public final class Catalogue {
     private static boolean isSold(JSONObject title) {
         if (price(title) > 0) return true;
         if (price(id(title)) <= 0) return false;
-        tell("Nobody gets \"" + id(title) + "\" for nothing: its \"price\" in the list is \"" + title.optString("price", "")
-                + "\", but prices.json asks " + price(id(title)));
+        tell("The title \"" + id(title) + "\" has two different prices: the \"price\" in the list of titles is \""
+                + title.optString("price", "")
+                + "\", but the price in prices.json is " + price(id(title)) + ". The price in prices.json counts");
         return true;
     }
 
@@ -278,7 +281,8 @@ public final class Catalogue {
     }
 
     static boolean hasPrice(String sku) {
-        if (price(sku) < 0) tell("Nobody can buy this title, for prices.json does not have \"" + sku + "\"");
+        if (price(sku) < 0) tell("The title \"" + sku + "\" cannot be bought, because prices.json contains no price "
+                + "for it");
         return price(sku) >= 0;
     }
 

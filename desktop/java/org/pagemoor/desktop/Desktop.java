@@ -50,7 +50,8 @@ public final class Desktop {
         window = hasWindow;
         answers.clear();
         isReadOnly = !Files.isWritable(data);
-        if (isReadOnly) System.err.println("Nothing will be kept: " + data + " cannot be written. A copy of it elsewhere can");
+        if (isReadOnly) System.err.println("The program saves nothing, because the folder " + data
+                + " is read-only. To save data, use a copy of the folder");
         try {
             Files.createDirectories(files());
         } catch (IOException e) {
@@ -105,7 +106,7 @@ public final class Desktop {
         try {
             answer.run();
         } catch (RuntimeException | LinkageError e) {
-            System.err.println("An answer was lost: " + e);
+            System.err.println("A response could not be processed: " + e);
         }
     }
 
@@ -266,6 +267,7 @@ public final class Desktop {
     }
 
     static void requireSpace(Path folder, long bytes) throws IOException {
-        if (!hasSpace(folder, bytes)) throw new IOException("the disk has no room for " + bytes + " bytes");
+        if (!hasSpace(folder, bytes)) throw new IOException("there is not enough free space on the disk for " + bytes
+                + " bytes");
     }
 }

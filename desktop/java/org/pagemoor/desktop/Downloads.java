@@ -61,7 +61,7 @@ public final class Downloads {
             work.get();
             transfer.stop();
         } catch (ExecutionException | InterruptedException e) {
-            System.err.println("A download ended with the app: " + e.getMessage());
+            System.err.println("A download has failed while the app was closing: " + e.getMessage());
         }
         work = null;
     }
@@ -144,7 +144,7 @@ public final class Downloads {
             PMDownloadControllerJni.doEmitDownloadFinished(download);
         } else if (!Network.isOnline()) {
             transfer.stop();
-            fail(download, "the network is gone");
+            fail(download, "the network connection was lost");
         } else {
             work = worker.submit(transfer::advance);
             if (stage == Transfer.Stage.WAITING) PMDownloadControllerJni.doEmitDownloadWaitingInQueueToStart(download);

@@ -33,8 +33,8 @@ public final class Mail {
             command.add(address("mailto:" + to.split("\\?", 2)[0] + "?subject=" + encode(subject) + "&body=" + encode(body)));
             if (Desktop.hasWindow()) new ProcessBuilder(command).start();
         } catch (IOException e) {
-            System.err.println("The letter in " + folder + " cannot be sent: " + e.getMessage());
-            Dialogs.tell("", "There is no mail program. The letter is kept in " + folder);
+            System.err.println("The e-mail in " + folder + " cannot be sent: " + e.getMessage());
+            Dialogs.tell("", "No mail program could be opened. The e-mail is saved in " + folder);
         }
     }
 

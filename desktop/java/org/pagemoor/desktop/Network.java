@@ -69,7 +69,7 @@ public final class Network {
         try {
             return question.get();
         } catch (RuntimeException e) {
-            System.err.println("A server failed: " + e);
+            System.err.println("A request to the simulated server has failed: " + e);
             return failure;
         }
     }

@@ -72,7 +72,7 @@ public final class Recorder {
             byte[] samples = sound.readAllBytes();
             return samples.length < 2 ? silence : samples;
         } catch (IOException | UnsupportedAudioFileException | IllegalArgumentException e) {
-            System.err.println(source + " cannot be heard: " + e.getMessage());
+            System.err.println(source + " cannot be used as the sound of the microphone: " + e.getMessage());
             return silence;
         }
     }

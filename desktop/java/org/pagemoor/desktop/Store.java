@@ -98,7 +98,8 @@ public final class Store {
         try {
             show(read(), latest);
         } catch (IOException e) {
-            System.err.println(System.getProperty("user.name") + " may not read " + file + ": " + e);
+            System.err.println("The user " + System.getProperty("user.name") + " has no permission to read " + file
+                    + ": " + e);
             edition = latest; // otherwise the error would be printed in every call
         }
         return values;
@@ -131,7 +132,7 @@ public final class Store {
             // The invalid file is kept, so that the user can repair it.
             Path aside = file.resolveSibling(file.getFileName() + ".broken");
             for (int i = 2; Files.exists(aside); i++) aside = file.resolveSibling(file.getFileName() + ".broken" + i);
-            System.err.println(file + " cannot be read and is now " + aside + ": " + e.getMessage());
+            System.err.println(file + " cannot be read and was renamed to " + aside + ": " + e.getMessage());
             try {
                 Files.move(file, aside);
             } catch (IOException again) {

@@ -87,8 +87,10 @@ final class Transfer {
     private Stage begin() throws IOException {
         Path source = Catalogue.isPurchaseMissing(file) ? null : Catalogue.find(file);
         target = Desktop.below(Desktop.files(), destination);
-        if (source == null) throw new IOException("the store does not have it");
-        if (target == null) throw new IOException("it does not belong to " + destination);
+        if (source == null) throw new IOException("the file does not exist in the store, or the reader has not bought "
+                + "the title");
+        if (target == null) throw new IOException("the file would be saved outside of the app's folder: "
+                + destination);
         claim = claim(isPackage(file) ? target.getParent() : target);
         if (claim == null) return Stage.WAITING;
         Files.createDirectories(target.getParent());
@@ -106,7 +108,7 @@ final class Transfer {
 
     private Stage move() throws IOException {
         int length = from.readNBytes(piece, 0, piece.length);
-        if (length == 0) throw new IOException("it ended too early");
+        if (length == 0) throw new IOException("the file has become shorter during the download");
         to.write(piece, 0, length);
         received += length;
         return Stage.MOVING;
@@ -167,7 +169,7 @@ final class Transfer {
                     if (claim != null) moveToTarget(whole);
                 }
         } catch (IOException e) {
-            System.err.println("A title is not whole: " + e);
+            System.err.println("The installation of a title could not be completed: " + e);
         }
     }
 
@@ -197,7 +199,7 @@ final class Transfer {
             if (to != null) to.close();
             if (claim != null) claim.close();
         } catch (IOException e) {
-            System.err.println(part + " is cut short: " + e.getMessage());
+            System.err.println(part + " could not be closed, and may be incomplete: " + e.getMessage());
         }
     }
 }

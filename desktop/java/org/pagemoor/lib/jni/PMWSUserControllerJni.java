@@ -55,7 +55,8 @@ public final class PMWSUserControllerJni {
     }
 
     public static void changePassword(String email, String old, String next, String confirmation, String language) {
-        ask(() -> next.equals(confirmation) && Accounts.changePassword(email, old, next), "The passwords do not match.",
+        ask(() -> next.equals(confirmation) && Accounts.changePassword(email, old, next),
+                "The old password is wrong, or the two new passwords are different.",
                 WSUserControllerJni::nativeChangePasswordSuccess, WSUserControllerJni::nativeChangePasswordFail);
     }
 
