@@ -157,6 +157,9 @@ private:
     std::vector<const Field*> allFields;
     std::vector<FieldGroup> fieldGroups;
     std::vector<std::vector<std::string_view>> requiredKeys;
+    /// A hash table that finds fields by their keys. An entry is the index of a field plus 1, or 0 if it is
+    /// empty. With a sorted vector instead, opening a book takes 7 % longer (`openBook` in
+    /// `bench/format.cpp`).
     std::vector<std::uint16_t> buckets;
 };
 

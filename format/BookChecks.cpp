@@ -81,35 +81,61 @@ bool containsOnlyDictionaries(PlistNode value) {
     return value.isArray();
 }
 
-/// Returns null if the field accepts `value`. Otherwise returns a description of the values that the field
-/// accepts.
-const char* getExpectedForm(const Field& field, PlistNode value) {
-    return std::visit(
-        [&]<class T>(const Slot<T>&) -> const char* {
-            constexpr bool isText = std::is_same_v<T, std::string>;
-            constexpr bool isTexts = std::is_same_v<T, Strings>;
-            constexpr bool isList =
-                isTexts || std::is_same_v<T, Ints> || std::is_same_v<T, Floats> || std::is_same_v<T, Points>;
-            constexpr bool isColor = std::is_same_v<T, Color3> || std::is_same_v<T, Color4>;
-            // Older books store the buttons of an episode picker ("Navigation Items") in an array.
-            if constexpr (std::is_same_v<T, Ptr<DTO>>)
-                return value.isDictionary() || field.key == "Navigation Items" ? nullptr : "a dictionary";
-            else if constexpr (std::is_same_v<T, Records>)
-                return containsOnlyDictionaries(value) ? nullptr : "an array of dictionaries";
-            if (value.isDictionary() || (value.isArray() && !isList)) return "a text";
-            // The key "Enabled" of a text box also accepts "true" and "false".
-            if (isText || isTexts || std::is_same_v<T, BodyType> || field.key == "Enabled") return nullptr;
-            // Texts such as "1,5" and "true" are reported, because they would be read as the numbers 1 and 0.
-            std::string_view text = value.getValue();
-            bool isNumeric = text.find_first_not_of("0123456789+-.eE; \t\r\n") == text.npos;
-            if (std::is_same_v<T, Point> && (!isNumeric || PMStringUtil::Split(text, ';').size() < 2))
-                return "two numbers with ; between them";
-            // Texts that are not colours are not reported here, because `values::read` reports them.
-            if (isNumeric || (isColor && !values::isColor(text))) return nullptr;
-            return isList ? "numbers with ; between them" : std::is_same_v<T, bool> ? "1 or 0" : "a number";
-        },
-        field.slot);
-}
+/// Checks the form of a value. There is one function for each type of field. It returns a description of the
+/// required form, or null if the field accepts the value.
+struct FormCheck {
+    std::string_view key;
+    PlistNode value;
+
+    const char* operator()(const Slot<Ptr<DTO>>&) const {
+        // Older books store the buttons of an episode picker ("Navigation Items") in an array.
+        return value.isDictionary() || key == "Navigation Items" ? nullptr : "a dictionary";
+    }
+    const char* operator()(const Slot<Records>&) const {
+        return containsOnlyDictionaries(value) ? nullptr : "an array of dictionaries";
+    }
+
+    // --- Lists, which are stored as an array or as one text
+    const char* operator()(const Slot<Strings>&) const { return value.isDictionary() ? "a text" : nullptr; }
+    template <class Number>
+    const char* operator()(const Slot<std::vector<Number>>&) const {
+        if (value.isDictionary()) return "a text";
+        return isNumeric() ? nullptr : "numbers with ; between them";
+    }
+
+    // --- Values that are stored as one text
+    const char* operator()(const Slot<std::string>&) const { return checkText(true, "a text"); }
+    const char* operator()(const Slot<BodyType>&) const { return checkText(true, "a text"); }
+    const char* operator()(const Slot<bool>&) const {
+        // The key "Enabled" of a text box also accepts "true" and "false".
+        return checkText(isNumeric() || key == "Enabled", "1 or 0");
+    }
+    const char* operator()(const Slot<Point>&) const {
+        const bool isPoint = isNumeric() && PMStringUtil::Split(value.getValue(), ';').size() >= 2;
+        return checkText(isPoint, "two numbers with ; between them");
+    }
+    const char* operator()(const Slot<Color3>&) const { return checkColor(); }
+    const char* operator()(const Slot<Color4>&) const { return checkColor(); }
+    template <class Number>
+    const char* operator()(const Slot<Number>&) const {
+        return checkText(isNumeric(), "a number");
+    }
+
+private:
+    /// Returns whether the text contains only numbers. Texts such as "1,5" and "true" are reported, because
+    /// they would be read as the numbers 1 and 0.
+    bool isNumeric() const {
+        return value.getValue().find_first_not_of("0123456789+-.eE; \t\r\n") == std::string_view::npos;
+    }
+    const char* checkText(bool isValid, const char* form) const {
+        if (value.isDictionary() || value.isArray()) return "a text";
+        return isValid ? nullptr : form;
+    }
+    const char* checkColor() const {
+        // Texts that are not colours are not reported here, because `values::read` reports them.
+        return checkText(isNumeric() || !values::isColor(value.getValue()), "a number");
+    }
+};
 
 void checkLanguages(std::string_view key, PlistNode value) {
     Strings codes;
@@ -336,7 +362,7 @@ void checkValue(const Field& field, PlistNode value) {
     if (!Log::isReadByBookAuthors) return;
     std::string_view text = value.getValue();
     if (value.isString() && text.empty()) return;
-    if (const char* form = getExpectedForm(field, value))
+    if (const char* form = std::visit(FormCheck{field.key, value}, field.slot))
         Log::WriteError("The value of " + quoted(field.key) + " must be " + form +
                         (field.referencedClass && !isGeneralClass(field.referencedClass())
                              ? " of the class " + quoted(field.referencedClass().type)

@@ -12,6 +12,7 @@
 #include "utility/GUID.h"
 #include "utility/KIVException.h"
 #include "utility/Log.h"
+#include "utility/ScopedValue.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -19,6 +20,7 @@
 namespace pagemoor {
 
 using kiv::util::KIVException;
+using kiv::util::ScopedValue;
 using kiv::util::log::Log;
 
 namespace {
@@ -98,83 +100,85 @@ const RecordClass* RecordReader::findClassFor(DictionaryNode node, std::string_v
 
 bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent,
                         const RecordClass* skippedClass) {
-    if (depth == maxDepth) throw KIVException("the records are nested too deeply");
-    if (secondRecordDepth > 0 && ++repeatedRecordCount > maxRepeatedRecords)
+    if (state.depth == maxDepth) throw KIVException("the records are nested too deeply");
+    if (state.secondRecordDepth > 0 && ++repeatedRecordCount > maxRepeatedRecords)
         throw std::length_error("the records are nested too deeply");
-    struct Level {
-        RecordReader& reader;
-        bool outerIsPart;
-        const RecordClass* outerPart;
-        std::vector<std::string_view>* outerUnknownKeys;
-        ~Level() {
-            --reader.depth, reader.secondRecordDepth -= reader.isSecondRecord;
-            reader.isSecondRecord = outerIsPart, reader.secondRecordClass = outerPart;
-            reader.unknownKeys = outerUnknownKeys;
-        }
-    } level{*this, std::exchange(isSecondRecord, skippedClass != nullptr),
-            std::exchange(secondRecordClass, nullptr), unknownKeys};
-    ++depth, secondRecordDepth += isSecondRecord;
+    const bool isSecondRecord = skippedClass != nullptr;
+    std::vector<std::string_view> unknownKeys;
+    const ScopedValue innerState(state,
+                                 State{.isSecondRecord = isSecondRecord,
+                                       .unknownKeys = isSecondRecord ? state.unknownKeys : &unknownKeys,
+                                       .depth = state.depth + 1,
+                                       .secondRecordDepth = state.secondRecordDepth + int(isSecondRecord)});
+    ErrorContext place(record);
 
+    const FieldValues values =
+        collectValues(record, node, skippedClass ? skippedClass->getFields().size() : 0);
+    const bool isStoredElsewhere = readFields(record, values, node, type, parent);
+    if (!isSecondRecord) reportUnknownKeys(record.getClass());
+    if (format.current) bookChecks::checkRecord(record, node);
+    return !isStoredElsewhere;
+}
+
+RecordReader::FieldValues RecordReader::collectValues(DTO& record, DictionaryNode node,
+                                                      std::size_t firstField) {
     const RecordClass& recordClass = record.getClass();
-    std::size_t first = pendingValues.size(),
-                firstPlace = skippedClass ? skippedClass->getFields().size() : 0;
+    FieldValues values;
     std::string id, name;
-    std::vector<std::string_view> others; ///< keys that the class does not have
-    // If `skippedClass` is set, another record was already read from the same dictionary. `unknownKeys` must
-    // then still refer to the keys of that first record.
-    if (!skippedClass) unknownKeys = &others;
-    DictionaryNode::IgnoredParts strays;
     bool hasTwoIds = false;
-    for (auto entry = node.begin(strays); entry != node.end(); ++entry) {
+    DictionaryNode::IgnoredParts ignoredParts;
+    for (auto entry = node.begin(ignoredParts); entry != node.end(); ++entry) {
         const auto& [key, value] = *entry;
         if (key == "Id") hasTwoIds = !id.empty(), values::read(value, id);
         if (key == "Name") values::read(value, name);
-        std::size_t before = pendingValues.size();
-        recordClass.findFields(key, [&, value = value](std::size_t place) {
-            if (place >= firstPlace) pendingValues.push_back({place, value});
+        bool isKnown = false;
+        recordClass.findFields(key, [&, value = value](std::size_t index) {
+            isKnown = true;
+            if (index >= firstField) values.push_back({index, value});
         });
-        if (pendingValues.size() == before && !std::ranges::count(keysOfAll, key)) others.push_back(key);
+        if (!isKnown && !state.isSecondRecord && !std::ranges::count(keysOfAll, key))
+            state.unknownKeys->push_back(key);
     }
     if (id.empty()) id = kiv::util::GUID::newUUID();
     record.setIdAndName(id, name.empty() ? id : name);
-    ErrorContext here(record);
-    if (!skippedClass) bookChecks::reportIgnoredParts(strays);
-    if (!skippedClass && hasTwoIds) bookChecks::reportRepeatedKey("Id");
-    // Sorts the values by the order of the fields in the class. Child records are added to the tree in this
-    // order, which must not depend on the order of the keys in the file.
-    std::stable_sort(pendingValues.begin() + std::ptrdiff_t(first), pendingValues.end(),
-                     [](auto& a, auto& b) { return a.fieldIndex < b.fieldIndex; });
+    if (!state.isSecondRecord) {
+        bookChecks::reportIgnoredParts(ignoredParts);
+        if (hasTwoIds) bookChecks::reportRepeatedKey("Id");
+    }
+    std::ranges::stable_sort(values, {}, &FieldValue::fieldIndex);
+    return values;
+}
 
-    bool moved = false;
-    std::size_t next = first, last = pendingValues.size();
-    const auto& levels = recordClass.getFieldGroups();
-    for (std::size_t i = 0; i < levels.size(); ++i) {
-        bool own = i + 1 == levels.size();
-        std::size_t end = own ? recordClass.getFields().size() : levels[i + 1].firstField;
-        const Repairs::Steps* repair = Repairs::getStepsFor(*levels[i].owner);
-        RepairContext in{*this, node, own ? type : "", own ? parent : nullptr};
-        if (repair && repair->before) repair->before(record, in);
-        for (; next < last && pendingValues[next].fieldIndex < end; ++next) {
-            // The entry is copied, because reading a nested record changes `pendingValues`.
-            auto [place, value] = pendingValues[next];
-            const Field& field = *recordClass.getFields()[place];
-            const bool again = next + 1 < last && pendingValues[next + 1].fieldIndex == place;
-            if (!again)
-                readField(record, field, value);
-            else if (!skippedClass)
+bool RecordReader::readFields(DTO& record, const FieldValues& values, DictionaryNode node,
+                              std::string_view type, DTO* parent) {
+    const auto& fields = record.getClass().getFields();
+    const auto& groups = record.getClass().getFieldGroups();
+    bool isStoredElsewhere = false;
+    auto next = values.begin();
+    for (std::size_t i = 0; i < groups.size(); ++i) {
+        const bool isOwnClass = i + 1 == groups.size();
+        const std::size_t endOfGroup = isOwnClass ? fields.size() : groups[i + 1].firstField;
+        const Repairs::Steps* repair = Repairs::getStepsFor(*groups[i].owner);
+        RepairContext context{*this, node, isOwnClass ? type : "", isOwnClass ? parent : nullptr};
+        if (repair && repair->before) repair->before(record, context);
+        for (; next != values.end() && next->fieldIndex < endOfGroup; ++next) {
+            const Field& field = *fields[next->fieldIndex];
+            const bool isRepeated = next + 1 != values.end() && next[1].fieldIndex == next->fieldIndex;
+            if (!isRepeated)
+                readField(record, field, next->value);
+            else if (!state.isSecondRecord)
                 bookChecks::reportRepeatedKey(field.key);
         }
-        if (repair && repair->after) repair->after(record, in);
-        moved = moved || in.isStoredElsewhere;
+        if (repair && repair->after) repair->after(record, context);
+        isStoredElsewhere = isStoredElsewhere || context.isStoredElsewhere;
     }
-    pendingValues.resize(first);
-    // Reports unknown keys. If two records are created from one dictionary, only the first record reports
-    // them. Keys of the second record, and keys that a repair function has read, are not unknown.
-    for (std::string_view key : others)
-        if (!skippedClass && !(secondRecordClass && secondRecordClass->hasKey(key)))
+    return isStoredElsewhere;
+}
+
+void RecordReader::reportUnknownKeys(const RecordClass& recordClass) const {
+    for (std::string_view key : *state.unknownKeys)
+        if (!state.secondRecordClass || !state.secondRecordClass->hasKey(key))
             bookChecks::reportUnknownKey(key, recordClass, !format.current);
-    if (format.current) bookChecks::checkRecord(record, node);
-    return !moved;
 }
 
 void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
@@ -205,10 +209,11 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
             values::read(value, target);
         }
     };
-    if (!isSecondRecord) bookChecks::reportIgnoredParts(field.key, value.array());
+    if (!state.isSecondRecord) bookChecks::reportIgnoredParts(field.key, value.array());
     // Reports values that the field does not accept. In older versions, records are stored in several forms,
     // so fields that contain records are not checked there.
-    if (!isSecondRecord && (format.current || !field.referencedClass)) bookChecks::checkValue(field, value);
+    if (!state.isSecondRecord && (format.current || !field.referencedClass))
+        bookChecks::checkValue(field, value);
     runAndLogErrors(field.key, [&] { std::visit(readValue, field.slot); });
 }
 

@@ -34,7 +34,7 @@ public:
     Ptr<T> createSecondRecord(DictionaryNode node, DTO* parent) {
         Ptr<DTO> record = T::recordClass().createBlank();
         read(*record, node, "", parent, &Kept::recordClass());
-        if (node) secondRecordClass = &T::recordClass();
+        if (node) state.secondRecordClass = &T::recordClass();
         return static_cast<T*>(record.get());
     }
 
@@ -44,7 +44,7 @@ public:
 
     /// Must be called for each key that a repair function reads. Otherwise the key is reported as unknown if
     /// the class of the record does not have it.
-    void markAsRead(std::string_view key) { std::erase(*unknownKeys, key); }
+    void markAsRead(std::string_view key) { std::erase(*state.unknownKeys, key); }
 
     const BookFormat& format;
 
@@ -56,25 +56,39 @@ private:
     /// read.
     bool read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent,
               const RecordClass* skippedClass = nullptr);
-    void readField(DTO& record, const Field& field, PlistNode value);
 
     /// The value of a field, as it is stored in the file.
     struct FieldValue {
         std::size_t fieldIndex;
         PlistNode value;
     };
-    /// The values of all records that are currently being read. `read` appends the values of its record, and
-    /// removes them when the record is complete.
-    std::vector<FieldValue> pendingValues;
+    using FieldValues = std::vector<FieldValue>;
+    /// Reads the id and the name of a record, and returns the values of its fields, except those of the
+    /// fields before `firstField`. The values are sorted by the order of the fields in the class, because
+    /// nested records are added to the tree in this order. It must not depend on the file.
+    FieldValues collectValues(DTO& record, DictionaryNode node, std::size_t firstField);
+    /// Reads the fields of the base classes and then those of the record's own class. Before and after the
+    /// fields of each class, its repair functions run. Returns whether one of them has already added the
+    /// record to another record.
+    bool readFields(DTO& record, const FieldValues& values, DictionaryNode node, std::string_view type,
+                    DTO* parent);
+    void readField(DTO& record, const Field& field, PlistNode value);
+    /// Reports the keys that neither the record, a second record from the same dictionary nor a repair
+    /// function has read.
+    void reportUnknownKeys(const RecordClass& recordClass) const;
 
-    // --- State of the record that is being read
-    bool isSecondRecord = false; ///< whether the record was created with `createSecondRecord`
-    const RecordClass* secondRecordClass =
-        nullptr; ///< the class that `createSecondRecord` has read from this dictionary, or null
-    /// The keys of the dictionary that belong to no field and that no repair function has read so far.
-    std::vector<std::string_view>* unknownKeys = nullptr;
-    int depth = 0;
-    int secondRecordDepth = 0; ///< number of records from `createSecondRecord` that are currently being read
+    /// The state of the record that is being read.
+    struct State {
+        bool isSecondRecord = false; ///< whether the record was created with `createSecondRecord`
+        /// The class of the second record that was created from the same dictionary.
+        const RecordClass* secondRecordClass = nullptr;
+        /// The keys of the dictionary that the record does not have and no repair function has read. A second
+        /// record uses the list of the first record.
+        std::vector<std::string_view>* unknownKeys = nullptr;
+        int depth = 0;             ///< number of records around this record, including this record
+        int secondRecordDepth = 0; ///< number of second records among these records
+    };
+    State state;
 
     /// The number of records that `createSecondRecord` has read so far, including all records inside them.
     int repeatedRecordCount = 0;

@@ -22,62 +22,43 @@ static std::string cacheName(const std::string& folder, const std::string& name)
     return "square:" + folder + name;
 }
 
-PMSquareReader& PMSquareReader::sharedInstance() {
-    static PMSquareReader reader;
-    return reader;
-}
-
-void PMSquareReader::clearInstance() { sharedInstance() = {}; }
-
-void PMSquareReader::loadFile(const std::string& path, float scale) {
-    if (path.empty()) {
-        Log::WriteInfo("File parameter is empty.");
-        return;
-    }
-    auto [file, isNew] = files.try_emplace(path);
-    current = &file->second;
-    if (!isNew) return;
+SquareFile::SquareFile(const std::string& path, float scale) {
     std::string bytes = engine::files::read(path).value_or("");
     if (bytes.empty() || bytes.size() % recordSize)
         Log::WriteError("The 'PMSquare' file is missing or incomplete: " + path);
     for (const FixedRecord& r : FixedRecord::split(bytes, recordSize)) {
         TSquare square{r.text(0),   r.real(128) * scale, r.real(132) * scale, r.real(136),
                        r.real(140), r.integer(144),      r.integer(148),      r.integer(152)};
-        file->second[square.squareIndex][square.frameIndex] = square;
+        squares[square.squareIndex][square.frameIndex] = square;
     }
 }
 
-int PMSquareReader::getNumberOfSquaresPerFrame() const { return current ? int(current->size()) : 0; }
-
-int PMSquareReader::getMaxNumberOfFrames() const {
-    if (!current || current->empty()) return 0;
+int SquareFile::getMaxNumberOfFrames() const {
+    if (squares.empty()) return 0;
     std::int64_t frames = 0;
-    for (const auto& [frame, square] : current->begin()->second)
+    for (const auto& [frame, square] : squares.begin()->second)
         frames += std::max(square.durationInFrames, 0);
     return int(std::min<std::int64_t>(frames, std::numeric_limits<int>::max()));
 }
 
-const PMSquareReader::FrameMap* PMSquareReader::getFrameMap(int square) const {
-    if (current) {
-        auto found = current->find(square);
-        if (found != current->end()) return &found->second;
-    }
+const SquareFile::FrameMap* SquareFile::getFrameMap(int square) const {
+    if (auto found = squares.find(square); found != squares.end()) return &found->second;
     Log::WriteInfo("Invalid indexes for square (" + std::to_string(square) + ")");
     return nullptr;
 }
 
-std::string PMSquareReader::getSquareName(int square) const {
+std::string SquareFile::getSquareName(int square) const {
     const FrameMap* frames = getFrameMap(square);
     return frames && frames->contains(0) ? frames->at(0).name : "";
 }
 
-kiv::math::Point PMSquareReader::getSquarePosition(int square) const {
+kiv::math::Point SquareFile::getSquarePosition(int square) const {
     const FrameMap* frames = getFrameMap(square);
     if (!frames || !frames->contains(0)) return {-1, -1};
     return {frames->at(0).x, frames->at(0).y};
 }
 
-std::vector<const TSquare*> PMSquareReader::getFrameSequence(int square) const {
+std::vector<const TSquare*> SquareFile::getFrameSequence(int square) const {
     std::vector<const TSquare*> shown;
     const FrameMap* frames = getFrameMap(square);
     if (!frames) return shown;
@@ -92,7 +73,7 @@ std::vector<const TSquare*> PMSquareReader::getFrameSequence(int square) const {
     return shown;
 }
 
-void PMSquareReader::preloadAnimationFrames(const std::string& folder) const {
+void SquareFile::preloadAnimationFrames(const std::string& folder) const {
     for (int square = 0; square < getNumberOfSquaresPerFrame(); ++square)
         for (const TSquare* s : getFrameSequence(square))
             engine::SpriteFrameCache::shared().add(
@@ -100,23 +81,41 @@ void PMSquareReader::preloadAnimationFrames(const std::string& folder) const {
                                                                           {0, 0, s->width, s->height}));
 }
 
-kiv::util::Ptr<engine::SpriteFrame> PMSquareReader::findFrame(const std::string& folder,
-                                                              const std::string& name) {
+kiv::util::Ptr<engine::SpriteFrame> SquareFile::findFrame(const std::string& folder,
+                                                          const std::string& name) {
     const auto& cache = engine::SpriteFrameCache::shared();
     auto preloaded = cache.find(cacheName(folder, name));
     return preloaded ? preloaded : cache.find(name);
 }
 
-std::vector<std::vector<engine::Animation::Frame>>
-PMSquareReader::loadFrames(const std::string& folder) const {
-    std::vector<std::vector<engine::Animation::Frame>> squares;
+std::vector<std::vector<engine::Animation::Frame>> SquareFile::loadFrames(const std::string& folder) const {
+    std::vector<std::vector<engine::Animation::Frame>> found;
     for (int square = 0; square < getNumberOfSquaresPerFrame(); ++square) {
-        squares.emplace_back();
+        found.emplace_back();
         for (const TSquare* s : getFrameSequence(square))
             if (auto picture = findFrame(folder, s->name))
-                squares.back().push_back({picture, float(s->durationInFrames)});
+                found.back().push_back({picture, float(s->durationInFrames)});
     }
-    return squares;
+    return found;
+}
+
+const SquareFile PMSquareReader::emptyFile;
+
+PMSquareReader& PMSquareReader::sharedInstance() {
+    static PMSquareReader reader;
+    return reader;
+}
+
+void PMSquareReader::clearInstance() { sharedInstance() = {}; }
+
+const SquareFile& PMSquareReader::loadFile(const std::string& path, float scale) {
+    if (path.empty())
+        Log::WriteInfo("File parameter is empty.");
+    else if (auto found = files.find(path); found != files.end())
+        current = &found->second;
+    else
+        current = &files.emplace(path, SquareFile(path, scale)).first->second;
+    return *current;
 }
 
 } // namespace pagemoor

@@ -17,21 +17,18 @@ struct TSquare {
     int durationInFrames = 0; ///< how long the square shows this image, in frames
 };
 
-/// Reads animations that are divided into squares. Each square shows its own sequence of images. The
-/// functions refer to the file that was loaded last.
-class PMSquareReader {
+/// A file with an animation that is divided into squares. Each square shows its own sequence of images.
+class SquareFile {
 public:
-    static PMSquareReader& sharedInstance();
-    /// Removes all files from memory.
-    static void clearInstance();
-
     using FrameMap = std::map<int, TSquare>;
 
-    /// Multiplies the positions in the file by `scale`. If the file is already in memory, it keeps its
-    /// previous scale.
-    void loadFile(const std::string& path, float scale);
+    /// Creates an animation without squares.
+    SquareFile() = default;
+    /// Reads a file, and multiplies the positions in the file by `scale`. Logs an error if the file is
+    /// missing or incomplete.
+    SquareFile(const std::string& path, float scale);
 
-    int getNumberOfSquaresPerFrame() const;
+    int getNumberOfSquaresPerFrame() const { return int(squares.size()); }
     /// Returns the duration of the animation in frames. It is the same for all squares.
     int getMaxNumberOfFrames() const;
     /// Returns null and logs a message if the square does not exist.
@@ -51,13 +48,38 @@ public:
     std::vector<std::vector<engine::Animation::Frame>> loadFrames(const std::string& folder = "") const;
 
 private:
-    using Squares = std::map<int, FrameMap>;
-
     /// Returns the images of a square in the order in which they are shown.
     std::vector<const TSquare*> getFrameSequence(int square) const;
 
-    std::map<std::string, Squares> files;
-    const Squares* current = nullptr;
+    std::map<int, FrameMap> squares;
+};
+
+/// Loads the square files of a page, and keeps them in memory.
+class PMSquareReader {
+public:
+    static PMSquareReader& sharedInstance();
+    /// Removes all files from memory.
+    static void clearInstance();
+
+    /// Returns a file, which is read only once and therefore keeps the scale of the first call. If `path` is
+    /// empty, returns the file of the previous call. The reference is valid until `clearInstance` is called.
+    const SquareFile& loadFile(const std::string& path, float scale);
+
+    // The next functions refer to the file of the last `loadFile` call. Inside this project, use the returned
+    // `SquareFile` instead.
+    int getNumberOfSquaresPerFrame() const { return current->getNumberOfSquaresPerFrame(); }
+    int getMaxNumberOfFrames() const { return current->getMaxNumberOfFrames(); }
+    const SquareFile::FrameMap* getFrameMap(int square) const { return current->getFrameMap(square); }
+    std::string getSquareName(int square) const { return current->getSquareName(square); }
+    kiv::math::Point getSquarePosition(int square) const { return current->getSquarePosition(square); }
+    void preloadAnimationFrames(const std::string& folder) const { current->preloadAnimationFrames(folder); }
+    auto loadFrames(const std::string& folder = "") const { return current->loadFrames(folder); }
+
+private:
+    static const SquareFile emptyFile;
+
+    std::map<std::string, SquareFile> files;
+    const SquareFile* current = &emptyFile;
 };
 
 } // namespace pagemoor

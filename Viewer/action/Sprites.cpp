@@ -25,11 +25,10 @@ Ptr<engine::Action> ActionDestroySprite::getBaseAction() {
 
 AnimationSquare::AnimationSquare(PageItem& owner, const Ptr<DTOAnimationPMSquare>& dto)
     : ActionCall(owner, dto) {
-    auto& reader = PMSquareReader::sharedInstance();
-    reader.loadFile(PMResourceManager::fullPathFromRelativePath(dto->getFilePMSquare()),
-                    dto->getScaleToLoad());
-    if (!dto->getUseSpriteSheets()) reader.preloadAnimationFrames(dto->getSpriteFolder());
-    for (auto& frames : reader.loadFrames(dto->getSpriteFolder()))
+    const SquareFile& file = PMSquareReader::sharedInstance().loadFile(
+        PMResourceManager::fullPathFromRelativePath(dto->getFilePMSquare()), dto->getScaleToLoad());
+    if (!dto->getUseSpriteSheets()) file.preloadAnimationFrames(dto->getSpriteFolder());
+    for (auto& frames : file.loadFrames(dto->getSpriteFolder()))
         squareAnimations.push_back(make<engine::Animation>(std::move(frames), dto->getFrameDelay()));
 }
 

@@ -43,10 +43,9 @@ Strings getAnimationImages(DTOPage& page) {
     for (auto* strip : page.findByType<DTOAnimateByTranslation>()) {
         const std::string list = resolveBookPath(strip->getFilePMSquare());
         if (strip->getUseAnimateWithSpriteSheets() || !engine::files::exists(list)) continue;
-        PMSquareReader reader; // a separate reader, because the shared reader must keep its current file
-        reader.loadFile(list, 1);
-        for (int square = 0; square < reader.getNumberOfSquaresPerFrame(); ++square)
-            if (const auto* frames = reader.getFrameMap(square))
+        const SquareFile file(list, 1);
+        for (int square = 0; square < file.getNumberOfSquaresPerFrame(); ++square)
+            if (const auto* frames = file.getFrameMap(square))
                 for (const auto& [_, frame] : *frames)
                     found.push_back(resolveBookPath(strip->getSpriteFolderPath() + frame.name));
     }

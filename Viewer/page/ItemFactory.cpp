@@ -98,6 +98,8 @@ struct Kind {
 
 template <class Item, class Dto>
 constexpr Kind kind() {
+    static_assert(!std::is_base_of_v<Text, Item>,
+                  "The constructor of a text creates no words. Use the other kind() with Text::textWithDTO.");
     return {&Dto::recordClass, [](Page& page, const Ptr<DTOPageItem>& dto) -> Ptr<PageItem> {
                 return make<Item>(page, static_cast<Dto*>(dto.get()));
             }};

@@ -13,13 +13,13 @@ AnimateByControl::AnimateByControl(SpriteSquares* item, const std::string& squar
     if (!item) showAssertError("AnimateByControl", "AnimateByControl", 22);
     if (!(minimum < maximum))
         showAssertError("AnimateByControl", "AnimateByControl", 23, "\"Shape Width\" must be greater than 0");
-    auto& reader = PMSquareReader::sharedInstance();
-    reader.loadFile(PMResourceManager::fullPathFromRelativePath(squareFile), scaleToLoad);
-    for (int square = 0; square < reader.getNumberOfSquaresPerFrame(); ++square) {
-        const auto* frames = reader.getFrameMap(square);
-        squares.push_back(frames ? *frames : PMSquareReader::FrameMap());
+    const SquareFile& file = PMSquareReader::sharedInstance().loadFile(
+        PMResourceManager::fullPathFromRelativePath(squareFile), scaleToLoad);
+    for (int square = 0; square < file.getNumberOfSquaresPerFrame(); ++square) {
+        const auto* frames = file.getFrameMap(square);
+        squares.push_back(frames ? *frames : SquareFile::FrameMap());
     }
-    numberOfFrames = reader.getMaxNumberOfFrames();
+    numberOfFrames = file.getMaxNumberOfFrames();
 }
 
 AnimateByControl::~AnimateByControl() {
@@ -59,7 +59,7 @@ Ptr<engine::SpriteFrame> AnimateByControl::findFrame(const std::string& name) co
     auto found = loadedFrames.find(name);
     if (found != loadedFrames.end()) return found->second;
     auto squaresItem = item.lock();
-    return squaresItem ? PMSquareReader::findFrame(squaresItem->getSpriteFolder(), name) : nullptr;
+    return squaresItem ? SquareFile::findFrame(squaresItem->getSpriteFolder(), name) : nullptr;
 }
 
 } // namespace pagemoor

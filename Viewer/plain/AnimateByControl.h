@@ -27,7 +27,7 @@ private:
 
     WeakPtr<SpriteSquares> item;
     float minimum, maximum;
-    std::vector<PMSquareReader::FrameMap> squares;
+    std::vector<SquareFile::FrameMap> squares;
     int numberOfFrames, currentFrameIndex = 0;
     std::map<std::string, Ptr<engine::SpriteFrame>> loadedFrames;
 };

@@ -25,7 +25,7 @@ SpriteSquares::~SpriteSquares() {
         // Images that an animation has preloaded are kept until the page closes, because other items may use
         // them too.
         for (const auto& name : squareNames)
-            if (!PMSquareReader::findFrame("", name))
+            if (!SquareFile::findFrame("", name))
                 engine::TextureCache::shared().remove(PMResourceManager::fullPathFromRelativePath(name));
     } else if (description->getLoadSpriteSheetsOnDemand()) {
         for (const auto& sheet : description->getFileSpriteSheets())
@@ -36,16 +36,15 @@ SpriteSquares::~SpriteSquares() {
 
 void SpriteSquares::loadSquares() {
     auto description = getDTOAs<DTOSpriteSquares>();
-    auto& reader = PMSquareReader::sharedInstance();
-    reader.loadFile(PMResourceManager::fullPathFromRelativePath(description->getFilePMSquare()),
-                    getScaleToLoad());
+    const SquareFile& file = PMSquareReader::sharedInstance().loadFile(
+        PMResourceManager::fullPathFromRelativePath(description->getFilePMSquare()), getScaleToLoad());
     Size size;
-    for (int i = 0; i < reader.getNumberOfSquaresPerFrame(); ++i) {
-        std::string name = description->getSpriteFolder() + reader.getSquareName(i);
+    for (int i = 0; i < file.getNumberOfSquaresPerFrame(); ++i) {
+        std::string name = description->getSpriteFolder() + file.getSquareName(i);
         auto square = PMResourceManager::spriteFromFileOrSpriteSheet(name);
         // If the image was not found, use an empty sprite, because each animation needs a square.
         if (!square) square = make<engine::Sprite>();
-        Point place = reader.getSquarePosition(i);
+        Point place = file.getSquarePosition(i);
         square->setAnchorPoint({0, 0});
         square->setPosition(place);
         if (place.y == 0) size.width += square->getContentSize().width;
