@@ -99,11 +99,12 @@ void PMSquareReader::preloadAnimationFrames(const std::string& folder) const {
                                                                           {0, 0, s->width, s->height}));
 }
 
-kiv::util::Ptr<engine::SpriteFrame> PMSquareReader::findFrame(const std::string& folder,
+kiv::util::Ptr<engine::SpriteFrame> PMSquareReader::findFrame(const std::vector<std::string>& folders,
                                                               const std::string& name) {
     const auto& cache = engine::SpriteFrameCache::shared();
-    auto preloaded = cache.find(cacheName(folder, name));
-    return preloaded ? preloaded : cache.find(name);
+    for (const auto& folder : folders)
+        if (auto preloaded = cache.find(cacheName(folder, name))) return preloaded;
+    return cache.find(name);
 }
 
 std::vector<std::vector<engine::Animation::Frame>>
@@ -112,7 +113,7 @@ PMSquareReader::loadFrames(const std::string& folder) const {
     for (int square = 0; square < getNumberOfSquaresPerFrame(); ++square) {
         squares.emplace_back();
         for (const TSquare* s : getFrameSequence(square))
-            if (auto picture = findFrame(folder, s->name))
+            if (auto picture = findFrame({folder}, s->name))
                 squares.back().push_back({picture, float(s->durationInFrames)});
     }
     return squares;

@@ -816,15 +816,19 @@ TEST_F(Items, KeepImagesWithTheSameNameAsASquare) {
     turn->setRotationCenterY(400);
     wheel->setDtoTouchMove(turn);
     addItem<DTOSprite>("star", {200, 400})->setImagePath("star.png");
-    showPage();
-
-    EXPECT_EQ(findPageItem("star")->getDrawnNodes()[0]->getContentSize().width, 30);
-    auto square = findPageItem("wheel")->getDrawnNodes()[0]->getChildren()[0];
-    EXPECT_EQ(square->getContentSize().width, 10);
-    press({503, 400});
-    move({503, 400}, {500, 440});
-    move({500, 440}, {460, 410});
-    EXPECT_EQ(square->getContentSize().width, 20) << "the finger turns the wheel to its second frame";
+    // The animation may load its images from another folder than the wheel.
+    for (const char* folder : {"sq/", ""}) {
+        wheel->setSpriteFolder(folder);
+        showPage();
+        EXPECT_EQ(findPageItem("star")->getDrawnNodes()[0]->getContentSize().width, 30);
+        auto square = findPageItem("wheel")->getDrawnNodes()[0]->getChildren()[0];
+        EXPECT_EQ(square->getContentSize().width, 10);
+        press({503, 400});
+        move({503, 400}, {500, 440});
+        move({500, 440}, {460, 410});
+        EXPECT_EQ(square->getContentSize().width, 20) << "the finger turns the wheel to its second frame";
+        release({460, 410});
+    }
 }
 
 TEST_F(Items, ShowThePreviousBlockBehindAPopUpBlock) {
