@@ -356,11 +356,13 @@ TEST_F(Items, AreBlownEquallyFarOnAllDevices) {
 TEST_F(Items, StayOnALiftThatMovesDown) {
     cast<DTOPhysicsBody>(addBody("lift", {500, 500})->getBehavior())->setBodyType(BodyType::Kinematic);
     addBody("rider", {500, 600});
-    cast<DTOPhysicsBody>(addBody("lamp", {500, 300})->getBehavior())->setEnableGravity(false);
+    for (const char* id : {"lamp", "sensor"})
+        cast<DTOPhysicsBody>(addBody(id, {500, 300})->getBehavior())->setEnableGravity(false);
     showPage();
     b2Filter passesThroughAll;
     passesThroughAll.maskBits = 0;
     PhysicsBody::findFor(*findPageItem("lamp"))->getBody()->GetFixtureList()->SetFilterData(passesThroughAll);
+    PhysicsBody::findFor(*findPageItem("sensor"))->getBody()->GetFixtureList()->SetSensor(true);
     findPageItem("lift")->runAction(engine::moveBy(3, {0, -300}));
     runFrames(60); // the lift starts faster than the rider falls, so the two separate at first
     for (int i = 0; i < 100; ++i) {
