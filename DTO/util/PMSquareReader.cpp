@@ -81,11 +81,12 @@ void SquareFile::preloadAnimationFrames(const std::string& folder) const {
                                                                           {0, 0, s->width, s->height}));
 }
 
-kiv::util::Ptr<engine::SpriteFrame> SquareFile::findFrame(const std::string& folder,
+kiv::util::Ptr<engine::SpriteFrame> SquareFile::findFrame(const std::vector<std::string>& folders,
                                                           const std::string& name) {
     const auto& cache = engine::SpriteFrameCache::shared();
-    auto preloaded = cache.find(cacheName(folder, name));
-    return preloaded ? preloaded : cache.find(name);
+    for (const auto& folder : folders)
+        if (auto preloaded = cache.find(cacheName(folder, name))) return preloaded;
+    return cache.find(name);
 }
 
 std::vector<std::vector<engine::Animation::Frame>> SquareFile::loadFrames(const std::string& folder) const {
@@ -93,7 +94,7 @@ std::vector<std::vector<engine::Animation::Frame>> SquareFile::loadFrames(const 
     for (int square = 0; square < getNumberOfSquaresPerFrame(); ++square) {
         found.emplace_back();
         for (const TSquare* s : getFrameSequence(square))
-            if (auto picture = findFrame(folder, s->name))
+            if (auto picture = findFrame({folder}, s->name))
                 found.back().push_back({picture, float(s->durationInFrames)});
     }
     return found;

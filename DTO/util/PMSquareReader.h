@@ -40,9 +40,10 @@ public:
     /// Loads the images of all squares from a folder of the book into the engine's frame cache. Only
     /// `findFrame` can find these images there.
     void preloadAnimationFrames(const std::string& folder) const;
-    /// Returns the image that was preloaded from the folder. If there is none, returns the image of this name
-    /// from a loaded sprite sheet, or null.
-    static kiv::util::Ptr<engine::SpriteFrame> findFrame(const std::string& folder, const std::string& name);
+    /// Returns the image that was preloaded from one of the folders. The first folder with such an image is
+    /// used. If there is none, returns the image of this name from a loaded sprite sheet, or null.
+    static kiv::util::Ptr<engine::SpriteFrame> findFrame(const std::vector<std::string>& folders,
+                                                         const std::string& name);
     /// Returns the images of each square, in the order in which they are shown. Uses `findFrame` to find
     /// them.
     std::vector<std::vector<engine::Animation::Frame>> loadFrames(const std::string& folder = "") const;

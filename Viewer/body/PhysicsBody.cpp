@@ -37,7 +37,8 @@ struct BodyBelowQuery : b2QueryCallback {
     bool ReportFixture(b2Fixture* fixture) override {
         const b2AABB box = getBoundingBox(*fixture);
         found = fixture->GetBody()->GetType() == b2_dynamicBody && b2TestOverlap(box, searchArea) &&
-                box.lowerBound.y < searchArea.upperBound.y && b2ContactFilter().ShouldCollide(own, fixture);
+                box.lowerBound.y < searchArea.upperBound.y && !own->IsSensor() && !fixture->IsSensor() &&
+                b2ContactFilter().ShouldCollide(own, fixture);
         return !found;
     }
 };

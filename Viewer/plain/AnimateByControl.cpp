@@ -59,7 +59,7 @@ Ptr<engine::SpriteFrame> AnimateByControl::findFrame(const std::string& name) co
     auto found = loadedFrames.find(name);
     if (found != loadedFrames.end()) return found->second;
     auto squaresItem = item.lock();
-    return squaresItem ? SquareFile::findFrame(squaresItem->getSpriteFolder(), name) : nullptr;
+    return squaresItem ? SquareFile::findFrame(squaresItem->getSpriteFolders(), name) : nullptr;
 }
 
 } // namespace pagemoor

@@ -1,5 +1,6 @@
 #include "Viewer/plain/SpriteSquares.h"
 
+#include "DTO/action/DTOAnimationPMSquare.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
 #include "DTO/util/PMSquareReader.h"
 #include "engine/picture/TextureCache.h"
@@ -25,7 +26,7 @@ SpriteSquares::~SpriteSquares() {
         // Images that an animation has preloaded are kept until the page closes, because other items may use
         // them too.
         for (const auto& name : squareNames)
-            if (!SquareFile::findFrame("", name))
+            if (!SquareFile::findFrame({""}, name))
                 engine::TextureCache::shared().remove(PMResourceManager::fullPathFromRelativePath(name));
     } else if (description->getLoadSpriteSheetsOnDemand()) {
         for (const auto& sheet : description->getFileSpriteSheets())
@@ -34,14 +35,27 @@ SpriteSquares::~SpriteSquares() {
     }
 }
 
+std::vector<std::string> SpriteSquares::getSpriteFolders() const {
+    std::vector<std::string> folders = {getDTOAs<DTOSpriteSquares>()->getSpriteFolder()};
+    for (const auto& action : getDTO()->getDtoActionList())
+        if (auto animation = cast<DTOAnimationPMSquare>(action))
+            folders.insert(folders.begin(), animation->getSpriteFolder());
+    return folders;
+}
+
 void SpriteSquares::loadSquares() {
     auto description = getDTOAs<DTOSpriteSquares>();
     const SquareFile& file = PMSquareReader::sharedInstance().loadFile(
         PMResourceManager::fullPathFromRelativePath(description->getFilePMSquare()), getScaleToLoad());
+    const auto folders = getSpriteFolders();
     Size size;
     for (int i = 0; i < file.getNumberOfSquaresPerFrame(); ++i) {
         std::string name = description->getSpriteFolder() + file.getSquareName(i);
-        auto square = PMResourceManager::spriteFromFileOrSpriteSheet(name);
+        // Compatibility: in some books, the item has no "Sprite Folder", but its animation has one. Such an
+        // item begins with an image of the animation.
+        auto preloaded = SquareFile::findFrame(folders, name);
+        auto square = preloaded ? make<engine::Sprite>(preloaded)
+                                : PMResourceManager::spriteFromFileOrSpriteSheet(name);
         // If the image was not found, use an empty sprite, because each animation needs a square.
         if (!square) square = make<engine::Sprite>();
         Point place = file.getSquarePosition(i);

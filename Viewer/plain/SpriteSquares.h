@@ -14,7 +14,9 @@ public:
     ~SpriteSquares() override;
 
     float getScaleToLoad() const { return getDTOAs<DTOSpriteSquares>()->getScaleToLoad(); }
-    std::string getSpriteFolder() const { return getDTOAs<DTOSpriteSquares>()->getSpriteFolder(); }
+    /// Returns each "Sprite Folder" in which the images of this item may be. The folders of the item's
+    /// animations are first, because they may differ from the folder of the item.
+    std::vector<std::string> getSpriteFolders() const;
     /// Runs one animation on each square. Logs an error if the number of animations differs from the number
     /// of squares.
     void runAnimationSquares(const EngineActions& animations);

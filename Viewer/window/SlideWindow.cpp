@@ -50,9 +50,10 @@ void SlideWindow::close() {
 
 void SlideWindow::slideTo(float duration, Point target) {
     if (slideAction) stopAction(slideAction.get());
-    // A window that is already at the target needs no time to slide. "Action On Opened" then runs
-    // immediately, and the reader can touch the buttons again.
-    if (getPosition() == target) duration = 0;
+    // A window that opens without moving needs no time to slide. "Action On Opened" then runs immediately,
+    // and the reader can touch the buttons again. A window that closes needs the time even if it does not
+    // move, because its "Action Before Close" may fade it out.
+    if (state == State::Opening && getPosition() == target) duration = 0;
     slideAction = runUnstoppableAction(
         engine::sequence({engine::moveTo(duration, target), engine::call([this] { finishSliding(); })}));
 }

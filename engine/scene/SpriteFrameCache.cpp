@@ -29,6 +29,7 @@ SpriteFrameCache& SpriteFrameCache::shared() {
 }
 
 Ptr<SpriteFrame>& SpriteFrameCache::useFrameOf(const std::string& sheet, std::string_view name) {
+    removedNames.erase(std::string(name));
     auto& sameName = frames[std::string(name)];
     auto known = std::ranges::find(sameName, sheet, &Entry::sheet);
     if (known == sameName.end())
@@ -84,9 +85,12 @@ bool SpriteFrameCache::add(const SpriteSheetFile& sheet, std::string_view file) 
 
 template <class Predicate>
 void SpriteFrameCache::removeIf(Predicate isRemoved) {
-    for (auto& [name, sameName] : frames)
+    for (auto& [name, sameName] : frames) {
+        const auto count = sameName.size();
         for (auto entry = sameName.begin(); entry != sameName.end();)
             entry = isRemoved(*entry) ? sameName.erase(entry) : std::next(entry);
+        if (sameName.size() < count) removedNames.insert(name);
+    }
     std::erase_if(frames, [](const auto& entry) { return entry.second.empty(); });
     loadedSheets.clear();
 }
@@ -114,6 +118,7 @@ void SpriteFrameCache::removeUnused() {
 
 void SpriteFrameCache::removeAll() {
     frames.clear();
+    removedNames.clear();
     loadedSheets.clear();
 }
 

@@ -22,6 +22,11 @@ public:
     void add(std::string_view name, Ptr<SpriteFrame> frame);
     /// Returns null if there is no frame with this name.
     Ptr<SpriteFrame> find(std::string_view name) const;
+    /// Returns true if there is no frame with this name. Also returns true if a frame with this name was
+    /// removed and none was added since then, although `find` may return a frame of another sheet.
+    bool isMissing(std::string_view name) const {
+        return removedNames.contains(name) || !frames.contains(name);
+    }
 
     /// Adds all frames of a sprite sheet. `file` is the description of the sheet. Its texture must be in the
     /// same folder. Does nothing if all frames are already in the cache. Returns false if the sheet cannot be
@@ -55,6 +60,8 @@ private:
 
     /// The frames of each name, at most one for each sheet. The last frame in a list is used.
     std::map<std::string, std::vector<Entry>, std::less<>> frames;
+    /// The names of removed frames. A name is erased when a frame with this name is added.
+    std::set<std::string, std::less<>> removedNames;
     /// The full paths of all sheets whose frames are completely in the cache. The set is cleared whenever
     /// frames are removed, so that their sheets can be loaded again.
     std::set<std::string, std::less<>> loadedSheets;

@@ -109,8 +109,8 @@ TEST_F(SpriteSheets, KeepFramesThatAnotherSheetAlsoContains) {
     convert();
     writeFile(folder + "sub/a.plist", sheetText);
     for (std::string type : {".plist", ".lss"}) {
-        const std::string first = "sub/a" + type, second = "sub/b" + type;
-        std::filesystem::copy(folder + first, folder + second);
+        const std::string first = "sub/a" + type, second = "sub/b" + type, third = "sub/c" + type;
+        for (const auto& copy : {second, third}) std::filesystem::copy(folder + first, folder + copy);
         reader.loadSpriteSheet(first);
         auto ofFirst = cache.find("a.png");
         reader.loadSpriteSheet(second);
@@ -119,8 +119,13 @@ TEST_F(SpriteSheets, KeepFramesThatAnotherSheetAlsoContains) {
         reader.unloadSpriteSheet(second);
         EXPECT_EQ(cache.find("a.png"), ofFirst) << type;
         reader.loadSpriteSheet(second);
+        ofSecond = cache.find("a.png");
         reader.reAddFramesFromFile(first);
-        EXPECT_EQ(cache.find("a.png"), ofFirst) << type;
+        EXPECT_EQ(cache.find("a.png"), type == ".lss" ? ofSecond : ofFirst) << type;
+        reader.loadSpriteSheet(third);
+        reader.unloadSpriteSheet(third);
+        reader.reAddFramesFromFile(first);
+        EXPECT_EQ(cache.find("a.png"), ofFirst) << type << ": a frame with this name was removed";
         reader.unloadSpriteSheet(first);
         EXPECT_TRUE(cache.find("a.png")) << type;
         reader.unloadSpriteSheet(second);

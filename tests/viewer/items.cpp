@@ -359,11 +359,13 @@ TEST_F(Items, AreBlownEquallyFarOnAllDevices) {
 TEST_F(Items, StayOnALiftThatMovesDown) {
     cast<DTOPhysicsBody>(addBody("lift", {500, 500})->getBehavior())->setBodyType(BodyType::Kinematic);
     addBody("rider", {500, 600});
-    cast<DTOPhysicsBody>(addBody("lamp", {500, 300})->getBehavior())->setEnableGravity(false);
+    for (const char* id : {"lamp", "sensor"})
+        cast<DTOPhysicsBody>(addBody(id, {500, 300})->getBehavior())->setEnableGravity(false);
     showPage();
     b2Filter passesThroughAll;
     passesThroughAll.maskBits = 0;
     PhysicsBody::findFor(*findPageItem("lamp"))->getBody()->GetFixtureList()->SetFilterData(passesThroughAll);
+    PhysicsBody::findFor(*findPageItem("sensor"))->getBody()->GetFixtureList()->SetSensor(true);
     findPageItem("lift")->runAction(engine::moveBy(3, {0, -300}));
     runFrames(60); // the lift starts faster than the rider falls, so the two separate at first
     for (int i = 0; i < 100; ++i) {
@@ -819,15 +821,19 @@ TEST_F(Items, KeepImagesWithTheSameNameAsASquare) {
     turn->setRotationCenterY(400);
     wheel->setDtoTouchMove(turn);
     addItem<DTOSprite>("star", {200, 400})->setImagePath("star.png");
-    showPage();
-
-    EXPECT_EQ(findPageItem("star")->getDrawnNodes()[0]->getContentSize().width, 30);
-    auto square = findPageItem("wheel")->getDrawnNodes()[0]->getChildren()[0];
-    EXPECT_EQ(square->getContentSize().width, 10);
-    press({503, 400});
-    move({503, 400}, {500, 440});
-    move({500, 440}, {460, 410});
-    EXPECT_EQ(square->getContentSize().width, 20) << "the finger turns the wheel to its second frame";
+    // The animation may load its images from another folder than the wheel.
+    for (const char* folder : {"sq/", ""}) {
+        wheel->setSpriteFolder(folder);
+        showPage();
+        EXPECT_EQ(findPageItem("star")->getDrawnNodes()[0]->getContentSize().width, 30);
+        auto square = findPageItem("wheel")->getDrawnNodes()[0]->getChildren()[0];
+        EXPECT_EQ(square->getContentSize().width, 10);
+        press({503, 400});
+        move({503, 400}, {500, 440});
+        move({500, 440}, {460, 410});
+        EXPECT_EQ(square->getContentSize().width, 20) << "the finger turns the wheel to its second frame";
+        release({460, 410});
+    }
 }
 
 TEST_F(Items, ShowThePreviousBlockBehindAPopUpBlock) {

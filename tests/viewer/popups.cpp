@@ -590,6 +590,8 @@ TEST_F(Controls, WindowsWithoutMovementOpenImmediately) {
     EXPECT_EQ(countNewPresses(), 1);
     tap({110, 310});
     runFrames(2);
+    EXPECT_TRUE(findPageItem("button")) << "\"Action Before Close\" may fade it out";
+    runFrames(60);
     EXPECT_FALSE(findPageItem("button"));
 }
 

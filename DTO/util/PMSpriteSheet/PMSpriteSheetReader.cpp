@@ -12,7 +12,9 @@ namespace {
 bool isLss(std::string_view path) { return path.ends_with(".lss"); }
 bool isPlist(std::string_view path) { return path.ends_with(".plist"); }
 
-void addLssSheet(std::string_view path) {
+enum class FramesToAdd { All, Missing };
+
+void addLssSheet(std::string_view path, FramesToAdd which) {
     auto sheet = engine::SpriteSheetFile::read(path);
     if (!sheet) return;
     if (sheet->format != engine::SpriteSheetFile::supportedFormat) {
@@ -20,7 +22,10 @@ void addLssSheet(std::string_view path) {
                         "The program does not know the version of this sprite sheet: " + std::string(path));
         return;
     }
-    engine::SpriteFrameCache::shared().add(*sheet, path);
+    auto& cache = engine::SpriteFrameCache::shared();
+    if (which == FramesToAdd::Missing)
+        std::erase_if(sheet->frames, [&](const auto& frame) { return !cache.isMissing(frame.name); });
+    cache.add(*sheet, path);
 }
 
 } // namespace
@@ -34,7 +39,7 @@ void PMSpriteSheetReader::loadSpriteSheet(std::string_view path) {
     PMTimeMonitor monitor("PMSpriteSheetReader::loadSpriteSheet: loading " + std::string(path));
     ++loadCounts[std::string(path)];
     if (isPlist(path)) engine::SpriteFrameCache::shared().addSheet(path);
-    if (isLss(path)) addLssSheet(path);
+    if (isLss(path)) addLssSheet(path, FramesToAdd::All);
 }
 
 void PMSpriteSheetReader::unloadSpriteSheet(std::string_view path, bool onlyUnused) {
@@ -53,7 +58,7 @@ void PMSpriteSheetReader::unloadSpriteSheet(std::string_view path, bool onlyUnus
 void PMSpriteSheetReader::reAddFramesFromFile(std::string_view path) {
     PMTimeMonitor monitor("PMSpriteSheetReader::reAddFramesFromFile " + std::string(path));
     if (isPlist(path)) engine::SpriteFrameCache::shared().addSheet(path);
-    if (isLss(path)) addLssSheet(path);
+    if (isLss(path)) addLssSheet(path, FramesToAdd::Missing);
 }
 
 std::string PMSpriteSheetReader::getTextureName(std::string_view path) {

@@ -22,6 +22,9 @@ public:
     void clearLoadCounts() { loadCounts.clear(); }
     /// Adds the frames of a sheet again if the cache has removed them. If another sheet has frames with the
     /// same names, the frames of this sheet replace them.
+    /// Compatibility: frames of a ".lss" sheet replace other frames only after a frame with the same name was
+    /// removed. Otherwise, in books with two rows of blocks, a step in one row would change the images of the
+    /// other row.
     void reAddFramesFromFile(std::string_view path);
 
     /// Returns the image file that the sheet names, or an empty text.
