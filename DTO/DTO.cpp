@@ -17,11 +17,11 @@ void RecordClass::buildFieldIndex() {
 
     std::size_t size = 8;
     while (size < 2 * allFields.size()) size *= 2;
-    buckets.resize(size);
+    keyHashTable.resize(size);
     for (std::size_t place = 0; place < allFields.size(); ++place) {
         std::size_t i = hash(allFields[place]->key);
-        while (buckets[i &= size - 1] != 0) ++i;
-        buckets[i] = std::uint16_t(place + 1);
+        while (keyHashTable[i &= size - 1] != 0) ++i;
+        keyHashTable[i] = std::uint16_t(place + 1);
     }
 }
 
@@ -57,11 +57,11 @@ Ptr<DTO> DTO::copy_backup(bool keepIds) const {
         if (auto* list = std::get_if<Slot<Records>>(&field->slot))
             for (auto& record : (*made).*list->member) copyOwned(record);
     }
-    made->onCopied(*this);
+    made->onCopiedFrom(*this);
     return made;
 }
 
-void DTO::setParentOfRecords() {
+void DTO::setAsParentOfOwnedRecords() {
     for (const Field* field : getClass().getFields()) {
         auto adopt = [&]<class T>(const Slot<T>& slot) {
             if constexpr (std::is_same_v<T, Ptr<DTO>>) {
@@ -74,11 +74,11 @@ void DTO::setParentOfRecords() {
     }
 }
 
-void DTO::copyFields(const DTO& other, const RecordClass& common, std::size_t first) {
-    const auto& fields = common.getFields();
-    for (std::size_t place = first; place < fields.size(); ++place)
+void DTO::copyFields(const DTO& other, const RecordClass& commonClass, std::size_t firstField) {
+    const auto& fields = commonClass.getFields();
+    for (std::size_t place = firstField; place < fields.size(); ++place)
         std::visit([&](const auto& slot) { this->*slot.member = other.*slot.member; }, fields[place]->slot);
-    setParentOfRecords();
+    setAsParentOfOwnedRecords();
 }
 
 void DTO::setParentDTO(DTO* parent) {
@@ -104,17 +104,17 @@ void DTO::detachChildren() {
     children.clear();
 }
 
-DTO* DTO::walk(const std::function<bool(DTO&)>& visit) {
+DTO* DTO::walkUntilTrue(const std::function<bool(DTO&)>& visit) {
     if (visit(*this)) return this;
     for (DTO* child : children)
-        if (DTO* found = child->walk(visit)) return found;
+        if (DTO* found = child->walkUntilTrue(visit)) return found;
     return nullptr;
 }
 
 std::vector<DTO*> DTO::getAllChildren() const {
     std::vector<DTO*> all;
     for (DTO* child : children)
-        child->walk([&](DTO& record) {
+        child->walkUntilTrue([&](DTO& record) {
             all.push_back(&record);
             return false;
         });
@@ -131,11 +131,11 @@ void DTO::setOk() {
 }
 
 DTO* DTO::find(const std::string& id) {
-    return walk([&](DTO& record) { return record.id == id; });
+    return walkUntilTrue([&](DTO& record) { return record.id == id; });
 }
 
 DTO* DTO::findByName(const std::string& name) {
-    return walk([&](DTO& record) { return record.name == name; });
+    return walkUntilTrue([&](DTO& record) { return record.name == name; });
 }
 
 DTO* DTO::findOnImediateChildren(const std::string& id, bool includeItself) {
@@ -222,8 +222,9 @@ void DTO::replace(Records& list, DTO* record, const Ptr<DTO>& replacement) {
     }
 }
 
-void DTO::setList(Records& list, Records records, const RecordClass& held) {
-    std::erase_if(records, [&](const Ptr<DTO>& record) { return !record || !record->getClass().isA(held); });
+void DTO::setList(Records& list, Records records, const RecordClass& expectedClass) {
+    std::erase_if(records,
+                  [&](const Ptr<DTO>& record) { return !record || !record->getClass().isA(expectedClass); });
     if (records == list) return;
     list = std::move(records);
     for (auto& record : list) record->setParentDTO(this);

@@ -27,7 +27,7 @@ public:
     /// Returns the name of the class in book files, for example "Move To".
     const std::string& getType() const { return getClass().type; }
     template <class T>
-    bool is() const {
+    bool isInstanceOf() const {
         return getClass().isA(T::recordClass());
     }
 
@@ -80,8 +80,8 @@ public:
     template <class T>
     std::vector<T*> findByType() {
         std::vector<T*> found;
-        walk([&](DTO& record) {
-            if (record.is<T>()) found.push_back(static_cast<T*>(&record));
+        walkUntilTrue([&](DTO& record) {
+            if (record.isInstanceOf<T>()) found.push_back(static_cast<T*>(&record));
             return false;
         });
         return found;
@@ -108,12 +108,12 @@ protected:
     DTO(const DTO& other);
     void beforeReleased() override { detachChildren(); }
     /// Makes this record the parent of all records in its fields.
-    void setParentOfRecords();
+    void setAsParentOfOwnedRecords();
     /// Copies the values of fields from another record. `common` is a base class of both records. Only the
     /// fields of `common` are copied, beginning with the field at the index `first`.
-    void copyFields(const DTO& other, const RecordClass& common, std::size_t first);
+    void copyFields(const DTO& other, const RecordClass& commonClass, std::size_t firstField);
     /// Called on a new copy, after the records that it owns were copied.
-    virtual void onCopied(const DTO& /*source*/) {}
+    virtual void onCopiedFrom(const DTO& /*source*/) {}
 
     template <class T>
     void store(T& field, const T& value) {
@@ -136,7 +136,7 @@ protected:
     void removeFrom(Records& list, DTO* record);
     /// Moves the record `moved` to the index of `target`. Throws a `KIVException` if one of these two records
     /// is not in the list.
-    void reorder(Records& list, DTO* target, DTO* moved);
+    void reorder(Records& list, DTO* recordAtNewIndex, DTO* movedRecord);
     void replace(Records& list, DTO* record, const Ptr<DTO>& replacement);
     /// Returns the index of a record, or the length of the list if the record is not in the list.
     static std::size_t indexOf(const Records& list, const DTO* record);
@@ -147,9 +147,9 @@ protected:
         return found == list.end() ? nullptr : *found;
     }
     /// Replaces the content of `list` by `records`. Records that are not of class `held` are left out.
-    void setList(Records& list, Records records, const RecordClass& held);
+    void setList(Records& list, Records records, const RecordClass& expectedClass);
     template <class T>
-    static std::vector<Ptr<T>> listAs(const Records& list) {
+    static std::vector<Ptr<T>> castRecords(const Records& list) {
         std::vector<Ptr<T>> result;
         result.reserve(list.size());
         for (const auto& record : list) result.push_back(static_cast<T*>(record.get()));
@@ -165,7 +165,7 @@ private:
 
     /// Calls `visit` for this record and its descendants until `visit` returns true. Returns the record at
     /// which the search stopped, or null.
-    DTO* walk(const std::function<bool(DTO&)>& visit);
+    DTO* walkUntilTrue(const std::function<bool(DTO&)>& visit);
     void detachChildren();
     /// Returns how often a text occurs in the fields from `firstField` up to, but not including, `lastField`.
     int countUses(const std::string& text, std::size_t firstField, std::size_t lastField) const;

@@ -121,29 +121,29 @@ public:
     /// Calls `found` with the index of each field that has this key. There can be several such fields,
     /// because a class may use a key that its base class also uses.
     template <class Found>
-    void findFields(std::string_view key, Found found) const {
-        for (std::size_t i = hash(key); buckets[i &= buckets.size() - 1] != 0; ++i)
-            if (std::size_t place = buckets[i] - 1; allFields[place]->key == key) found(place);
+    void forEachFieldWithKey(std::string_view key, Found found) const {
+        for (std::size_t i = hash(key); keyHashTable[i &= keyHashTable.size() - 1] != 0; ++i)
+            if (std::size_t place = keyHashTable[i] - 1; allFields[place]->key == key) found(place);
     }
 
     bool hasKey(std::string_view key) const {
         bool found = false;
-        findFields(key, [&](std::size_t) { found = true; });
+        forEachFieldWithKey(key, [&](std::size_t) { found = true; });
         return found;
     }
 
     /// The next functions are called by the macros that declare fields.
     template <class Self, class T>
-    void add(std::string_view key, T Self::*member, T missing) {
-        ownFields.push_back({key, Slot<T>{static_cast<T DTO::*>(member), std::move(missing)}});
+    void add(std::string_view key, T Self::*member, T defaultValue) {
+        ownFields.push_back({key, Slot<T>{static_cast<T DTO::*>(member), std::move(defaultValue)}});
     }
     template <class Self>
-    void addActions(std::string_view key, auto Self::*member) {
+    void addActionIdField(std::string_view key, auto Self::*member) {
         add(key, member, {});
         ownFields.back().containsActionIds = true;
     }
     template <class Held, class Self>
-    void addRecords(std::string_view key, auto Self::*member) {
+    void addRecordField(std::string_view key, auto Self::*member) {
         add(key, member, {});
         ownFields.back().referencedClass = &Held::recordClass;
     }
@@ -160,7 +160,7 @@ private:
     /// A hash table that finds fields by their keys. An entry is the index of a field plus 1, or 0 if it is
     /// empty. With a sorted vector instead, opening a book takes 7 % longer (`openBook` in
     /// `bench/format.cpp`).
-    std::vector<std::uint16_t> buckets;
+    std::vector<std::uint16_t> keyHashTable;
 };
 
 /// The return type of the getters: small values are returned by value, texts and lists by reference.
@@ -214,12 +214,12 @@ private:
 #define ACTION_ID(Name, Key)                                                                                 \
     FIELD_ACCESS(std::string, Name)                                                                          \
     std::string field##Name;                                                                                 \
-    RECORD_LINE(addActions(Key, &Self::field##Name))
+    RECORD_LINE(addActionIdField(Key, &Self::field##Name))
 
 #define ACTION_IDS(Name, Key)                                                                                \
     FIELD_ACCESS(Strings, Name)                                                                              \
     Strings field##Name;                                                                                     \
-    RECORD_LINE(addActions(Key, &Self::field##Name))
+    RECORD_LINE(addActionIdField(Key, &Self::field##Name))
 
 #define NEEDS(...) RECORD_LINE(addRequiredKeys({__VA_ARGS__}))
 
@@ -247,14 +247,14 @@ public:                                                                         
                                                                                                              \
 private:                                                                                                     \
     Ptr<DTO> field##Name;                                                                                    \
-    RECORD_LINE(template addRecords<Type>(Key, &Self::field##Name))
+    RECORD_LINE(template addRecordField<Type>(Key, &Self::field##Name))
 
 #define LIST(Type, Name, Key)                                                                                \
 public:                                                                                                      \
     /* Returns a copy of the list, so a caller may change the list while it iterates over the copy. */       \
     template <class T = class Type>                                                                          \
     std::vector<Ptr<T>> get##Name() const {                                                                  \
-        return listAs<T>(field##Name);                                                                       \
+        return castRecords<T>(field##Name);                                                                  \
     }                                                                                                        \
     template <class T = class Type>                                                                          \
     void addTo##Name(const std::type_identity_t<Ptr<T>>& record) {                                           \
@@ -269,7 +269,7 @@ public:                                                                         
                                                                                                              \
 private:                                                                                                     \
     Records field##Name;                                                                                     \
-    RECORD_LINE(template addRecords<Type>(Key, &Self::field##Name))
+    RECORD_LINE(template addRecordField<Type>(Key, &Self::field##Name))
 
 /// A field for the id of another record, for example ID_OF(DTOPageItem, HeroId, "Hero Id"). When a record is
 /// copied, this id stays the same. Use ACTION_ID if the copy shall refer to the copied action instead.
@@ -280,4 +280,4 @@ private:                                                                        
     FIELD_ACCESS(Ids, Name)                                                                                  \
     using NamedBy##Name = class Type;                                                                        \
     Ids field##Name;                                                                                         \
-    RECORD_LINE(template addRecords<NamedBy##Name>(Key, &Self::field##Name))
+    RECORD_LINE(template addRecordField<NamedBy##Name>(Key, &Self::field##Name))

@@ -5,7 +5,7 @@
 #include "bench/Usage.h"
 #include "desktop/BookApp.h"
 #include "desktop/Memory.h"
-#include "desktop/Player.h"
+#include "desktop/SimulatedDevice.h"
 #include "desktop/VirtualMachine.h"
 #include "engine/draw/Renderer.h"
 #include "engine/picture/ImagePreloader.h"
@@ -94,14 +94,14 @@ private:
         // Most windows are slightly smaller than the size for which the images of the titles are made.
         window = engine::Window::open("bench", {1260, 709});
         desktop::VirtualMachine::shared().open(data.string(), false);
-        player = std::make_unique<desktop::Player>(*window, app);
+        player = std::make_unique<desktop::SimulatedDevice>(*window, app);
         waitOnPage();
     }
 
     fs::path data = fs::temp_directory_path() / "pagemoor-turning";
     std::unique_ptr<engine::Window> window;
     desktop::BookApp app;
-    std::unique_ptr<desktop::Player> player;
+    std::unique_ptr<desktop::SimulatedDevice> player;
 };
 
 constexpr const char* titles[] = {"hiccups", "party", "film", "glasses"};

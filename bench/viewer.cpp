@@ -2,7 +2,7 @@
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BookPage.h"
 #include "desktop/BookApp.h"
-#include "desktop/Player.h"
+#include "desktop/SimulatedDevice.h"
 #include "desktop/VirtualMachine.h"
 #include "engine/draw/Renderer.h"
 #include "engine/picture/Image.h"
@@ -121,13 +121,13 @@ private:
         engine::Image::fromPixels(24, 24, std::vector<std::uint8_t>(24 * 24 * 4, 200))
             ->save(data / "package/dot.png");
         desktop::VirtualMachine::shared().open(data.string(), false);
-        player = std::make_unique<desktop::Player>(*window, app);
+        player = std::make_unique<desktop::SimulatedDevice>(*window, app);
         fs::remove_all(data / "files");
     }
 
     std::unique_ptr<engine::Window> window;
     desktop::BookApp app;
-    std::unique_ptr<desktop::Player> player;
+    std::unique_ptr<desktop::SimulatedDevice> player;
 };
 
 /// Measures how long it takes to build a page that reacts to touches. The images of the page are already

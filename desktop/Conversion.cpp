@@ -51,7 +51,7 @@ private:
 
 struct Conversion : pagemoor::PMEventListener {
     /// Converts the open book. Returns false if it already has the newest format.
-    bool run(Player& player) {
+    bool run(SimulatedDevice& player) {
         if (!pagemoor::PMProductConversion::conversion(player.getApp().getBookFile())) return false;
         while (!done) player.runFrame();
         return true;
@@ -80,10 +80,10 @@ struct SavingConversion : Conversion {
 
 } // namespace
 
-std::string convertBook(Player& player, const std::filesystem::path& folder) {
+std::string convertBook(SimulatedDevice& device, const std::filesystem::path& folder) {
     BookWriter copy(folder);
     SavingConversion conversion(copy);
-    if (!conversion.run(player)) return {};
+    if (!conversion.run(device)) return {};
     if (conversion.pages.empty()) throw std::runtime_error("the book has no page that can be shown");
     const auto& book = ProductManager::sharedInstance().getBook()->getDTO();
     for (int i = 0; i < book->getPagesSize(); ++i) {
@@ -97,13 +97,13 @@ std::string convertBook(Player& player, const std::filesystem::path& folder) {
     return copy.save();
 }
 
-bool convertForDesignMode(Player& player) {
-    App& app = player.getApp();
+bool convertForDesignMode(SimulatedDevice& device) {
+    App& app = device.getApp();
     const std::string file = app.getBookFile();
     if (!app.isInDesignMode() || file.empty() || BrokerResolver::getProductVersion(file) > 1) return false;
-    if (!Conversion().run(player)) return false;
+    if (!Conversion().run(device)) return false;
     // Waits until the last converted page is completely open.
-    while (ProductManager::sharedInstance().getBook()->isChangingPage()) player.runFrame();
+    while (ProductManager::sharedInstance().getBook()->isChangingPage()) device.runFrame();
     app.showPage(0);
     return true;
 }

@@ -1,18 +1,18 @@
 #pragma once
 
-#include "desktop/Player.h"
+#include "desktop/SimulatedDevice.h"
 
 namespace desktop {
 
 /// Converts the open book to the newest format and writes its files into a folder. The player opens every
 /// page for this. Returns the path of the new book file. If the book already has the newest format, returns
 /// an empty string. Throws an exception if a file cannot be written.
-std::string convertBook(Player& player, const std::filesystem::path& folder);
+std::string convertBook(SimulatedDevice& device, const std::filesystem::path& folder);
 
 /// Must be called before an author edits the open book. If the book has the oldest format, converts it to the
 /// newest format, because texts are positioned differently in the oldest format. Returns whether the book was
 /// converted.
-bool convertForDesignMode(Player& player);
+bool convertForDesignMode(SimulatedDevice& device);
 
 /// Writes the open book into a folder if the author has changed it in design mode. Returns the path of the
 /// new book file, or an empty string if there are no changes.

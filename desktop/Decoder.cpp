@@ -117,11 +117,11 @@ void Decoder::continueFromStart() {
     repetitionStart = double(end) / samplesPerSecond;
 }
 
-std::shared_ptr<const Decoder::MediaFrame> Decoder::read(double wanted) {
+std::shared_ptr<const Decoder::MediaFrame> Decoder::read(double fromTime) {
     if (!nextFrame) nextFrame = decodeFrame();
     if (!nextFrame) return resampler ? convertToSound(nullptr) : nullptr;
     Frame next = decodeFrame();
-    while (next && getTime(*next) <= wanted && isAwaited()) {
+    while (next && getTime(*next) <= fromTime && isAwaited()) {
         nextFrame = std::move(next);
         next = decodeFrame();
     }

@@ -52,7 +52,7 @@ public:
     void continueFromStart();
     /// Returns the next image or section of sound. Everything that ends before the time `wanted` is skipped.
     /// Returns null at the end of the file.
-    std::shared_ptr<const MediaFrame> read(double wanted = 0);
+    std::shared_ptr<const MediaFrame> read(double fromTime = 0);
 
 private:
     struct Deleter {

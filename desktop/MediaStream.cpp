@@ -22,7 +22,7 @@ void mixSamples(std::span<const std::int16_t> samples, std::span<float> stereo, 
 }
 
 MediaStream::MediaStream(std::string file, Kind kind, bool loop)
-    : file(std::move(file)), kind(kind), loop(loop), reader([this] { run(); }) {}
+    : file(std::move(file)), kind(kind), loop(loop), decodingThread([this] { run(); }) {}
 
 MediaStream::~MediaStream() {
     {
@@ -30,7 +30,7 @@ MediaStream::~MediaStream() {
         closeRequested = true;
     }
     stateChanged.notify_all();
-    reader.join();
+    decodingThread.join();
 }
 
 void MediaStream::run() {
@@ -124,15 +124,15 @@ std::shared_ptr<const MediaStream::MediaFrame> MediaStream::getImage(double seco
     return decodedFrames.empty() ? nullptr : decodedFrames.front();
 }
 
-bool MediaStream::mixSound(std::int64_t& next, std::span<float> stereo, float gain) {
+bool MediaStream::mixSound(std::int64_t& nextSample, std::span<float> stereo, float gain) {
     std::lock_guard lock(mutex);
-    requestTime(double(next) / Decoder::samplesPerSecond);
+    requestTime(double(nextSample) / Decoder::samplesPerSecond);
     while (!stereo.empty()) {
-        while (!decodedFrames.empty() && decodedFrames.front()->getEndSample() <= next)
+        while (!decodedFrames.empty() && decodedFrames.front()->getEndSample() <= nextSample)
             decodedFrames.pop_front();
         if (decodedFrames.empty()) break;
         const MediaFrame& piece = *decodedFrames.front();
-        const std::int64_t silence = piece.getFirstSample() - next;
+        const std::int64_t silence = piece.getFirstSample() - nextSample;
         std::size_t size = stereo.size();
         if (silence > 0) {
             size = std::min(size, std::size_t(silence) * 2);
@@ -142,7 +142,7 @@ bool MediaStream::mixSound(std::int64_t& next, std::span<float> stereo, float ga
             mixSamples(samples.first(size), stereo, gain);
         }
         stereo = stereo.subspan(size);
-        next += std::int64_t(size / 2);
+        nextSample += std::int64_t(size / 2);
     }
     stateChanged.notify_all();
     return !endReached || !decodedFrames.empty();

@@ -44,7 +44,7 @@ public:
     /// Adds sound to the samples in `stereo`. `next` is the number of the first sample to add, and is
     /// increased by the number of added samples. If the following sound is not decoded yet, less sound is
     /// added. Returns false at the end of the stream.
-    bool mixSound(std::int64_t& next, std::span<float> stereo, float gain);
+    bool mixSound(std::int64_t& nextSample, std::span<float> stereo, float gain);
 
 private:
     void run();
@@ -64,7 +64,7 @@ private:
     double requestedTime = 0;
     bool endReached = false;
     std::atomic<bool> closeRequested = false;
-    std::thread reader; ///< must be the last member, because the thread uses all others
+    std::thread decodingThread; ///< must be the last member, because the thread uses all others
 };
 
 /// Adds 16-bit stereo samples to the sound in `stereo`. `gain` is the volume from 0 to 1.

@@ -181,7 +181,7 @@ float Mixer::getDuration(const std::string& file) const {
     }
 }
 
-void Mixer::setSource(Source next) {
+void Mixer::setAdditionalSource(Source next) {
     std::lock_guard lock(mutex);
     additionalSource = std::move(next);
 }

@@ -52,9 +52,9 @@ public:
     /// Returns the duration of a sound file, or -1 if it is unknown.
     float getDuration(const std::string& file) const;
     /// A function that adds more sound to the output, for example the sound of a video. It is called on the
-    /// audio thread. After `setSource(nullptr)`, the old function is no longer called.
+    /// audio thread. After `setAdditionalSource(nullptr)`, the old function is no longer called.
     using Source = std::function<void(std::span<float> stereo)>;
-    void setSource(Source source);
+    void setAdditionalSource(Source source);
     /// Stops all sounds and unloads all files.
     void clear();
 

@@ -154,10 +154,10 @@ const std::vector<Script::Command> Script::commands = {
     {"move", "POINT [N]", &Script::moveFinger},
     {"release", "", &Script::release},
     {"pinch", "POINT D1 D2 [N]", &Script::pinch},
-    {"back", "", [](Script&, Arguments&) { Director::shared().backKeyPressed(); }},
-    {"background", "", [](Script& s, Arguments&) { s.player.getApp().enterBackground(); }},
-    {"foreground", "", [](Script& s, Arguments&) { s.player.getApp().enterForeground(); }},
-    {"lose-context", "", [](Script& s, Arguments&) { s.player.simulateContextLoss(); }},
+    {"back", "", [](Script&, Arguments&) { Director::shared().onBackKeyPressed(); }},
+    {"background", "", [](Script& s, Arguments&) { s.device.getApp().enterBackground(); }},
+    {"foreground", "", [](Script& s, Arguments&) { s.device.getApp().enterForeground(); }},
+    {"lose-context", "", [](Script& s, Arguments&) { s.device.simulateContextLoss(); }},
     {"low-memory", "", [](Script&, Arguments&) { VirtualMachine::shared().reportLowMemory(); }},
     {"resize", "WIDTH HEIGHT", &Script::resizeWindow},
     {"tilt", "X Y Z", &Script::tiltDevice},
@@ -174,21 +174,21 @@ const std::vector<Script::Command> Script::commands = {
     {"select", "ID", &Script::selectItem},
 };
 
-Script::Script(Player& player, std::ostream& out, std::filesystem::path pictures)
-    : player(player), output(out), pictureFolder(std::move(pictures)) {}
+Script::Script(SimulatedDevice& device, std::ostream& out, std::filesystem::path pictureFolder)
+    : device(device), output(out), pictureFolder(std::move(pictureFolder)) {}
 
 void Script::play(std::istream& lines, const std::string& name) {
     std::string line;
     for (int number = 1; std::getline(lines, line); ++number) {
         try {
-            playLine(line);
+            runLine(line);
         } catch (const std::exception& problem) {
             throw std::runtime_error(name + ":" + std::to_string(number) + ": " + problem.what());
         }
     }
 }
 
-void Script::playLine(const std::string& line) {
+void Script::runLine(const std::string& line) {
     Arguments words(line);
     if (words.isAtEnd()) return;
     const std::string name = words.next();
@@ -206,29 +206,29 @@ void Script::playLine(const std::string& line) {
     output.flush();
 }
 
-Point Script::readPoint(Arguments& words) {
-    const std::string word = words.next();
+Point Script::readPoint(Arguments& arguments) {
+    const std::string word = arguments.next();
     if (!word.starts_with('@')) {
         const float x = Arguments::parse<float>(word);
-        return {x, words.readNumber()};
+        return {x, arguments.readNumber()};
     }
-    for (const Item& item : player.getApp().getItems()) {
+    for (const Item& item : device.getApp().getItems()) {
         if (item.id != word.substr(1)) continue;
         if (const ScreenArea place = getScreenArea(*item.node); place.visible) return place.centre;
     }
-    if (auto button = player.getApp().findPageButton(word.substr(1)); button && button->isVisibleOnScreen())
+    if (auto button = device.getApp().findPageButton(word.substr(1)); button && button->isVisibleOnScreen())
         return getScreenArea(*button).centre;
     throw std::runtime_error("no visible item has the id \"" + word.substr(1) + "\"");
 }
 
-void Script::touch(Player::Phase phase, const Player::Fingers& where) {
-    if (phase == Player::Phase::Began)
-        for (const auto& [id, place] : where)
+void Script::touch(SimulatedDevice::Phase phase, const SimulatedDevice::Fingers& fingers) {
+    if (phase == SimulatedDevice::Phase::Began)
+        for (const auto& [id, place] : fingers)
             if (pressedFingers.contains(id))
                 throw std::runtime_error("this finger already touches the screen");
-    player.touch(phase, where);
-    for (const auto& [id, place] : where)
-        if (phase == Player::Phase::Ended)
+    device.touch(phase, fingers);
+    for (const auto& [id, place] : fingers)
+        if (phase == SimulatedDevice::Phase::Ended)
             pressedFingers.erase(id);
         else
             pressedFingers[id] = place;
@@ -241,32 +241,34 @@ Point Script::getFingerPosition() const {
 }
 
 void Script::runFrames(Arguments& words) {
-    for (int n = words.count(); n > 0; --n) player.runFrame(frameDuration);
+    for (int n = words.count(); n > 0; --n) device.runFrame(frameDuration);
 }
 
 void Script::tap(Arguments& words) {
     const Point point = readPoint(words), slip{1, 2}; // real fingers always move a little
-    touch(Player::Phase::Began, {{currentFinger, point}});
-    touch(Player::Phase::Moved, {{currentFinger, point + slip}});
-    touch(Player::Phase::Moved, {{currentFinger, point}});
-    player.runFrame(frameDuration);
-    touch(Player::Phase::Ended, {{currentFinger, point}});
+    touch(SimulatedDevice::Phase::Began, {{currentFinger, point}});
+    touch(SimulatedDevice::Phase::Moved, {{currentFinger, point + slip}});
+    touch(SimulatedDevice::Phase::Moved, {{currentFinger, point}});
+    device.runFrame(frameDuration);
+    touch(SimulatedDevice::Phase::Ended, {{currentFinger, point}});
 }
 
 void Script::pressFinger(Arguments& words) {
-    touch(Player::Phase::Began, {{currentFinger, readPoint(words)}});
+    touch(SimulatedDevice::Phase::Began, {{currentFinger, readPoint(words)}});
 }
 
 void Script::moveFinger(Arguments& words) {
     const Point from = getFingerPosition(), to = readPoint(words);
     const int n = words.isAtEnd() ? 1 : words.count();
     for (int i = 1; i <= n; ++i) {
-        touch(Player::Phase::Moved, {{currentFinger, from + (to - from) * (float(i) / n)}});
-        player.runFrame(frameDuration);
+        touch(SimulatedDevice::Phase::Moved, {{currentFinger, from + (to - from) * (float(i) / n)}});
+        device.runFrame(frameDuration);
     }
 }
 
-void Script::release(Arguments&) { touch(Player::Phase::Ended, {{currentFinger, getFingerPosition()}}); }
+void Script::release(Arguments&) {
+    touch(SimulatedDevice::Phase::Ended, {{currentFinger, getFingerPosition()}});
+}
 
 void Script::pinch(Arguments& words) {
     const Point middle = readPoint(words);
@@ -274,15 +276,15 @@ void Script::pinch(Arguments& words) {
     const int n = words.isAtEnd() ? 1 : words.count();
     auto apart = [&](float distance) {
         const Point way{distance / 2, 0};
-        return Player::Fingers{{currentFinger, middle - way}, {currentFinger + 1, middle + way}};
+        return SimulatedDevice::Fingers{{currentFinger, middle - way}, {currentFinger + 1, middle + way}};
     };
-    touch(Player::Phase::Began, apart(from));
+    touch(SimulatedDevice::Phase::Began, apart(from));
     for (int i = 1; i <= n; ++i) {
-        player.runFrame(frameDuration);
-        touch(Player::Phase::Moved, apart(from + (to - from) * i / n));
+        device.runFrame(frameDuration);
+        touch(SimulatedDevice::Phase::Moved, apart(from + (to - from) * i / n));
     }
-    player.runFrame(frameDuration);
-    touch(Player::Phase::Ended, apart(to));
+    device.runFrame(frameDuration);
+    touch(SimulatedDevice::Phase::Ended, apart(to));
 }
 
 void Script::resizeWindow(Arguments& words) {
@@ -292,7 +294,7 @@ void Script::resizeWindow(Arguments& words) {
 
 void Script::tiltDevice(Arguments& words) {
     const float x = words.readNumber(), y = words.readNumber(), z = words.readNumber();
-    Director::shared().accelerate(x, y, z);
+    Director::shared().reportAcceleration(x, y, z);
 }
 
 void Script::type(Arguments& words) {
@@ -307,13 +309,13 @@ void Script::changeSettings(Arguments& words) {
 }
 
 void Script::page(Arguments&) {
-    output << shortenPaths(player.getApp().getBookFile()) << " " << player.getApp().getPageIndex() << "\n";
+    output << shortenPaths(device.getApp().getBookFile()) << " " << device.getApp().getPageIndex() << "\n";
 }
 
 void Script::items(Arguments& words) {
     std::vector<std::string> ids;
     while (!words.isAtEnd()) ids.push_back(words.next());
-    for (const Item& item : player.getApp().getItems())
+    for (const Item& item : device.getApp().getItems())
         if (ids.empty() || std::ranges::find(ids, item.id) != ids.end())
             output << hideRandomIds(toJson(item)) << "\n";
 }
@@ -333,7 +335,7 @@ void Script::printActionLog(Arguments&) {
 }
 
 App& Script::getDesignApp() {
-    App& app = player.getApp();
+    App& app = device.getApp();
     if (!app.isInDesignMode()) throw std::runtime_error("this command only works with --mode design");
     return app;
 }
@@ -357,7 +359,7 @@ void Script::selectItem(Arguments& words) {
 void Script::savePicture(Arguments& words) {
     const std::filesystem::path file = words.next();
     if (file.extension() != ".png") throw WrongArguments();
-    player.savePicture(pictureFolder / file);
+    device.savePicture(pictureFolder / file);
 }
 
 } // namespace desktop

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "desktop/Player.h"
+#include "desktop/SimulatedDevice.h"
 
 #include <iosfwd>
 
@@ -10,7 +10,7 @@ namespace desktop {
 /// commands.
 class Script {
 public:
-    Script(Player& player, std::ostream& out, std::filesystem::path pictures);
+    Script(SimulatedDevice& device, std::ostream& out, std::filesystem::path pictureFolder);
 
     /// Runs a script. If a command fails, throws a `std::runtime_error` with the name of the script and the
     /// line number.
@@ -21,9 +21,9 @@ private:
     struct Command;
     static const std::vector<Command> commands;
 
-    void playLine(const std::string& line);
-    engine::Point readPoint(Arguments& words);
-    void touch(Player::Phase phase, const Player::Fingers& where);
+    void runLine(const std::string& line);
+    engine::Point readPoint(Arguments& arguments);
+    void touch(SimulatedDevice::Phase phase, const SimulatedDevice::Fingers& fingers);
     /// Returns the position of the current finger. Throws an exception if this finger is not down.
     engine::Point getFingerPosition() const;
 
@@ -50,11 +50,11 @@ private:
     void zoomPage(Arguments&);
     void selectItem(Arguments&);
 
-    Player& player;
+    SimulatedDevice& device;
     std::ostream& output;
     std::filesystem::path pictureFolder;
-    Player::Fingers pressedFingers; ///< all fingers that are down
-    int currentFinger = 1;          ///< the number of the finger that the commands use
+    SimulatedDevice::Fingers pressedFingers; ///< all fingers that are down
+    int currentFinger = 1;                   ///< the number of the finger that the commands use
     double frameDuration = 1 / 60.;
 };
 

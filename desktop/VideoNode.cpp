@@ -41,9 +41,9 @@ private:
     std::shared_ptr<const MediaStream::MediaFrame> piece;
 };
 
-VideoNode::VideoNode(const std::string& name, const std::string& file, MediaStream::WaitMode patience)
-    : name(name), waitMode(patience), imageStream(file, MediaStream::Pictures) {
-    if (patience == MediaStream::DontWait)
+VideoNode::VideoNode(const std::string& name, const std::string& file, MediaStream::WaitMode waitMode)
+    : name(name), waitMode(waitMode), imageStream(file, MediaStream::Pictures) {
+    if (waitMode == MediaStream::DontWait)
         soundStream = std::make_unique<MediaStream>(file, MediaStream::Sound);
     else
         getDuration(); // logs an error immediately if the file is not a video
@@ -72,7 +72,7 @@ void VideoNode::setPlaybackTime(double seconds, bool isPlaying) {
 
 void VideoNode::setDisplayArea(const Rect& onScreen, bool keeps) {
     displayArea = onScreen;
-    keepsShape = keeps;
+    keepsAspectRatio = keeps;
 }
 
 void VideoNode::setGain(float value) {
@@ -102,7 +102,7 @@ void VideoNode::draw(Renderer& renderer, const Affine& toScreen) {
         box = {Director::shared().getVisibleOrigin(), Director::shared().getVisibleSize()};
         primitives::rectangle(renderer, toScreen, box, {0, 0, 0, 255});
     }
-    if (keepsShape || displayArea.size.isEmpty()) {
+    if (keepsAspectRatio || displayArea.size.isEmpty()) {
         const Size whole = frameTexture->getUprightSize();
         const Size size = whole * std::min(box.size.width / whole.width, box.size.height / whole.height);
         box = {box.centre() - Point{size.width, size.height} / 2, size};

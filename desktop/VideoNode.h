@@ -13,7 +13,7 @@ class VideoNode : public engine::Node {
 public:
     /// `name` is the name of the file in the book, and is used in error messages. If `patience` is `Wait`,
     /// the node always shows the exact image for the current time, but plays no sound.
-    VideoNode(const std::string& name, const std::string& file, MediaStream::WaitMode patience);
+    VideoNode(const std::string& name, const std::string& file, MediaStream::WaitMode waitMode);
     ~VideoNode() override;
 
     /// Returns the duration in seconds. It is 0 if the video cannot be played, and empty while the file is
@@ -24,7 +24,7 @@ public:
     void setPlaybackTime(double seconds, bool playing);
     /// Sets the rectangle of the video in design points. If the rectangle is empty, the video fills the
     /// screen. If `keepsShape` is true, the video keeps its aspect ratio.
-    void setDisplayArea(const engine::Rect& place, bool keepsShape);
+    void setDisplayArea(const engine::Rect& area, bool keepsAspectRatio);
     void setGain(float gain);
     /// Adds the sound for the current time to `stereo`. Called on the audio thread.
     void mixSound(std::span<float> stereo);
@@ -40,7 +40,7 @@ private:
     std::unique_ptr<MediaStream> soundStream;
     engine::Ptr<FrameTexture> frameTexture;
     engine::Rect displayArea;
-    bool keepsShape = false;
+    bool keepsAspectRatio = false;
 
     std::mutex mutex; ///< protects the members below, because `mixSound` uses them on the audio thread
     double position = 0;

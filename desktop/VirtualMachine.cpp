@@ -142,7 +142,7 @@ engine::Ptr<VideoNode>& getVideo() {
 
 void closeVideo() {
     if (!getVideo()) return;
-    Mixer::shared().setSource(nullptr);
+    Mixer::shared().setAdditionalSource(nullptr);
     getVideo()->removeFromParent();
     getVideo() = nullptr;
 }
@@ -153,7 +153,8 @@ void openVideo(const std::string& name, const std::string& file, bool inFront, b
     auto& director = engine::Director::shared();
     (inFront ? director.getOverlay() : director.getUnderlay()).addChild(getVideo());
     if (!patient)
-        Mixer::shared().setSource([f = getVideo().get()](std::span<float> sound) { f->mixSound(sound); });
+        Mixer::shared().setAdditionalSource(
+            [f = getVideo().get()](std::span<float> sound) { f->mixSound(sound); });
 }
 
 void registerVideo(JNIEnv* env) {

@@ -109,7 +109,7 @@ struct DragReporter : pagemoor::PMEventListener {
         // The position of a group depends on its first item, so moving an item can change all positions in
         // the group. Therefore the positions of the outermost group and all its items are printed.
         pagemoor::DTO* moved = item;
-        while (moved->getParentDTO()->is<pagemoor::DTOItemGroup>()) moved = moved->getParentDTO();
+        while (moved->getParentDTO()->isInstanceOf<pagemoor::DTOItemGroup>()) moved = moved->getParentDTO();
         printPosition(static_cast<pagemoor::DTOPageItem&>(*moved));
         if (isConverted)
             std::cout << "These numbers are only valid in the newest format. Copy the whole content of "
@@ -167,7 +167,7 @@ void runConversion(const Options& options) {
     desktop::BookApp app; // normal mode, so that the book opens on its usual page
     auto window = openWithoutDisplay(options.size);
     startJava(options, false);
-    desktop::Player player(*window, app);
+    desktop::SimulatedDevice player(*window, app);
     requireBook(app);
     const std::string file = desktop::convertBook(player, std::filesystem::path(options.data) / "converted");
     std::cout << (file.empty()
@@ -186,7 +186,7 @@ void playScript(const Options& options) {
     engine::Renderer::shared().setPaintsOnDemand(true);
     auto window = openWithoutDisplay(options.size);
     startJava(options, false);
-    desktop::Player player(*window, app);
+    desktop::SimulatedDevice player(*window, app);
     told.isConverted = desktop::convertForDesignMode(player);
     desktop::Script(player, std::cout, options.pictures).play(script, options.script);
     requireBook(app);
@@ -198,13 +198,13 @@ void playInWindow(const Options& options, engine::Window& window) {
     DragReporter told;
     preloadStore(options);
     startJava(options, true);
-    desktop::Player player(window, app);
+    desktop::SimulatedDevice player(window, app);
     requireBook(app);
     told.isConverted = desktop::convertForDesignMode(player);
     // If the display is closed, for example at logout, the program can end inside `playInWindow`. The
     // registered function then saves the changes of the author.
     std::atexit(saveDesign);
-    player.playInWindow();
+    player.runInWindow();
     saveDesign();
 }
 
@@ -215,7 +215,7 @@ void playWithoutDisplay(const Options& options) {
         auto window = openWithoutDisplay(options.size);
         preloadStore(options);
         startJava(options, false);
-        desktop::Player player(*window, app);
+        desktop::SimulatedDevice player(*window, app);
         requireBook(app);
         for (int i = 0; i < 180; ++i) player.runFrame();
         player.savePicture(picture);

@@ -165,8 +165,9 @@ void checkFace(const DTOLabelDefinition& face) {
             "\"Font File Path\" accepts only bitmap fonts (.fnt), and not " + quoted(face.getFontFilePath()) +
             ". For other fonts, set \"Extension\" to .ttf, and enter a \"Family\" and a \"Font Size\"");
     else if (extension == ".fnt" && file.empty())
-        Log::WriteError("This font has no font file. Set \"Extension\" to .ttf, and enter a \"Family\" and a "
-                        "\"Font Size\". For a bitmap font (.fnt), enter a \"Font File Path\" instead");
+        Log::WriteError("This font has no \"Font File Path\". Enter the path of a bitmap font (.fnt), or set "
+                        "\"Extension\" to .ttf "
+                        "and enter a \"Family\" and a \"Font Size\"");
     else if (extension == ".ttf" && (face.getFamily().empty() || face.getFontSize() <= 0))
         Log::WriteError("This font has no \"Family\" or no \"Font Size\". A font with the \"Extension\" .ttf "
                         "needs both keys");
@@ -177,7 +178,7 @@ void checkFace(const DTOLabelDefinition& face) {
 /// Returns whether the value of a key differs from the default value.
 bool hasOwnValue(const DTO& record, std::string_view key) {
     bool said = false;
-    record.getClass().findFields(key, [&](std::size_t place) {
+    record.getClass().forEachFieldWithKey(key, [&](std::size_t place) {
         said |= std::visit([&](const auto& slot) { return record.*slot.member != slot.defaultValue; },
                            record.getClass().getFields()[place]->slot);
     });
@@ -199,7 +200,8 @@ void checkOpacityAndScale(const DTOPageItem& item) {
     if (item.getOpacity() != 255)
         Log::WriteError("\"Opacity\" has no effect on an item. Use the action \"Fade To\" to change the "
                         "opacity of the item");
-    if (item.getScale() != 1 && (item.is<DTOItemGroup>() || item.is<DTOText>() || item.is<DTOCameraFrame>()))
+    if (item.getScale() != 1 && (item.isInstanceOf<DTOItemGroup>() || item.isInstanceOf<DTOText>() ||
+                                 item.isInstanceOf<DTOCameraFrame>()))
         Log::WriteError("\"Scale\" has no effect on a " + quoted(item.getType()) +
                         ". Use \"Scale X\" and \"Scale Y\" instead");
 }
@@ -222,21 +224,21 @@ void checkShownItems(const DTOPageItemContainer& container, const RecordClass& s
 void checkTouchMove(const DTOPageItem& item) {
     const auto touch = item.getDtoTouchMove();
     if (!touch) return;
-    if (auto* sprite = dynamic_cast<const DTOSprite*>(&item); sprite && touch->is<DTOPaint>() &&
-                                                              !touch->is<DTOColorByLinePaint>() &&
+    if (auto* sprite = dynamic_cast<const DTOSprite*>(&item); sprite && touch->isInstanceOf<DTOPaint>() &&
+                                                              !touch->isInstanceOf<DTOColorByLinePaint>() &&
                                                               !sprite->getHasMutableTexture())
         Log::WriteError(quoted(touch->getType()) + " has no effect on this " + quoted(item.getType()) +
                         ". Set \"Has Mutable Texture\" to 1, so that readers can paint on the image");
-    if (item.is<DTOPMScrollContainer>() && !item.getDtoShape())
+    if (item.isInstanceOf<DTOPMScrollContainer>() && !item.getDtoShape())
         Log::WriteError("Readers cannot scroll this container, because the container has no \"Shape\"");
 }
 
 /// Reports common mistakes in text boxes, lines and texts.
 void checkSpecialItems(const DTOPageItem& item, DictionaryNode node) {
-    if (item.is<DTOTextBox>() && node.getNode("Font For Text") && !node.getNode("Font Path"))
+    if (item.isInstanceOf<DTOTextBox>() && node.getNode("Font For Text") && !node.getNode("Font Path"))
         Log::WriteError(
             "\"Font For Text\" has no effect on a \"Text Box\". Use \"Font Path\" and \"Font Size\" instead");
-    if (item.is<DTOLine>() && (item.getAnchorX() != 0 || item.getAnchorY() != 0) &&
+    if (item.isInstanceOf<DTOLine>() && (item.getAnchorX() != 0 || item.getAnchorY() != 0) &&
         item.getPositionX() == 0 && item.getPositionY() == 0)
         Log::WriteError("This line does not connect its points, because \"Anchor X\" or \"Anchor Y\" is not "
                         "0. Set both keys to 0");
@@ -258,7 +260,7 @@ void checkSpecialItems(const DTOPageItem& item, DictionaryNode node) {
 
 void checkNarration(const DTOTextWithNarration& text) {
     const bool isRead = std::ranges::any_of(text.getDtoActionList(), [](const Ptr<DTOAction>& action) {
-        return action->is<DTOActionStartNarration>();
+        return action->isInstanceOf<DTOActionStartNarration>();
     });
     if (!text.getNarrationFilePath().empty() && !isRead)
         Log::WriteError(
@@ -309,8 +311,8 @@ void reportUnknownKey(std::string_view key, const RecordClass& recordClass, bool
                     getKeyHint(key, recordClass));
 }
 
-void reportIgnoredParts(const DictionaryNode::IgnoredParts& strays) {
-    for (const auto& [key, tag, value] : strays) {
+void reportIgnoredParts(const DictionaryNode::IgnoredParts& ignoredParts) {
+    for (const auto& [key, tag, value] : ignoredParts) {
         if (value)
             Log::WriteError((value.isString()  ? "The value " + quoted(value.getValue())
                              : value.isArray() ? "An <array>"

@@ -22,7 +22,7 @@ void reportUnknownKey(std::string_view key, const RecordClass& recordClass, bool
 
 /// The next two functions report parts of the file that the program ignores. The usual reason is that a tag
 /// is missing or was copied by mistake.
-void reportIgnoredParts(const DictionaryNode::IgnoredParts& strays);
+void reportIgnoredParts(const DictionaryNode::IgnoredParts& ignoredParts);
 void reportIgnoredParts(std::string_view key, ArrayNode list);
 
 /// Reports a key that occurs several times in one record.

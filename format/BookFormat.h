@@ -33,7 +33,7 @@ struct BookFormat {
     bool ignoresTextAnchors = false;
     /// Whether the book file itself contains the lists of pages, fonts and variables. In the newest version,
     /// each list is stored in a separate file.
-    bool hasPlainLists = false;
+    bool hasListsInBookFile = false;
 };
 
 inline constexpr BookFormat version1{.version = 1,
@@ -53,7 +53,7 @@ inline constexpr BookFormat version3{.version = 3,
                                      .readsVariableNames = true,
                                      .readsAnchorMarkers = true,
                                      .createsAnchorMarkers = true,
-                                     .hasPlainLists = true};
+                                     .hasListsInBookFile = true};
 inline constexpr BookFormat version4{.version = 4,
                                      .current = true,
                                      .hasPageFiles = true,

@@ -83,9 +83,9 @@ const RecordClass* RecordReader::findClassFor(DictionaryNode node, std::string_v
             Log::WriteInfo("Class type not found in dictionary - FactoryDTO: " + std::string(type));
         return nullptr;
     }
-    if (type == "Sprite" && key == "Markers" && parent && parent->is<DTOSevenDifferencesGame>())
+    if (type == "Sprite" && key == "Markers" && parent && parent->isInstanceOf<DTOSevenDifferencesGame>())
         return &DTOSevenDifferencesMarker::recordClass();
-    if (type == "Pages" && !(parent && parent->is<DTOPageSelector>())) {
+    if (type == "Pages" && !(parent && parent->isInstanceOf<DTOPageSelector>())) {
         // The class name "Pages" is used for several page classes. The "Page Type" in the attributes of the
         // page then contains the actual class.
         std::string_view pageType = node.getDictionary("Page Attributes").getNode("Page Type").getValue();
@@ -132,7 +132,7 @@ RecordReader::FieldValues RecordReader::collectValues(DTO& record, DictionaryNod
         if (key == "Id") hasTwoIds = !id.empty(), values::read(value, id);
         if (key == "Name") values::read(value, name);
         bool isKnown = false;
-        recordClass.findFields(key, [&, value = value](std::size_t index) {
+        recordClass.forEachFieldWithKey(key, [&, value = value](std::size_t index) {
             isKnown = true;
             if (index >= firstField) values.push_back({index, value});
         });
@@ -160,7 +160,7 @@ bool RecordReader::readFields(DTO& record, const FieldValues& values, Dictionary
         const std::size_t endOfGroup = isOwnClass ? fields.size() : groups[i + 1].firstField;
         const Repairs::Steps* repair = Repairs::getStepsFor(*groups[i].owner);
         RepairContext context{*this, node, isOwnClass ? type : "", isOwnClass ? parent : nullptr};
-        if (repair && repair->before) repair->before(record, context);
+        if (repair && repair->beforeFields) repair->beforeFields(record, context);
         for (; next != values.end() && next->fieldIndex < endOfGroup; ++next) {
             const Field& field = *fields[next->fieldIndex];
             const bool isRepeated = next + 1 != values.end() && next[1].fieldIndex == next->fieldIndex;
@@ -169,7 +169,7 @@ bool RecordReader::readFields(DTO& record, const FieldValues& values, Dictionary
             else if (!state.isSecondRecord)
                 bookChecks::reportRepeatedKey(field.key);
         }
-        if (repair && repair->after) repair->after(record, context);
+        if (repair && repair->afterFields) repair->afterFields(record, context);
         isStoredElsewhere = isStoredElsewhere || context.isStoredElsewhere;
     }
     return isStoredElsewhere;

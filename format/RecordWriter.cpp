@@ -26,7 +26,7 @@ const T& toFileValue(std::string_view, const T& value) {
 
 void RecordWriter::write(const DTO& record, DictionaryNode node) const {
     // The record class of animated buttons has no name, but the file needs one.
-    addText(node, "Class", record.is<DTOAnimateButton>() ? "Animate Button" : record.getType());
+    addText(node, "Class", record.isInstanceOf<DTOAnimateButton>() ? "Animate Button" : record.getType());
     addText(node, "Name", record.getName());
     addText(node, "Id", record.getId());
     writeFields(record, node);
@@ -38,8 +38,9 @@ void RecordWriter::writeFields(const DTO& record, DictionaryNode node) const {
             const T& value = record.*slot.member;
             if constexpr (std::is_same_v<T, Ptr<DTO>>) {
                 // Anchor markers are not saved, because design mode creates them when an item is selected.
-                bool apart = format.current && value &&
-                             (!value->getSaveEnabled() || value->template is<DTOSpriteAnchorPoint>());
+                bool apart =
+                    format.current && value &&
+                    (!value->getSaveEnabled() || value->template isInstanceOf<DTOSpriteAnchorPoint>());
                 if (value && !apart) write(*value, node.addDictionary(field->key));
             } else if constexpr (std::is_same_v<T, Records>) {
                 if (value.empty() && format.current) return;

@@ -83,7 +83,7 @@ void setTemplateIndexes(DTOProduct& book) {
     if (pages.empty()) return;
     Ints places;
     for (std::size_t i = 0; i < pages.size(); ++i)
-        if (pages[i]->is<DTOTemplatePage>()) places.push_back(int(i));
+        if (pages[i]->isInstanceOf<DTOTemplatePage>()) places.push_back(int(i));
     if (!book.getTemplatePageIndex()) book.setTemplatePageIndex(kiv::util::make<DTOTemplatePagesList>());
     book.getTemplatePageIndex()->setTemplatePageIndex(places);
 }

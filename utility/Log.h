@@ -67,8 +67,8 @@ public:
         for (ILog* sink : sinks) sink->writeWithMessage(type, text);
     }
     /// Replaces all sinks. Returns the previous sinks, so that they can be restored later.
-    std::vector<ILog*> replaceSinks(std::vector<ILog*> others) {
-        return std::exchange(sinks, std::move(others));
+    std::vector<ILog*> replaceSinks(std::vector<ILog*> newSinks) {
+        return std::exchange(sinks, std::move(newSinks));
     }
 
 private:

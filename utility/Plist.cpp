@@ -273,8 +273,8 @@ std::string_view PlistNode::getValue() const {
 ArrayNode PlistNode::array() const { return ArrayNode(isArray() ? element : nullptr); }
 DictionaryNode PlistNode::dictionary() const { return DictionaryNode(isDictionary() ? element : nullptr); }
 
-DictionaryNode::Iterator::Iterator(pugi::xml_node_struct* first, IgnoredParts* strays)
-    : ignoredParts(strays) {
+DictionaryNode::Iterator::Iterator(pugi::xml_node_struct* first, IgnoredParts* ignoredParts)
+    : ignoredParts(ignoredParts) {
     findEntry(first);
 }
 

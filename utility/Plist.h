@@ -66,7 +66,7 @@ public:
     /// Iterates over the entries in the order of the file.
     class Iterator {
     public:
-        explicit Iterator(pugi::xml_node_struct* first, IgnoredParts* strays = nullptr);
+        explicit Iterator(pugi::xml_node_struct* first, IgnoredParts* ignoredParts = nullptr);
         const Entry& operator*() const { return entry; }
         Iterator& operator++();
         bool operator==(const Iterator& other) const { return next == other.next; }

@@ -93,9 +93,9 @@ public:
         if (pointer) pointer->release();
     }
     /// Creates a `Ptr` for an object that was just created with `new`, and takes over its first reference.
-    static Ptr adopt(T* made) noexcept {
+    static Ptr adopt(T* newObject) noexcept {
         Ptr owner;
-        owner.pointer = made;
+        owner.pointer = newObject;
         return owner;
     }
 

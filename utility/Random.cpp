@@ -23,10 +23,10 @@ std::int32_t Random::draw() {
     return std::int32_t(generatorState >> 17);
 }
 
-std::vector<int> Random::drawDistinct(int count, int from) {
+std::vector<int> Random::drawDistinctIndexes(int count, int listSize) {
     std::vector<int> picked;
-    while (int(picked.size()) < std::min(count, from)) {
-        int next = fixedOrder ? int(picked.size()) : drawBelow(from);
+    while (int(picked.size()) < std::min(count, listSize)) {
+        int next = fixedOrder ? int(picked.size()) : drawBelow(listSize);
         if (std::ranges::find(picked, next) == picked.end()) picked.push_back(next);
     }
     return picked;

@@ -28,10 +28,10 @@ public:
 
     /// Returns the indexes of `count` different elements of a list that has `from` elements. The order is
     /// random.
-    static std::vector<int> drawDistinct(int count, int from);
-    /// Switches the shuffling of lists off or on. If shuffling is off, `drawDistinct` returns the first
-    /// indexes, so a page looks the same every time a book author opens it.
-    static void setFixedOrder(bool isOff) { fixedOrder = isOff; }
+    static std::vector<int> drawDistinctIndexes(int count, int listSize);
+    /// Switches the shuffling of lists off or on. If shuffling is off, `drawDistinctIndexes` returns the
+    /// first indexes, so a page looks the same every time a book author opens it.
+    static void setFixedOrder(bool isFixed) { fixedOrder = isFixed; }
 
     static void seed(std::int64_t seed);
     static void seedWithTime();

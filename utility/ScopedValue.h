@@ -8,7 +8,8 @@ namespace kiv::util {
 template <class T>
 class ScopedValue {
 public:
-    ScopedValue(T& place, T value) : variable(place), previousValue(std::exchange(place, std::move(value))) {}
+    ScopedValue(T& variable, T value)
+        : variable(variable), previousValue(std::exchange(variable, std::move(value))) {}
     ~ScopedValue() { variable = std::move(previousValue); }
     ScopedValue(const ScopedValue&) = delete;
     ScopedValue& operator=(const ScopedValue&) = delete;

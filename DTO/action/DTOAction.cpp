@@ -40,7 +40,7 @@ void DTOAction::updateMap(const std::string& id, const std::string& copiedId) {
         actionIds.latestCopies.erase(id);
 }
 
-void DTOAction::onCopied(const DTO& source) {
+void DTOAction::onCopiedFrom(const DTO& source) {
     if (getId() == source.getId()) return;
     updateMap(source.getId(), getId());
     updateMap(getId(), getId());

@@ -75,7 +75,7 @@ public:
     static void updateMap(const std::string& id, const std::string& copiedId);
 
 protected:
-    void onCopied(const DTO& source) override;
+    void onCopiedFrom(const DTO& source) override;
 };
 
 } // namespace pagemoor

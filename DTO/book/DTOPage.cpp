@@ -76,9 +76,9 @@ void DTOPage::addFrontToItems(const Ptr<DTOPageItem>& item) {
     if (!known) insert(fieldItems, item, 0);
 }
 
-void DTOPage::reorderItems(const Ptr<DTOPageItem>& target, const Ptr<DTOPageItem>& moved) {
-    DTOPage* page = moved->getPage();
-    if (page && page->getId() == getId()) reorder(fieldItems, target.get(), moved.get());
+void DTOPage::reorderItems(const Ptr<DTOPageItem>& itemAtNewIndex, const Ptr<DTOPageItem>& movedItem) {
+    DTOPage* page = movedItem->getPage();
+    if (page && page->getId() == getId()) reorder(fieldItems, itemAtNewIndex.get(), movedItem.get());
 }
 
 void DTOPage::replaceItem(DTOPageItem* item, const Ptr<DTOPageItem>& replacement) {

@@ -46,7 +46,7 @@ public:
     template <class T>
     Ptr<T> getFirst() const {
         for (const auto& item : fieldItems)
-            if (item->is<T>()) return static_cast<T*>(item.get());
+            if (item->isInstanceOf<T>()) return static_cast<T*>(item.get());
         return nullptr;
     }
     /// Returns the drawing order for a depth (see `DTOPageItem::MapDepthToOrder`).
@@ -59,7 +59,7 @@ public:
     void addAfter(const Ptr<DTOPageItem>& item, DTOPageItem* reference);
     /// Inserts the item at the beginning of the list, unless the list contains an item with the same id.
     void addFrontToItems(const Ptr<DTOPageItem>& item);
-    void reorderItems(const Ptr<DTOPageItem>& target, const Ptr<DTOPageItem>& moved);
+    void reorderItems(const Ptr<DTOPageItem>& itemAtNewIndex, const Ptr<DTOPageItem>& movedItem);
     void replaceItem(DTOPageItem* item, const Ptr<DTOPageItem>& replacement);
     void removeAllItems();
     void updateNameAfterCopy(const std::vector<Ptr<DTOPage>>& pages);
@@ -83,7 +83,7 @@ public:
     bool isSpriteInsideSpriteSheet(const std::string& folder, const std::string& sprite) const;
 
 protected:
-    void onCopied(const DTO&) override { needToBeSaved = false; }
+    void onCopiedFrom(const DTO&) override { needToBeSaved = false; }
 
 private:
     bool needToBeSaved = false;

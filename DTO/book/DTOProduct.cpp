@@ -207,7 +207,7 @@ void DTOProduct::beforeSave() {
                 if (!hasLanguage(code)) addToLanguages(code);
 }
 
-void DTOProduct::onCopied(const DTO&) {
+void DTOProduct::onCopiedFrom(const DTO&) {
     if (!fieldPages.empty()) return;
     for (int i = 0; i < getFilePathsPagesSize(); ++i)
         if (auto page = loadPageFromFile(i)) fieldPages.push_back(page);

@@ -123,7 +123,7 @@ public:
     // --- For programs that edit or convert books. These functions only change pages in memory.
     /// Moves the page `moved` to the index of `target`. Throws a `KIVException` if one of the two pages is
     /// not in the book.
-    void reorderPages(const Ptr<DTOPage>& target, const Ptr<DTOPage>& moved);
+    void reorderPages(const Ptr<DTOPage>& pageAtNewIndex, const Ptr<DTOPage>& movedPage);
     /// Replaces all pages by one page, which contains each former page as a block and shows one block at a
     /// time.
     void convertToBlocks();
@@ -140,7 +140,7 @@ public:
 
 protected:
     /// Reads all pages into memory, because a copy must be independent of the page files.
-    void onCopied(const DTO& source) override;
+    void onCopiedFrom(const DTO& source) override;
 
 private:
     PageLoader pageLoader;

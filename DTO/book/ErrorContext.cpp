@@ -21,11 +21,12 @@ std::string ErrorContext::describe() {
         // The parents of a record include its item and its page. A record that is still being read from a
         // file has no parent yet. Its item and page are then found in the outer contexts.
         for (auto* record = page ? nullptr : place->record; record; record = record->getParentDTO()) {
-            if (!action && !item && record->is<DTOAction>()) action = record;
+            if (!action && !item && record->isInstanceOf<DTOAction>()) action = record;
             // For a word, the location names the text that contains the word.
-            if (!item && record->is<DTOPageItem>() && !record->is<DTOTextWord>()) item = record;
-            if (!font && record->is<DTOFontDefinition>()) font = record;
-            if (record->is<DTOPage>()) page = static_cast<const DTOPage*>(record);
+            if (!item && record->isInstanceOf<DTOPageItem>() && !record->isInstanceOf<DTOTextWord>())
+                item = record;
+            if (!font && record->isInstanceOf<DTOFontDefinition>()) font = record;
+            if (record->isInstanceOf<DTOPage>()) page = static_cast<const DTOPage*>(record);
         }
         if (page && text.empty()) text = page->getFile();
     }
@@ -49,17 +50,19 @@ void reportUnsupportedRecord(const DTO& record) {
                     quoted(record.getType()));
 }
 
-void reportInvalidValue(std::string_view key, const std::vector<std::string>& known, std::string_view value) {
+void reportInvalidValue(std::string_view key, const std::vector<std::string>& acceptedValues,
+                        std::string_view value) {
     std::string values;
-    for (const auto& one : known) values += (values.empty() ? "" : ", ") + one;
+    for (const auto& one : acceptedValues) values += (values.empty() ? "" : ", ") + one;
     Log::WriteError(quoted(key) + " does not accept the value " + quoted(value) +
                     ". Possible values: " + values);
 }
 
-void reportInvalidIndex(const std::string& thing, int index, std::size_t count) {
-    Log::WriteError("There is no " + thing + " " + std::to_string(index) +
-                    (count == 0 ? ", because there are no " + thing + "s at all"
-                                : ". The last " + thing + " has the number " + std::to_string(count - 1)));
+void reportInvalidIndex(const std::string& elementName, int index, std::size_t count) {
+    Log::WriteError("There is no " + elementName + " " + std::to_string(index) +
+                    (count == 0
+                         ? ", because there are no " + elementName + "s at all"
+                         : ". The last " + elementName + " has the number " + std::to_string(count - 1)));
 }
 
 BookErrorLog& BookErrorLog::shared() {

@@ -38,10 +38,11 @@ private:
 /// Logs that a record has no effect, because the program creates nothing from records of its class.
 void reportUnsupportedRecord(const DTO& record);
 /// Logs that a key does not accept a value. `known` lists the accepted values.
-void reportInvalidValue(std::string_view key, const std::vector<std::string>& known, std::string_view value);
-/// Logs that an index is not valid. `thing` is the name of the elements in the message, for example "page",
-/// and `count` is their number.
-void reportInvalidIndex(const std::string& thing, int index, std::size_t count);
+void reportInvalidValue(std::string_view key, const std::vector<std::string>& acceptedValues,
+                        std::string_view value);
+/// Logs that an index is not valid. `elementName` is the name of the elements in the message, for example
+/// "page", and `count` is their number.
+void reportInvalidIndex(const std::string& elementName, int index, std::size_t count);
 
 /// The log for book authors. It adds the file, page and item to each error, and sends the error to the sinks
 /// of the program's log. An error with such a location is logged only once, even if it occurs in every frame.

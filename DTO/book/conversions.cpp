@@ -69,9 +69,9 @@ DTOActionGoToBlock::DTOActionGoToBlock(const DTOActionGoToPage& other) : DTOActi
     setBlockIndex(other.getIndex());
 }
 
-void DTOProduct::reorderPages(const Ptr<DTOPage>& target, const Ptr<DTOPage>& moved) {
-    DTO* parent = target->getParentDTO();
-    if (parent && parent->getId() == getId()) reorder(fieldPages, target.get(), moved.get());
+void DTOProduct::reorderPages(const Ptr<DTOPage>& pageAtNewIndex, const Ptr<DTOPage>& movedPage) {
+    DTO* parent = pageAtNewIndex->getParentDTO();
+    if (parent && parent->getId() == getId()) reorder(fieldPages, pageAtNewIndex.get(), movedPage.get());
 }
 
 void DTOProduct::convertToBlocks() {

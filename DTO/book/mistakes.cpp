@@ -32,7 +32,7 @@ using kiv::util::log::Log, kiv::util::log::quoted;
 namespace {
 
 bool isSpriteFactory(const DTO& maker) {
-    return maker.is<DTOActionNewSprite>() || maker.is<DTOSpriteFactory>();
+    return maker.isInstanceOf<DTOActionNewSprite>() || maker.isInstanceOf<DTOSpriteFactory>();
 }
 
 /// Returns whether "Use UDID" applies to an action. The ids inside an item with "Use UDID" can only be found
@@ -53,7 +53,7 @@ bool isRegisteredInIdScope(const DTO& action) {
 /// everything else that limits where the id of the record can be found, for example its device, its block, or
 /// an item with "Use UDID" around it. Two records may have the same id if none of their texts are equal.
 std::vector<std::string> getIdScopes(const DTO& record) {
-    const bool isOneOfCopy = !record.is<DTOAction>() || isRegisteredInIdScope(record);
+    const bool isOneOfCopy = !record.isInstanceOf<DTOAction>() || isRegisteredInIdScope(record);
     std::string languages, place;
     for (const DTO* above = &record; above; above = above->getParentDTO()) {
         const auto* action = dynamic_cast<const DTOAction*>(above);
@@ -63,7 +63,7 @@ std::vector<std::string> getIdScopes(const DTO& record) {
         // A word has the same action ids as the text that contains it, and the window bar of an old tool bar
         // has the same action ids as the tool bar. This is not a mistake. An empty list prevents a message
         // about these ids.
-        if (!item->getInitializeActions() || item->is<DTOWindowToolBar>()) return {};
+        if (!item->getInitializeActions() || item->isInstanceOf<DTOWindowToolBar>()) return {};
         if (languages.empty()) languages = item->getLanguage();
         place += item->getDpi() + item->getPlatform() + item->getDevice();
         for (const auto& country : item->getLocation()) place += country;
@@ -81,7 +81,8 @@ std::vector<std::string> getIdScopes(const DTO& record) {
 void reportDuplicateIds(DTOPage& page) {
     std::vector<std::pair<std::string, const DTO*>> named;
     for (const DTO* record : page.getAllChildren())
-        if (const bool isAction = record->is<DTOAction>(); isAction || record->is<DTOPageItem>())
+        if (const bool isAction = record->isInstanceOf<DTOAction>();
+            isAction || record->isInstanceOf<DTOPageItem>())
             named.emplace_back((isAction ? "action " : "item ") + record->getId(), record);
     std::unordered_map<std::string, int> counts;
     for (const auto& [name, record] : named) ++counts[name];
@@ -140,15 +141,15 @@ void reportButtonMistakes(DTOPage& page) {
     for (const auto* button : page.findByType<DTOBaseButton>()) {
         const ErrorContext place(*button);
         if (!button->getActionOnButtonPressed().empty() &&
-            (button->is<DTOPageNavigationItem>() || button->is<DTOPauseMenu>()))
+            (button->isInstanceOf<DTOPageNavigationItem>() || button->isInstanceOf<DTOPauseMenu>()))
             Log::WriteError("\"Action On Button Pressed\" has no effect on a " + quoted(button->getType()) +
                             ". Set \"Run OnClick\" of the action to 1 instead");
         const std::string& gate = button->getParentGateId();
         if (gate.empty() || !page.find(gate)) continue;
         for (const auto& action : button->getDtoActionList()) {
             const ErrorContext at(*action);
-            if (action->getRunOnClick() && !action->is<DTOActionPurchase>() &&
-                !action->is<DTOActionPurchaseAllMissingApps>())
+            if (action->getRunOnClick() && !action->isInstanceOf<DTOActionPurchase>() &&
+                !action->isInstanceOf<DTOActionPurchaseAllMissingApps>())
                 Log::WriteError("This action starts before an adult has answered the parental gate, because "
                                 "\"Run OnClick\" is 1. Remove \"Run OnClick\", and enter the \"Id\" of this "
                                 "action in \"Action On Button Pressed\" of the button");
@@ -172,18 +173,18 @@ void reportLostPageChanges(DTOPage& page) {
         if (PMLanguage::find(choice->getActionLanguage()).empty()) continue;
         for (const auto* turn : actions) {
             const std::string& id = turn->getId();
-            if (!turn->is<DTOActionGoToPage>() && !turn->is<DTOActionGoToNextPage>()) continue;
+            if (!turn->isInstanceOf<DTOActionGoToPage>() && !turn->isInstanceOf<DTOActionGoToNextPage>())
+                continue;
             if (choice->getNextActionInSequence() != id && !choice->simultaneousActionsContains(id)) continue;
             const ErrorContext place(*turn);
             Log::WriteError(
-                "This action does not change the page, because the \"Set Language\" action before it reloads "
-                "the page. " +
+                "\"Set Language\" reloads the page, so this page change has no effect. " +
                 std::string(
                     isPressed
-                        ? "Enter the \"Id\" of this action in \"Action On Button Pressed\" of the button"
-                        : "Move \"Run OnClick\" from the \"Set Language\" action to this action") +
-                ". Then enter the \"Id\" of the \"Set Language\" action in \"Simultaneous Actions\" of this "
-                "action");
+                        ? "Enter the \"Id\" of this page change in \"Action On Button Pressed\" of the button"
+                        : "Move \"Run OnClick\" from the \"Set Language\" to this page change") +
+                ", and enter the \"Id\" of the \"Set Language\" in \"Simultaneous Actions\" of this page "
+                "change");
         }
     }
 }
@@ -196,7 +197,7 @@ void reportUnstartedActions(DTOPage& page, const std::vector<Ptr<DTOTemplatePage
     // reference is not in an action.
     std::unordered_multimap<std::string, const DTO*> named;
     auto collect = [&](const DTO& record) {
-        const DTO* owner = record.is<DTOAction>() ? record.getParentDTO() : nullptr;
+        const DTO* owner = record.isInstanceOf<DTOAction>() ? record.getParentDTO() : nullptr;
         for (const Field* field : record.getClass().getFields()) {
             if (auto* one = std::get_if<Slot<std::string>>(&field->slot))
                 named.emplace(record.*one->member, owner);
@@ -218,14 +219,16 @@ void reportUnstartedActions(DTOPage& page, const std::vector<Ptr<DTOTemplatePage
         // Some games add a number to an id. A reference to "Found" can then start the action "Found1".
         const std::string& id = action->getId();
         return action->getStartOnEnter() || action->getRunOnClick() || action->getIsWhileTouched() ||
-               action->is<DTOActionOnCollides>() || action->is<DTOActionMoveFromTouchableArea>() ||
-               isNamed(id) || isNamed(id.substr(0, id.find_last_not_of("0123456789") + 1));
+               action->isInstanceOf<DTOActionOnCollides>() ||
+               action->isInstanceOf<DTOActionMoveFromTouchableArea>() || isNamed(id) ||
+               isNamed(id.substr(0, id.find_last_not_of("0123456789") + 1));
     };
     for (const auto* item : page.findByType<DTOPageItem>()) {
         auto actions = item->getDtoActionList();
-        if (item->is<DTOTextWithNarration>())
-            std::erase_if(actions,
-                          [](auto& action) { return !action->template is<DTOActionStartNarration>(); });
+        if (item->isInstanceOf<DTOTextWithNarration>())
+            std::erase_if(actions, [](auto& action) {
+                return !action->template isInstanceOf<DTOActionStartNarration>();
+            });
         if (actions.empty() || std::ranges::any_of(actions, starts)) continue;
         const ErrorContext place(*actions[0]);
         Log::WriteError("Nothing starts this action. Set its \"Start On Enter\" or \"Run OnClick\" to 1, or "
@@ -245,10 +248,10 @@ void DTOPage::reportMistakes() {
     std::unordered_set<std::string> actions, repeatedActions, items;
     auto collect = [&](DTOPage& page) {
         for (const DTO* record : page.getAllChildren())
-            if (record->is<DTOAction>())
+            if (record->isInstanceOf<DTOAction>())
                 (!madeWithItems && isInsideIdScope(record) ? repeatedActions : actions)
                     .insert(record->getId());
-            else if (record->is<DTOPageItem>())
+            else if (record->isInstanceOf<DTOPageItem>())
                 items.insert(record->getId());
     };
     collect(*this);
@@ -272,9 +275,9 @@ void DTOPage::reportMistakes() {
                 if (id.empty()) return;
                 if (copied && copied->find(id)) {
                     ErrorContext place(*record);
-                    Log::WriteError(quoted(field->key) + " may find \"" + id +
-                                    "\" in the wrong copy of this item, because all copies have the same "
-                                    "ids. Set \"Use UDID\" of the copied item to 1");
+                    Log::WriteError("The \"" + id + "\" in " + quoted(field->key) +
+                                    " may belong to another copy of this item, because all copies contain "
+                                    "the same ids. Set \"Use UDID\" of the copied item to 1");
                 }
                 if (known.contains(id)) return;
                 if (!toItems && findsRepeated && repeatedActions.contains(id)) return;

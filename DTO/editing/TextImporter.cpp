@@ -23,7 +23,7 @@ bool TextImporter::importTexts(const std::string& path) {
 }
 
 void TextImporter::startElement(const std::string& name, const Attributes&) {
-    element = name;
+    currentTag = name;
     if (name == "new-text" && original) createTranslation();
 }
 
@@ -38,9 +38,9 @@ void TextImporter::createTranslation() {
 
 void TextImporter::textHandler(std::string_view text) {
     std::string value(text);
-    if (element == "index")
+    if (currentTag == "index")
         selectPage(kiv::util::toInt(text));
-    else if (element == "text-name")
+    else if (currentTag == "text-name")
         selectText(value);
     else if (translation)
         setTranslationValue(value);
@@ -57,16 +57,16 @@ void TextImporter::selectText(const std::string& name) {
 
 void TextImporter::setTranslationValue(const std::string& value) {
     auto* narrated = dynamic_cast<DTOTextWithNarration*>(translation.get());
-    if (element == "language") {
+    if (currentTag == "language") {
         translation->setLanguage(value);
         translation->setName(translation->getName() + " " + value);
-    } else if (element == "content") {
+    } else if (currentTag == "content") {
         translation->setText(value);
-    } else if (element == "sync" && narrated) {
+    } else if (currentTag == "sync" && narrated) {
         narrated->setWordsTimeLength(PMStringUtil::ParseVectorOfFloats(value, ';'));
-    } else if (element == "file" && narrated) {
+    } else if (currentTag == "file" && narrated) {
         narrated->setNarrationFilePath(value);
-    } else if (element == "font") {
+    } else if (currentTag == "font") {
         if (auto font = book->getFontDefinitionByName(value)) translation->setFontForText(font->getId());
     }
 }
@@ -75,7 +75,7 @@ void TextImporter::endElement(const std::string& name) {
     if (name == "new-text" && translation)
         PMEventController::EmitPageItemAdded(std::exchange(translation, nullptr));
     if (name == "page") page = nullptr, original = nullptr;
-    element.clear();
+    currentTag.clear();
 }
 
 } // namespace pagemoor

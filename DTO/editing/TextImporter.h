@@ -35,7 +35,7 @@ private:
     kiv::util::Ptr<DTOProduct> book;
     kiv::util::Ptr<DTOPage> page;
     kiv::util::Ptr<DTOText> original, translation;
-    std::string element;
+    std::string currentTag;
 };
 
 } // namespace pagemoor

@@ -28,8 +28,8 @@ void DTO::removeFrom(Records& target, DTO* record) {
     if (removed->parentDTO == this) removed->setParentDTO(nullptr);
 }
 
-void DTO::reorder(Records& list, DTO* target, DTO* moved) {
-    std::size_t from = indexOf(list, moved), to = indexOf(list, target);
+void DTO::reorder(Records& list, DTO* recordAtNewIndex, DTO* movedRecord) {
+    std::size_t from = indexOf(list, movedRecord), to = indexOf(list, recordAtNewIndex);
     if (from == list.size() || to == list.size()) throw kiv::util::KIVException("Page not found.");
     Ptr<DTO> record = list[from];
     list.erase(list.begin() + std::ptrdiff_t(from));
@@ -73,7 +73,7 @@ float DTOAction::getOwnerOffsetY() const {
 
 bool DTOPageItem::hasItemGroupAsParent() const {
     for (const DTO* record = getParentDTO(); record; record = record->getParentDTO())
-        if (record->is<DTOItemGroup>()) return true;
+        if (record->isInstanceOf<DTOItemGroup>()) return true;
     return false;
 }
 

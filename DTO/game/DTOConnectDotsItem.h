@@ -11,7 +11,7 @@ class DTOConnectDotsItem : public DTOSprite {
 public:
     /// Converts a sprite into a "Connect Dots Item". The records inside the sprite, for example its "On Touch
     /// Move" with the dots, then belong to the new item.
-    explicit DTOConnectDotsItem(const DTOSprite& sprite) : DTOSprite(sprite) { setParentOfRecords(); }
+    explicit DTOConnectDotsItem(const DTOSprite& sprite) : DTOSprite(sprite) { setAsParentOfOwnedRecords(); }
     DTOConnectDotsItem() = default;
 };
 

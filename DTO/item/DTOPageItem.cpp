@@ -79,7 +79,8 @@ bool DTOPageItem::hasToFactoryInteractivityDesign() const {
 
 DTOPageItem* DTOPageItem::checkIfIsBlockSon() {
     for (DTO* record = this; record && record->getParentDTO(); record = record->getParentDTO())
-        if (record->getParentDTO()->is<DTOPageItemBlock>()) return dynamic_cast<DTOPageItem*>(record);
+        if (record->getParentDTO()->isInstanceOf<DTOPageItemBlock>())
+            return dynamic_cast<DTOPageItem*>(record);
     return nullptr;
 }
 
@@ -122,7 +123,7 @@ void DTOPageItem::calculateShapeOf(const std::string& path) {
 
 bool DTOPageItem::hasShapeFromCache() const {
     auto named = [](const DTOPageItem* item) {
-        return item->getDtoShape() && item->getDtoShape()->is<DTOShapeFromCache>();
+        return item->getDtoShape() && item->getDtoShape()->isInstanceOf<DTOShapeFromCache>();
     };
     if (named(this)) return true;
     auto below = getAllChildren();

@@ -29,8 +29,9 @@ void DTOPageItemContainer::addAfter(const Ptr<DTOPageItem>& item, DTOPageItem* r
     insertBefore(fieldItems, item, reference);
 }
 
-void DTOPageItemContainer::reorderItems(const Ptr<DTOPageItem>& target, const Ptr<DTOPageItem>& moved) {
-    reorder(fieldItems, target.get(), moved.get());
+void DTOPageItemContainer::reorderItems(const Ptr<DTOPageItem>& itemAtNewIndex,
+                                        const Ptr<DTOPageItem>& movedItem) {
+    reorder(fieldItems, itemAtNewIndex.get(), movedItem.get());
 }
 
 void DTOPageItemContainer::replaceItem(DTOPageItem* item, const Ptr<DTOPageItem>& replacement) {

@@ -26,7 +26,7 @@ public:
     /// In spite of its name, this function inserts the item before `reference`. If `reference` is not in the
     /// container, the item is inserted at the beginning.
     void addAfter(const Ptr<DTOPageItem>& item, DTOPageItem* reference);
-    void reorderItems(const Ptr<DTOPageItem>& target, const Ptr<DTOPageItem>& moved);
+    void reorderItems(const Ptr<DTOPageItem>& itemAtNewIndex, const Ptr<DTOPageItem>& movedItem);
     void replaceItem(DTOPageItem* item, const Ptr<DTOPageItem>& replacement);
 };
 

@@ -19,7 +19,7 @@ public:
     void createDTOSpriteAnchorPoint() override {}
 
 protected:
-    void onCopied(const DTO&) override { setExcludeFromSpritesheet(true); }
+    void onCopiedFrom(const DTO&) override { setExcludeFromSpritesheet(true); }
 };
 
 } // namespace pagemoor

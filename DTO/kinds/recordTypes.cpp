@@ -146,10 +146,10 @@ const RecordClass* findRecordClass(std::string_view type) {
     return found == table.end() ? nullptr : &found->second();
 }
 
-std::string_view findSimilarType(std::string_view type, const RecordClass& held) {
+std::string_view findSimilarType(std::string_view type, const RecordClass& baseClass) {
     SimilarNameFinder nearest(type);
     for (const auto& entry : allRecordTypes)
-        if (entry.recordClass().isA(held)) nearest.addCandidate(entry.type);
+        if (entry.recordClass().isA(baseClass)) nearest.addCandidate(entry.type);
     return nearest.get();
 }
 
@@ -170,9 +170,9 @@ std::string_view findTypeWithKey(std::string_view key, const RecordClass& base) 
     return plainest ? std::string_view(plainest->type) : "";
 }
 
-std::string describeOwner(const RecordClass& part) {
+std::string describeValidParent(const RecordClass& recordClass) {
     for (const auto& [item, owner] : itemOwners)
-        if (&item() == &part) return "a " + quoted(owner().type);
+        if (&item() == &recordClass) return "a " + quoted(owner().type);
     // If several classes can contain the part, the class with the fewest fields is chosen, because the others
     // are usually derived from it.
     const RecordClass* plainest = nullptr;
@@ -183,7 +183,7 @@ std::string describeOwner(const RecordClass& part) {
         for (const Field* field : owner.getFields())
             if ((std::holds_alternative<Slot<Ptr<DTO>>>(field->slot) ||
                  std::holds_alternative<Slot<Records>>(field->slot)) &&
-                &field->referencedClass() == &part)
+                &field->referencedClass() == &recordClass)
                 plainest = &owner, key = field->key;
     }
     return plainest ? quoted(key) + " of a " + quoted(plainest->type) : "";

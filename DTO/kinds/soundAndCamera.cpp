@@ -11,7 +11,7 @@ namespace {
 
 template <class... Kinds>
 bool isOneOf(const DTOAction& action) {
-    return (action.is<Kinds>() || ...);
+    return (action.isInstanceOf<Kinds>() || ...);
 }
 
 bool playsSoundOrMovesCamera(const DTOAction& action) {
@@ -31,7 +31,7 @@ DTOAction* findNearestAction(DTO& record, const std::string& id) {
     for (DTO* above = record.getParentDTO(); above; above = above->getParentDTO()) {
         for (auto* action : above->findByType<DTOAction>())
             if (action->getId() == id) return action;
-        if (above->is<DTOPage>()) break;
+        if (above->isInstanceOf<DTOPage>()) break;
     }
     return nullptr;
 }

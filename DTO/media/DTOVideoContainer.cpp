@@ -21,8 +21,9 @@ std::vector<Ptr<DTOAction>> DTOVideoContainer::copyActions(const DTOPageItem& so
 }
 
 bool DTOVideoContainer::containsActionStartVideo() const {
-    return std::ranges::any_of(getDtoActionList(),
-                               [](auto& action) { return action->template is<DTOActionStartMovie>(); });
+    return std::ranges::any_of(getDtoActionList(), [](auto& action) {
+        return action->template isInstanceOf<DTOActionStartMovie>();
+    });
 }
 
 } // namespace pagemoor

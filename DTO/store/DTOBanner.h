@@ -25,7 +25,7 @@ private:
     template <class Picture>
     Ptr<Picture> findImageItem() const {
         for (const auto& item : getItems())
-            if (item->is<Picture>()) return static_cast<Picture*>(item.get());
+            if (item->isInstanceOf<Picture>()) return static_cast<Picture*>(item.get());
         return nullptr;
     }
     template <class Picture>

@@ -13,7 +13,7 @@ public:
     DTOInAppPurchaseButton() = default;
     /// Creates a button with the same id, images and other values as `look`. The "Apple Id" of the product
     /// must be set separately.
-    explicit DTOInAppPurchaseButton(const DTOPurchaseButton& look) { copyFieldsFrom(look); }
+    explicit DTOInAppPurchaseButton(const DTOPurchaseButton& other) { copyFieldsFrom(other); }
 };
 
 } // namespace pagemoor

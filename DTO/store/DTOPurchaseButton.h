@@ -9,7 +9,7 @@ class DTOPurchaseButton : public DTOBaseButton {
 
 protected:
     /// Copies all fields of the button `look`, including its id.
-    void copyFieldsFrom(const DTOPurchaseButton& look);
+    void copyFieldsFrom(const DTOPurchaseButton& other);
 };
 
 } // namespace pagemoor

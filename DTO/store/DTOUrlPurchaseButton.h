@@ -13,7 +13,7 @@ public:
     DTOUrlPurchaseButton() = default;
     /// Creates a button with the same id, images and other values as `look`. The "Url" must be set
     /// separately.
-    explicit DTOUrlPurchaseButton(const DTOPurchaseButton& look) { copyFieldsFrom(look); }
+    explicit DTOUrlPurchaseButton(const DTOPurchaseButton& other) { copyFieldsFrom(other); }
 };
 
 } // namespace pagemoor

@@ -52,7 +52,7 @@ struct DTOBSProduct : DTOBaseProduct {
     Ptr<DTOProductDetails> details;
     /// The part of the store's reply that describes this title. It is saved on the device when the title is
     /// downloaded.
-    JSONValue source;
+    JSONValue jsonFromStore;
     /// Whether the store's list contains the title. A downloaded title may be missing there.
     bool isListed = true;
 

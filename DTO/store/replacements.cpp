@@ -5,9 +5,9 @@
 /// Functions that create items of the store front from other items.
 namespace pagemoor {
 
-void DTOPurchaseButton::copyFieldsFrom(const DTOPurchaseButton& look) {
-    setIdAndName(look.getId(), look.getName());
-    copyFields(*look.backup(), DTOPurchaseButton::recordClass(), 0);
+void DTOPurchaseButton::copyFieldsFrom(const DTOPurchaseButton& other) {
+    setIdAndName(other.getId(), other.getName());
+    copyFields(*other.backup(), DTOPurchaseButton::recordClass(), 0);
 }
 
 DTOBadge::DTOBadge(const DTOSprite& sprite) {

@@ -6,7 +6,7 @@ namespace pagemoor {
 
 namespace {
 
-bool isSlideWindow(const DTO* record) { return record && record->is<DTOSlideWindow>(); }
+bool isSlideWindow(const DTO* record) { return record && record->isInstanceOf<DTOSlideWindow>(); }
 
 } // namespace
 
@@ -16,7 +16,7 @@ std::vector<Ptr<DTOPageItem>> DTOSlideWindowContainer::getAppendItems() const {
     return items;
 }
 
-void DTOSlideWindowContainer::setAppendItems(const std::vector<Ptr<DTOPageItem>>& items) {
+void DTOSlideWindowContainer::replaceWindowsAndItems(const std::vector<Ptr<DTOPageItem>>& items) {
     Records windows, others;
     for (const auto& item : items) (isSlideWindow(item.get()) ? windows : others).push_back(item);
     if (!others.empty()) setItems(others);

@@ -28,7 +28,7 @@ void ActionBaseServer::callback(PageItem& target) {
         showAssertError("Viewer/./pm/book/page/item/action/ActionBaseServer", "callback", 28);
         return reportUnsuitableTarget(target);
     }
-    if (!requireTouchedBook()) return;
+    if (!requireTouchSinceOpening()) return;
     FormValues values;
     for (const auto& parameter : dto().getParameters()) {
         const auto* field = form->getField(std::size_t(parameter->getIndex()));
@@ -39,13 +39,13 @@ void ActionBaseServer::callback(PageItem& target) {
     sendToServer(values, form->getEventName());
 }
 
-bool ActionBaseServer::FormValues::areFirstFilled(std::size_t count) const {
+bool ActionBaseServer::FormValues::areFirstFieldsFilled(std::size_t count) const {
     return texts.size() >= count && std::all_of(texts.begin(), texts.begin() + std::ptrdiff_t(count),
                                                 [](const auto& text) { return !text.empty(); });
 }
 
 bool ActionBaseServer::requireFilledFields(const FormValues& values, std::size_t count) {
-    if (values.areFirstFilled(count)) return true;
+    if (values.areFirstFieldsFilled(count)) return true;
     failWithMessage(&Texts::getBOOKSHELF_BLANCK_FIELDS_TITLE, &Texts::getBOOKSHELF_BLANCK_FIELDS_MESSAGE);
     return false;
 }
@@ -98,11 +98,11 @@ void ActionChangePassword::sendToServer(const FormValues& values, const std::str
 }
 
 void ActionLogoff::callback(PageItem&) {
-    if (requireTouchedBook()) getAccountService().logoff(this);
+    if (requireTouchSinceOpening()) getAccountService().logoff(this);
 }
 
 void ActionSyncBooks::callback(PageItem&) {
-    if (!requireTouchedBook()) return;
+    if (!requireTouchSinceOpening()) return;
     const auto& account = LoginHandler::sharedInstance();
     if (account.isLogged()) {
         getAccountService().syncBooks(account.retrieveEmail(), this);

@@ -27,7 +27,7 @@ protected:
         Strings texts;
         /// Returns an empty text if there is no value at this index.
         std::string operator[](std::size_t i) const { return i < texts.size() ? texts[i] : std::string(); }
-        bool areFirstFilled(std::size_t count) const;
+        bool areFirstFieldsFilled(std::size_t count) const;
     };
     virtual void sendToServer(const FormValues& values, const std::string& eventName) = 0;
     /// Returns whether the first `count` values are filled in. Otherwise shows a message, and the action

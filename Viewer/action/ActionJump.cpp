@@ -41,7 +41,7 @@ ActionJump::ActionJump(PageItem& owner, const Ptr<DTOActionJump>& dto) : ActionO
 }
 
 bool ActionJump::canStartJump() const {
-    return !isJumping() && !(remainingJumps > 0 && wholeRun->isScheduled());
+    return !isJumping() && !(remainingJumps > 0 && currentRunAction->isScheduled());
 }
 
 Ptr<engine::Action> ActionJump::getBaseAction() {
@@ -50,17 +50,18 @@ Ptr<engine::Action> ActionJump::getBaseAction() {
                           engine::delay(dto().getDuration() + pauseBetweenJumps)});
 }
 
-Ptr<engine::Action> ActionJump::wrap(Ptr<engine::Action> base) {
-    if (!canStartJump()) return base;
+Ptr<engine::Action> ActionJump::wrap(Ptr<engine::Action> baseAction) {
+    if (!canStartJump()) return baseAction;
     endPointReached = false;
-    wholeRun = ActionOf::wrap(std::move(base));
+    currentRunAction = ActionOf::wrap(std::move(baseAction));
     // Without damping, the item jumps forever. An action that only runs while a finger touches the item
     // ("While Touched") already repeats itself. It must not be wrapped in another engine action, because a
     // touch could then not continue it.
-    if (dto().getDampingFactor() == 0 && !isWhileTouched()) wholeRun = engine::repeatForever(wholeRun);
-    remainingJumps = std::isinf(wholeRun->getDuration()) ? std::numeric_limits<int>::max()
-                                                         : std::max(1, dto().getPlayCount());
-    return wholeRun;
+    if (dto().getDampingFactor() == 0 && !isWhileTouched())
+        currentRunAction = engine::repeatForever(currentRunAction);
+    remainingJumps = std::isinf(currentRunAction->getDuration()) ? std::numeric_limits<int>::max()
+                                                                 : std::max(1, dto().getPlayCount());
+    return currentRunAction;
 }
 
 void ActionJump::setSpeed(float speed) {

@@ -6,7 +6,7 @@
 
 namespace pagemoor {
 
-bool ActionWithCondition::requireTouchedBook() {
+bool ActionWithCondition::requireTouchSinceOpening() {
     const Book& book = page.getBook();
     if (book.isStoreFront() || book.wasTouched) return true;
     kiv::util::log::Log::WriteError(

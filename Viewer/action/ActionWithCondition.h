@@ -30,7 +30,7 @@ protected:
     /// Returns whether the reader has touched the book since it was opened. If not, the action fails, because
     /// a book must not buy titles by itself. In the store front, no touch is needed, and the result is always
     /// true.
-    bool requireTouchedBook();
+    bool requireTouchSinceOpening();
     /// Returns whether the purchase may start now. If `button` has a parental gate, the result is false at
     /// first. When an adult has answered the question of the gate, the action runs again, and the result is
     /// true.
@@ -45,9 +45,9 @@ protected:
 template <class Dto>
 struct ActionVerify : ActionCall<Dto, PageItem, ActionWithCondition> {
     using ActionCall<Dto, PageItem, ActionWithCondition>::ActionCall;
-    void callback(PageItem&) override { this->satisfyCondition(verify()); }
+    void callback(PageItem&) override { this->satisfyCondition(isConditionMet()); }
     bool repeatsInCollision() const override { return !this->latestRun.hasStartedOtherAction; }
-    virtual bool verify() const = 0;
+    virtual bool isConditionMet() const = 0;
 };
 
 } // namespace pagemoor

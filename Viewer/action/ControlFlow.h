@@ -84,7 +84,7 @@ struct ActionStopAllActions : ActionCall<DTOActionStopAllActions> {
     using ActionCall::ActionCall;
     /// If this action has no delay, it stops the other actions immediately instead of in the next frame.
     /// Otherwise it would also stop the actions that start at the same time as this action.
-    Ptr<engine::Action> wrap(Ptr<engine::Action> base) override;
+    Ptr<engine::Action> wrap(Ptr<engine::Action> baseAction) override;
     void callback(PageItem& target) override;
 };
 

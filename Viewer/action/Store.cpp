@@ -37,14 +37,14 @@ bool requireConnection(ActionWithCondition& action) {
 
 // --- Buying
 
-bool ActionPurchase::isFinalProduct() const {
+bool ActionPurchase::sellsFinalProduct() const {
     auto pack = DBResponseManager::getPackProductFromCacheByInAppId(Vuruzuzor::currentPackInAppId);
     return !pack || pack->products.empty();
 }
 
 void ActionPurchase::callback(PageItem& target) {
     Log::WriteInfo("ActionPurchase::doPurchase");
-    if (!dto().getBuyIfFinalProduct() || isFinalProduct()) return runPurchaseAction(target);
+    if (!dto().getBuyIfFinalProduct() || sellsFinalProduct()) return runPurchaseAction(target);
     runActionsById(dto().getActionsIfNotFinalProduct());
 }
 
@@ -53,7 +53,8 @@ void ActionPurchase::runPurchaseAction(PageItem& target) {
     const std::string product = InAppPurchaseButton::findInAppId(target);
     // A title that the reader has already bought is free, so no adult must be asked.
     const bool isBought = preferences().hasBought(product);
-    if (!requireTouchedBook() || !(isBought || requireAdultApproval(target)) || !requireConnection(*this))
+    if (!requireTouchSinceOpening() || !(isBought || requireAdultApproval(target)) ||
+        !requireConnection(*this))
         return;
     Log::WriteInfo("ActionPurchase::purchaseProduct");
     if (auto* button = dynamic_cast<UrlPurchaseButton*>(&target))
@@ -80,7 +81,7 @@ void ActionPurchase::onFailure(const std::string& title, const std::string& mess
 }
 
 void ActionRestorePurchased::callback(PageItem&) {
-    if (!requireTouchedBook() || !requireConnection(*this)) return;
+    if (!requireTouchSinceOpening() || !requireConnection(*this)) return;
     FlurryAnalytics::logEvent("restore_purchase", false);
     if (dto().getMessage().empty())
         billing().restoreProducts(this);
@@ -120,7 +121,7 @@ void ActionPurchaseAllMissingApps::onProductListChanged() {
 
 void ActionPurchaseAllMissingApps::callback(PageItem& target) {
     const auto missing = UserPreferencesInterface::getProductsToBuy().size();
-    if (missing && requireTouchedBook() && requireAdultApproval(target))
+    if (missing && requireTouchSinceOpening() && requireAdultApproval(target))
         billing().purchaseProduct(getInAppIdForPack(missing), this);
 }
 

@@ -75,13 +75,13 @@ Ptr<engine::Action> ActionStartNarration::getBaseAction() {
     return engine::sequence({engine::delay(breath), read, make<WaitForReading>(text->estimateDuration())});
 }
 
-Ptr<engine::Action> ActionStartNarration::wrap(Ptr<engine::Action> base) {
-    auto run = ActionOf::wrap(std::move(base));
+Ptr<engine::Action> ActionStartNarration::wrap(Ptr<engine::Action> baseAction) {
+    auto run = ActionOf::wrap(std::move(baseAction));
     if (auto* text = dynamic_cast<TextWithNarration*>(getTarget())) text->setReadingAction(*this, run);
     return run;
 }
 
-bool ActionVerifyIfPageHasCustomNarration::verify() const {
+bool ActionVerifyIfPageHasCustomNarration::isConditionMet() const {
     return engine::files::exists(page.getBook().getCustomNarrationFilePath());
 }
 

@@ -37,13 +37,13 @@ private:
 struct ActionStartNarration : ActionOf<DTOActionStartNarration> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override;
-    Ptr<engine::Action> wrap(Ptr<engine::Action> base) override;
+    Ptr<engine::Action> wrap(Ptr<engine::Action> baseAction) override;
 };
 
 /// Checks whether the reader has recorded a narration for the page.
 struct ActionVerifyIfPageHasCustomNarration : ActionVerify<DTOActionVerifyIfPageHasCustomNarration> {
     using ActionVerify::ActionVerify;
-    bool verify() const override;
+    bool isConditionMet() const override;
 };
 
 /// Stops the reading of a text, and the running actions of the items in "Stop All Actions From objects".

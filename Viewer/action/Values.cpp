@@ -50,7 +50,7 @@ void ActionResetOwnedBadges::callback(PageItem&) {
     BadgesPersistenceInterface::resetOwnedBadges(getCurrentProductId());
 }
 
-bool ActionVerifyIfBadgeIsOwned::verify() const {
+bool ActionVerifyIfBadgeIsOwned::isConditionMet() const {
     return std::ranges::all_of(dto().getBadgeIds(), [](const std::string& badge) {
         return BadgesPersistenceInterface::userOwnsBadge(getCurrentProductId(), badge);
     });

@@ -50,7 +50,7 @@ struct ActionResetOwnedBadges : ActionCall<DTOActionResetOwnedBadges> {
 
 struct ActionVerifyIfBadgeIsOwned : ActionVerify<DTOActionVerifyIfBadgeIsOwned> {
     using ActionVerify::ActionVerify;
-    bool verify() const override;
+    bool isConditionMet() const override;
 };
 
 // --- Messages

@@ -29,7 +29,7 @@ struct ActionOnVideo : ActionCall<Dto> {
 
 struct ActionStartMovie : ActionCall<DTOActionStartMovie> {
     using ActionCall::ActionCall;
-    Ptr<engine::Action> wrap(Ptr<engine::Action> base) override;
+    Ptr<engine::Action> wrap(Ptr<engine::Action> baseAction) override;
     void callback(PageItem& target) override;
 };
 

@@ -25,12 +25,12 @@ TouchMovementHandler& TouchMovementHandler::sharedInstance() {
 
 void TouchMovementHandler::addTouch(const engine::Touch& touch) {
     touches.push_back(touch);
-    if (enabled && movement == Movement::Drag) dispatchDrag();
+    if (enabled && pageTurnGesture == PageTurnGesture::Drag) dispatchDrag();
 }
 
 void TouchMovementHandler::TouchEndHandleMovements() {
     auto* page = currentPage();
-    if (page && enabled && movement == Movement::Swipe) {
+    if (page && enabled && pageTurnGesture == PageTurnGesture::Swipe) {
         const auto way = getSwipeMovement();
         if (way == Direction::LeftToRight) dispatchSwipeLeftToRight(page->getBook());
         if (way == Direction::RightToLeft) dispatchSwipeRightToLeft(page->getBook());

@@ -15,8 +15,8 @@ class TouchMovementHandler {
 public:
     static TouchMovementHandler& sharedInstance();
 
-    enum class Movement { None, Swipe, Drag };
-    void setMovement(Movement m) { movement = m; }
+    enum class PageTurnGesture { None, Swipe, Drag };
+    void setPageTurnGesture(PageTurnGesture gesture) { pageTurnGesture = gesture; }
     /// Ignores all touches until the current gesture ends.
     void ignoreCurrentGesture() { enabled = false; }
 
@@ -32,7 +32,7 @@ private:
     void dispatchDragEnd();
 
     bool enabled = true;
-    Movement movement = Movement::None;
+    PageTurnGesture pageTurnGesture = PageTurnGesture::None;
     std::vector<engine::Touch> touches;
     engine::Ptr<engine::Action> snapBackAction;
 };

@@ -9,14 +9,14 @@ namespace pagemoor {
 /// has ended.
 class BodyContact {
 public:
-    explicit BodyContact(PageItem& other) : other(&other) {}
+    explicit BodyContact(PageItem& otherItem) : other(&otherItem) {}
 
     bool isWith(const PageItem& item) const { return other == &item; }
     /// Must be called in each physics step in which the bodies touch. Some actions are repeated while the
-    /// contact lasts. `newRepeats` is the number of these repetitions in this step.
-    void continueContact(unsigned step, int newRepeats) {
+    /// contact lasts. `actionRepeats` is the number of these repetitions in this step.
+    void continueContact(unsigned step, int actionRepeats) {
         lastStep = step;
-        repeatsInStep = newRepeats;
+        actionRepeatsInStep = actionRepeats;
     }
     /// Returns whether the contact has ended. Some steps without a touch are ignored, because even resting
     /// bodies lose contact for a moment.
@@ -28,19 +28,19 @@ public:
     void runContactAction(const Ptr<Action>& action, Run run) {
         // Gives the action the start time of the contact. A finger that came down later then has priority
         // over the action. Otherwise the reader could not drag a key out of its lock, for example.
-        const auto since = engine::Scheduler::shared().overrideCauseFrame(causeFrame);
+        const auto since = engine::Scheduler::shared().overrideTriggerFrame(triggerFrame);
         const bool hadTurn = std::ranges::find(completedActions, action.get(), &WeakPtr<Action>::get) !=
                              completedActions.end();
-        for (int i = 0; hadTurn && i < repeatsInStep; ++i) action->onCollisionContinues();
+        for (int i = 0; hadTurn && i < actionRepeatsInStep; ++i) action->onCollisionContinues();
         if ((!hadTurn || action->mayRunAgainInCollision()) && run() && !hadTurn)
             completedActions.emplace_back(action);
     }
 
 private:
     WeakPtr<PageItem> other;
-    const unsigned causeFrame = engine::Scheduler::shared().getCauseFrame();
+    const unsigned triggerFrame = engine::Scheduler::shared().getTriggerFrame();
     unsigned lastStep = 0;
-    int repeatsInStep = 0;
+    int actionRepeatsInStep = 0;
     std::vector<WeakPtr<Action>> completedActions;
 };
 

@@ -36,18 +36,18 @@ void Hole::CollidesWithObject(ImmaterialBody* other) {
 
 /// Moves the item `fallen` into this hole and out of the hole `sender`. Several items can move at the same
 /// time, so the values for each item are stored in its engine actions.
-void Hole::effectHole(PageItem& fallen, PageItem& sender) {
+void Hole::effectHole(PageItem& fallenItem, PageItem& exitItem) {
     using namespace engine;
-    Point world =
-        sender.getBehavior() ? sender.getBehavior()->getOutlineCentre() : sender.convertToWorldSpaceAR({});
-    Point middle = convertToParent(fallen, getOutlineCentre()), exit = convertToParent(fallen, world);
+    Point world = exitItem.getBehavior() ? exitItem.getBehavior()->getOutlineCentre()
+                                         : exitItem.convertToWorldSpaceAR({});
+    Point middle = convertToParent(fallenItem, getOutlineCentre()), exit = convertToParent(fallenItem, world);
     bool fades = description->getActionWhenReturnToBegin().empty() &&
                  item.findItem(description->getHoleOpenedEffectID());
-    auto setDepth = [&fallen](int depth) {
-        if (fallen.getParent()) fallen.setDepth(depth, *fallen.getParent());
+    auto setDepth = [&fallenItem](int depth) {
+        if (fallenItem.getParent()) fallenItem.setDepth(depth, *fallenItem.getParent());
     };
 
-    setBodyEnabled(fallen, false);
+    setBodyEnabled(fallenItem, false);
     auto fall = sequence({
         moveTo(moveDuration, middle),
         call([setDepth, description = description] {
@@ -55,31 +55,31 @@ void Hole::effectHole(PageItem& fallen, PageItem& sender) {
             PMAudioManager::sharedInstance().effects.play(description->getSoundEffect(), false);
         }),
         moveTo(moveDuration, middle + Point{0, 50}),
-        call([&fallen, fades] {
-            if (fades) fallen.runBaseAction(fadeOut(0), true);
-            fallen.setRotation(0);
+        call([&fallenItem, fades] {
+            if (fades) fallenItem.runBaseAction(fadeOut(0), true);
+            fallenItem.setRotation(0);
         }),
         delay(0.1f),
         // The item appears above the other hole, and then moves down to it.
         placeAt({exit.x, exit.y * 1.15f}),
         moveTo(moveDuration, exit),
-        call([&fallen, fades, setDepth, depth = fallen.getDepth()] {
+        call([&fallenItem, fades, setDepth, depth = fallenItem.getDepth()] {
             setDepth(depth);
-            if (fades) fallen.runBaseAction(fadeIn(0.7f), true);
+            if (fades) fallenItem.runBaseAction(fadeIn(0.7f), true);
         }),
         delay(0.4f),
-        call([&fallen] { setBodyEnabled(fallen, true); }),
+        call([&fallenItem] { setBodyEnabled(fallenItem, true); }),
     });
-    fallen.runUnstoppableAction(fall);
+    fallenItem.runUnstoppableAction(fall);
 
     // Switches off the other hole for some time, because the item would immediately fall into it. If another
     // item comes out of the hole, this time begins again.
-    sender.runUnstoppableAction(sequence({delay(1), call([&sender] {
-                                              setBodyEnabled(sender, false);
-                                              sender.scheduleOnce("openHole", 1.5f, [&sender](float) {
-                                                  setBodyEnabled(sender, true);
-                                              });
-                                          })}));
+    exitItem.runUnstoppableAction(sequence({delay(1), call([&exitItem] {
+                                                setBodyEnabled(exitItem, false);
+                                                exitItem.scheduleOnce("openHole", 1.5f, [&exitItem](float) {
+                                                    setBodyEnabled(exitItem, true);
+                                                });
+                                            })}));
 
     item.runActionById(description->getActionWhenReturnToBegin());
     if (fades) showExitEffect(world);

@@ -13,7 +13,7 @@ public:
     void CollidesWithObject(ImmaterialBody* other) override;
 
 private:
-    void effectHole(PageItem& fallen, PageItem& sender);
+    void effectHole(PageItem& fallenItem, PageItem& exitItem);
     void showExitEffect(const Point& exit);
 
     Ptr<DTOHole> description;

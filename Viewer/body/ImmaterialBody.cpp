@@ -48,7 +48,7 @@ std::shared_ptr<BodyContact> ImmaterialBody::getContactWith(PageItem& other) {
     std::erase_if(contacts, [&](const auto& meeting) { return meeting->hasEnded(step); });
     auto found = std::ranges::find_if(contacts, [&](const auto& meeting) { return meeting->isWith(other); });
     if (found == contacts.end()) found = contacts.insert(found, std::make_shared<BodyContact>(other));
-    (*found)->continueContact(step, physics ? physics->getRepeatsInStep() : 0);
+    (*found)->continueContact(step, physics ? physics->getActionRepeatsInStep() : 0);
     return *found;
 }
 

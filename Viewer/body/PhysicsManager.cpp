@@ -76,7 +76,7 @@ void PhysicsManager::addAmbients(Page& page, const DTOWorldForPhysics& descripti
 
 // --- Walls
 
-void PhysicsManager::fitScreen() {
+void PhysicsManager::adaptToScreenSize() {
     if (!description) return;
     while (auto* wall = staticBody->GetFixtureList()) staticBody->DestroyFixture(wall);
     addWalls();
@@ -149,7 +149,7 @@ void PhysicsManager::addFloorAndCeiling() {
 // --- Obstacles for a dragged body
 
 /// Returns whether a body that falls from this position lands on something.
-bool PhysicsManager::landsOnSomething(const b2Body& body, b2Vec2 from) const {
+bool PhysicsManager::wouldLandOnBody(const b2Body& body, b2Vec2 startPosition) const {
     constexpr float far = 1000;
     struct Ray : b2RayCastCallback {
         const b2Body& body;
@@ -162,12 +162,12 @@ bool PhysicsManager::landsOnSomething(const b2Body& body, b2Vec2 from) const {
     } ray(body);
     b2Vec2 fall = body.GetGravityScale() * world.GetGravity();
     if (fall.Normalize() == 0) return true;
-    world.RayCast(&ray, from, from + far * fall);
+    world.RayCast(&ray, startPosition, startPosition + far * fall);
     return ray.hits;
 }
 
-PhysicsManager::Obstacle PhysicsManager::findObstacle(const b2Body& body, b2Vec2 place) const {
-    const b2Vec2 now = body.GetPosition(), way = place - now;
+PhysicsManager::Obstacle PhysicsManager::findObstacle(const b2Body& body, b2Vec2 targetPosition) const {
+    const b2Vec2 now = body.GetPosition(), way = targetPosition - now;
     const b2AABB box = getBoundingBox(body);
     Obstacle first{1, {0, 0}};
     auto consider = [&](float room, b2Vec2 outwards, auto holds) {
@@ -177,7 +177,7 @@ PhysicsManager::Obstacle PhysicsManager::findObstacle(const b2Body& body, b2Vec2
         const float free =
             room - b2Dot(now - box.GetCenter(), outwards) - b2Dot(box.GetExtents(), b2Abs(outwards));
         const float share = std::max(0.0f, free / step);
-        if (step > free + b2_linearSlop && share < first.freeFraction && holds(now + share * way))
+        if (step > free + b2_linearSlop && share < first.freePathFraction && holds(now + share * way))
             first = {share, outwards};
     };
     auto always = [](b2Vec2) { return true; };
@@ -196,7 +196,7 @@ PhysicsManager::Obstacle PhysicsManager::findObstacle(const b2Body& body, b2Vec2
         consider(b2Dot(now - from, outwards), outwards, [&](b2Vec2 there) {
             const float at = b2Dot(there - from, along);
             return at >= 0 && at <= length &&
-                   !landsOnSomething(body, from + at * along - 2 * b2_linearSlop * outwards);
+                   !wouldLandOnBody(body, from + at * along - 2 * b2_linearSlop * outwards);
         });
     };
     for (auto* other = world.GetBodyList(); other; other = other->GetNext())
@@ -249,9 +249,9 @@ void PhysicsManager::update(float dt) {
     if (stepCount++ == 0) addFloorAndCeiling();
     if (!missingWorldHandled) reportMissingWorld();
     const float time = std::min(dt, maxFrameTime);
-    timeSinceRepeat += 60 * time;
-    repeatsInStep = int(std::round(timeSinceRepeat));
-    timeSinceRepeat -= float(repeatsInStep);
+    timeSinceActionRepeat += 60 * time;
+    actionRepeatsInStep = int(std::round(timeSinceActionRepeat));
+    timeSinceActionRepeat -= float(actionRepeatsInStep);
     forEachBody([&](PhysicsBody& body) {
         body.updateBeforePhysicsStep(time);
         reportContacts(body);

@@ -23,7 +23,7 @@ public:
     PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& description, Point origin);
 
     /// Creates the walls again after the size of the screen has changed.
-    void fitScreen();
+    void adaptToScreenSize();
 
     b2World& getWorld() { return world; }
     /// Returns the body that contains all walls.
@@ -37,7 +37,7 @@ public:
     /// Returns how far a body can move towards `target`, as a fraction of the distance. The edges of the page
     /// stop the body. A fixed body stops it only if the body would otherwise leave the page.
     float getFreeFraction(const b2Body& body, b2Vec2 target) const {
-        return findObstacle(body, target).freeFraction;
+        return findObstacle(body, target).freePathFraction;
     }
     /// Returns the nearest position to `target` that a dragged body can reach. The body slides along
     /// obstacles.
@@ -46,7 +46,7 @@ public:
     unsigned getStepCount() const { return stepCount; }
     /// Returns how often the actions of a lasting collision are repeated in this step. On average, they are
     /// repeated 60 times per second, independent of the frame rate.
-    int getRepeatsInStep() const { return repeatsInStep; }
+    int getActionRepeatsInStep() const { return actionRepeatsInStep; }
     /// Changes the direction of the gravity when the device is tilted, if "Use Accelerometer" is 1. If the
     /// device was rotated, the bodies run their actions for a rotation.
     void updateGravity(float x, float y, float z);
@@ -67,11 +67,11 @@ private:
     void forEachBody(Visit visit);
     /// The first obstacle between a body and its target.
     struct Obstacle {
-        float freeFraction;   ///< the fraction of the distance that is free, or 1 without an obstacle
-        b2Vec2 awayDirection; ///< the direction away from the obstacle
+        float freePathFraction; ///< the fraction of the distance that is free, or 1 without an obstacle
+        b2Vec2 awayDirection;   ///< the direction away from the obstacle
     };
-    Obstacle findObstacle(const b2Body& body, b2Vec2 place) const;
-    bool landsOnSomething(const b2Body& body, b2Vec2 from) const;
+    Obstacle findObstacle(const b2Body& body, b2Vec2 targetPosition) const;
+    bool wouldLandOnBody(const b2Body& body, b2Vec2 startPosition) const;
     void addWall(Point from, Point to, const b2Filter& filter = {});
     void addWalls();
     void addFloorAndCeiling();
@@ -92,8 +92,8 @@ private:
     std::vector<Ptr<Ambient>> ambients;
     bool missingWorldHandled; ///< whether the page has a "World For Physics", or its absence was reported
     unsigned stepCount = 0;
-    int repeatsInStep = 0, measurementCount = 0;
-    float timeSinceRepeat = 0; ///< the time since collision actions were last repeated, in 1/60 s
+    int actionRepeatsInStep = 0, measurementCount = 0;
+    float timeSinceActionRepeat = 0; ///< the time since collision actions were last repeated, in 1/60 s
     double tiltAngle = 0, firstAngle = 0;
 };
 

@@ -158,13 +158,13 @@ int Book::getLastPageIndex() const {
     return last ? last : getPageCount() - 1;
 }
 
-void Book::updateOptionsForPageIndex(int left, PageChangeKind way) {
+void Book::updateOptionsForPageIndex(int previousPageIndex, PageChangeKind kind) {
     const int index = currentPageIndex, story = title.record->getInitialStoryPageIndex();
     const auto& special = title.record->getSpecialPageIndex();
     pageOptions.beforeStory = index < story;
-    pageOptions.specialPage = way == PageChangeKind::Link && index != story && left < story &&
+    pageOptions.specialPage = kind == PageChangeKind::Link && index != story && previousPageIndex < story &&
                               std::ranges::find(special, index) != special.end();
-    pageOptions.lastPage = index == getLastPageIndex() && left >= story;
+    pageOptions.lastPage = index == getLastPageIndex() && previousPageIndex >= story;
 }
 
 namespace {
@@ -313,25 +313,25 @@ std::string Book::getCustomNarrationFilePath() const {
 
 // --- Statistics
 
-void Book::logPageEvent(const char* event, bool timed) {
+void Book::logPageEvent(const char* event, bool measuresDuration) {
     auto* page = getCurrentPage();
     if (!page) return;
     FlurryAnalytics::logEvent(event,
                               {{"app", getName()},
                                {"page_name", page->getPageId()},
                                {"page_number", std::to_string(currentPageIndex)}},
-                              timed);
+                              measuresDuration);
 }
 
-void Book::logPageExit(const PageRequest& wish) {
-    if (wish.title) {
-        const bool home = isStoreFront() || wish.title->isStoreFront();
+void Book::logPageExit(const PageRequest& request) {
+    if (request.title) {
+        const bool home = isStoreFront() || request.title->isStoreFront();
         FlurryAnalytics::logEvent("transition_page",
                                   {{"app", getName()}, {"trigger", home ? "open_app" : "leave_app"}}, true);
         GoogleAnalytics::RecordScreen("Transition Scene");
     } else if (!isStoreFront()) {
-        if (wish.index == 0) logPageEvent("home", false);
-        if (wish.index == currentPageIndex) logPageEvent("restart", false);
+        if (request.index == 0) logPageEvent("home", false);
+        if (request.index == currentPageIndex) logPageEvent("restart", false);
         logPageEvent("page_viewed_end", false);
     }
 }

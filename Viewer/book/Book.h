@@ -87,9 +87,9 @@ public:
     int getPageIndex(const std::string& pageId) const;
     /// Returns the index of the first page that can be shown, beginning at `index`, or `noPage`. Some pages
     /// are skipped, for example photo pages on a device without a camera.
-    int findPageToShow(int index) const { return findPage(index, 1); }
+    int findPageToShow(int index) const { return findPageInDirection(index, 1); }
     /// Returns the index of the last page before `index` that can be shown, or `noPage`.
-    int findPageBefore(int index) const { return findPage(index - 1, -1); }
+    int findPageBefore(int index) const { return findPageInDirection(index - 1, -1); }
     static constexpr int noPage = -1;
     /// Returns the index of the last page of the story. The next button of this page leads back to the first
     /// page or to the store.
@@ -121,7 +121,7 @@ public:
     };
     /// `approvedByAdult` must be true if an adult has answered the question of a parental gate to open the
     /// page.
-    void goToPage(int index, PageChangeKind way = PageChangeKind::Turn, bool approvedByAdult = false);
+    void goToPage(int index, PageChangeKind kind = PageChangeKind::Turn, bool approvedByAdult = false);
     void goToNextPage();
     void goToPreviousPage();
     /// Builds the current page again.
@@ -176,7 +176,7 @@ public:
     void updateResolutionPolicy() const;
     /// Sends an event to the usage statistics, together with the names of the book and the page. Does nothing
     /// if there is no current page.
-    void logPageEvent(const char* event, bool timed);
+    void logPageEvent(const char* event, bool measuresDuration);
 
 private:
     using Effect = engine::Transition::Kind;
@@ -190,16 +190,16 @@ private:
         /// If this field is set, the request opens the first page of a title, and `index` is ignored.
         std::optional<Title> title = {};
     };
-    void changePage(PageRequest wish);
-    void showRequestedPage(const PageRequest& wish);
+    void changePage(PageRequest request);
+    void showRequestedPage(const PageRequest& request);
     /// Creates the object for a page. Defined in `Viewer/page/PageFactory.cpp`, because files in
     /// `Viewer/book` must not include the classes of pages.
     Ptr<Page> createPage(const Ptr<DTOPage>& description);
     void leaveTitleWithoutPages();
-    int findPage(int index, int step) const;
+    int findPageInDirection(int index, int step) const;
     bool canShowPage(int index, bool& isMissing) const;
-    void updateOptionsForPageIndex(int left, PageChangeKind way);
-    void logPageExit(const PageRequest& wish);
+    void updateOptionsForPageIndex(int previousPageIndex, PageChangeKind kind);
+    void logPageExit(const PageRequest& request);
 
     void chooseLanguage();
     void loadTemplatePagesSpriteSheets();

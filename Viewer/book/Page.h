@@ -49,7 +49,7 @@ public:
     }
     /// Returns a name for a new copy of an item. The ids inside the copy contain this name, so that they
     /// differ from the ids in other copies.
-    std::string createCopyName() { return "_" + std::to_string(copyCount++); }
+    std::string createCopyName() { return "_" + std::to_string(itemCopyCount++); }
     IdManager<PageItem> itemIds;
     IdManager<Action> actionIds;
 
@@ -136,7 +136,7 @@ private:
     Ptr<engine::Menu> menu;
     MusicFade musicFade;
     float musicVolume = 1; ///< the volume before it is multiplied by the reader's volume setting
-    int copyCount = 0;     ///< the number of names that `createCopyName` has returned
+    int itemCopyCount = 0; ///< the number of names that `createCopyName` has returned
 };
 
 } // namespace pagemoor

@@ -59,7 +59,7 @@ std::string getTransitionImage(const Page* left, const std::optional<Title>& tit
     const auto wanted = left ? left->getDTO()->getPageTransition() : nullptr;
     if (auto image = cast<DTOImagePageTransition>(wanted); image && !image->getImageTransitionFile().empty())
         return PMResourceManager::fullPathFromRelativePath(image->getImageTransitionFile());
-    if (!title || (wanted && !wanted->is<DTOScreenShotPageTransition>())) return {};
+    if (!title || (wanted && !wanted->isInstanceOf<DTOScreenShotPageTransition>())) return {};
     // If the folder of the title does not contain the image, it may be one of the app's own images.
     const std::string& name = title->record->getBookTransitionPageFile();
     for (const std::string& path :
@@ -94,38 +94,38 @@ Transition::Kind getReverseEffect(Transition::Kind effect) {
 
 } // namespace
 
-void Book::changePage(PageRequest wish) {
+void Book::changePage(PageRequest request) {
     // --- Ignore the request if another page change is running, or if no page can be shown
     if (changingPage) {
-        if (currentPage && !pendingRequest) pendingRequest = std::move(wish);
+        if (currentPage && !pendingRequest) pendingRequest = std::move(request);
         return;
     }
-    if (!wish.title) {
-        const int found = findPageToShow(wish.index);
+    if (!request.title) {
+        const int found = findPageToShow(request.index);
         // If the current page may be shown only once, a reload shows the next page instead. If no later page
         // can be shown, the current page is reloaded after all.
-        const bool again = wish.index == currentPageIndex;
+        const bool again = request.index == currentPageIndex;
         if (found == noPage && !again) {
-            const bool exists = wish.index >= 0 && wish.index < getPageCount();
+            const bool exists = request.index >= 0 && request.index < getPageCount();
             if (exists)
-                kiv::util::log::Log::WriteError("Neither page " + std::to_string(wish.index) +
+                kiv::util::log::Log::WriteError("Neither page " + std::to_string(request.index) +
                                                 " nor any later page can be shown");
             else
-                reportInvalidIndex("page", wish.index, std::size_t(getPageCount()));
+                reportInvalidIndex("page", request.index, std::size_t(getPageCount()));
             return PlatformSpecifics::hideActivityIndicator(); // the caller may have shown the indicator
         }
-        if (found != noPage) wish.index = found;
+        if (found != noPage) request.index = found;
     }
 
     // --- Leave the old page. It exists until the end of the frame, but `getCurrentPage` no longer returns it
-    const auto picture = getTransitionImage(getCurrentPage(), wish.title);
+    const auto picture = getTransitionImage(getCurrentPage(), request.title);
     // If the memory is not sufficient to build the new page, the transition scene calls this function again.
     // After 5 failures the old page is built instead. After 10 failures the title is closed.
-    auto next = [this, wish, left = currentPageIndex, tries = 0]() mutable {
+    auto next = [this, request, left = currentPageIndex, tries = 0]() mutable {
         currentPageIndex = left;
-        if (++tries == 6 && !wish.title) wish = {.index = left};
+        if (++tries == 6 && !request.title) request = {.index = left};
         if (tries <= 10 || isStoreFront())
-            showRequestedPage(wish);
+            showRequestedPage(request);
         else
             leaveTitleWithoutPages();
         PlatformSpecifics::hideActivityIndicator();
@@ -134,7 +134,7 @@ void Book::changePage(PageRequest wish) {
     changingPage = true;
     if (ProductMonitor::Get().getIsAutomatedTest()) PMEventControllerUnitTest::EmitLockMutex();
     PlatformSpecifics::showActivityIndicator();
-    logPageExit(wish);
+    logPageExit(request);
     currentPage = nullptr;
     engine::Director::shared().replaceScene(between);
 }
@@ -188,7 +188,7 @@ void Book::onPageShown() {
 
 // --- Pages that can be shown
 
-int Book::findPage(int index, int step) const {
+int Book::findPageInDirection(int index, int step) const {
     bool isMissing = false;
     while (index >= 0 && index < getPageCount() && !canShowPage(index, isMissing)) index += step;
     // Log only one message, even if several pages are invalid.
@@ -229,8 +229,8 @@ void Book::run() {
 
 void Book::goToTitle(Title next) { changePage({.title = std::move(next)}); }
 
-void Book::goToPage(int index, PageChangeKind way, bool approvedByAdult) {
-    changePage({.index = index, .kind = way, .approvedByAdult = approvedByAdult});
+void Book::goToPage(int index, PageChangeKind kind, bool approvedByAdult) {
+    changePage({.index = index, .kind = kind, .approvedByAdult = approvedByAdult});
 }
 
 int Book::getNextPageIndex() const {

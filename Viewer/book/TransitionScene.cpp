@@ -13,8 +13,9 @@ TransitionScene::TransitionScene()
     addChild(layer);
 }
 
-TransitionScene::TransitionScene(const std::string& picture, std::function<void()> next) : TransitionScene() {
-    auto tryNext = [this, next = std::move(next)](float) {
+TransitionScene::TransitionScene(const std::string& picture, std::function<void()> buildNextPage)
+    : TransitionScene() {
+    auto tryNext = [this, next = std::move(buildNextPage)](float) {
         next();
         unschedule("next");
     };

@@ -16,7 +16,7 @@ public:
     /// Creates a white scene that does not call a function.
     TransitionScene();
     /// Shows an image file. If `picture` is empty, shows a screenshot of the old page instead.
-    TransitionScene(const std::string& picture, std::function<void()> next);
+    TransitionScene(const std::string& picture, std::function<void()> buildNextPage);
 
 private:
     engine::Ptr<engine::Node> layer;

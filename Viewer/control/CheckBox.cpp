@@ -21,7 +21,7 @@ bool CheckBox::pageitemOnTouchBegan(Point) {
 }
 
 void CheckBox::onTouchEnded(Point point) {
-    const bool counts = point.isFinite() && !hasScrolled();
+    const bool counts = point.isFinite() && !hasTouchScrolled();
     setChecked(checked == counts);
 }
 

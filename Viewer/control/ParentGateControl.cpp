@@ -46,7 +46,7 @@ std::vector<PageItem*> ParentGateControl::getOrderedItems() {
 
 // --- Question
 
-bool ParentGateControl::isMultiplication() const {
+bool ParentGateControl::usesMultiplication() const {
     return getDTOAs<DTOParentGateControl>()->getMathProblemType() == 1;
 }
 
@@ -56,7 +56,7 @@ void ParentGateControl::generateRandomDigits() {
         int previous = number;
         while (number == previous) number = kiv::util::Random::drawBelow(9) + 1;
     }
-    correctAnswer = isMultiplication() ? numbers[0] * numbers[1] : numbers[0] + numbers[1];
+    correctAnswer = usesMultiplication() ? numbers[0] * numbers[1] : numbers[0] + numbers[1];
 }
 
 std::string ParentGateControl::getQuestion() const {
@@ -66,7 +66,7 @@ std::string ParentGateControl::getQuestion() const {
                                                        : std::to_string(number);
     };
     return wordFor(numbers[0]) + " " +
-           (isMultiplication() ? messages->getTimesMessage() : messages->getPlusMessage()) + " " +
+           (usesMultiplication() ? messages->getTimesMessage() : messages->getPlusMessage()) + " " +
            wordFor(numbers[1]) + " = ?";
 }
 

@@ -31,7 +31,7 @@ public:
     std::vector<PageItem*> getOrderedItems() override;
 
 private:
-    bool isMultiplication() const;
+    bool usesMultiplication() const;
     void generateRandomDigits();
     std::string getQuestion() const;
     bool validateParentGateField(const std::string& text) const;

@@ -58,7 +58,7 @@ bool canDrag(PageItem& item, Point world) {
 class InteractivityDesign : public InteractivityDelegate {
 public:
     explicit InteractivityDesign(PageItem& item) : InteractivityDelegate(item) {
-        if (item.getDTO()->is<DTOSpriteAnchorPoint>())
+        if (item.getDTO()->isInstanceOf<DTOSpriteAnchorPoint>())
             setOnTouchMove(std::make_unique<DragAnchorPoint>(item));
         else
             setOnTouchMove(std::make_unique<DragDesign>(item));
@@ -67,7 +67,7 @@ public:
     bool touchBegan(const engine::Touch& touch) override {
         const Point world = touch.getLocation();
         if (dragging || !isTouchAreaAt(owner, world) || !canDrag(owner, world)) return false;
-        if (!owner.getDTO()->is<DTOSpriteAnchorPoint>())
+        if (!owner.getDTO()->isInstanceOf<DTOSpriteAnchorPoint>())
             PMEventController::EmitPageItemSelected(owner.getDTO());
         onTouchMove->onTouchBegan(touch);
         return dragging = true;
@@ -122,7 +122,7 @@ void saveBlockScreenshot(PageItemBlock& block, int index) {
 
 void storeGroupSize(ItemGroup& group) {
     auto description = group.getDTOAs<DTOItemGroup>();
-    if (description->is<DTOClippingArea>()) return; // its size does not depend on its items
+    if (description->isInstanceOf<DTOClippingArea>()) return; // its size does not depend on its items
     const Size size = group.getContentSize();
     const Size before{description->getContentWidth(), description->getContentHeight()};
     // The position of a group is the position of its anchor point. The anchor point is a fraction of the

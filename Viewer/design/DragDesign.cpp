@@ -27,7 +27,7 @@ void updateGroupAfterDrag(ItemGroup& group) {
         design::moveItemAndRecord(*item, Point() - corner);
         if (!knob) continue;
         auto moved = [way = float(knob->getPositionX() - before)](float limit) {
-            return limit == Limits::none ? limit : limit + way;
+            return limit == Limits::unlimited ? limit : limit + way;
         };
         knob->setLowXLimit(moved(low));
         knob->setHighXLimit(moved(high));
@@ -41,11 +41,11 @@ void updateGroupAfterDrag(ItemGroup& group) {
 
 } // namespace
 
-void design::moveItemAndRecord(PageItem& item, Point way) {
-    item.setPosition(item.getPosition() + way);
+void design::moveItemAndRecord(PageItem& item, Point offset) {
+    item.setPosition(item.getPosition() + offset);
     DTOPageItem& description = *item.getDTO();
-    description.setPositionX(description.getPositionX() + int(std::lround(way.x)));
-    description.setPositionY(description.getPositionY() + int(std::lround(way.y)));
+    description.setPositionX(description.getPositionX() + int(std::lround(offset.x)));
+    description.setPositionY(description.getPositionY() + int(std::lround(offset.y)));
     if (auto* page = description.getPage()) page->setNeedToBeSaved(true);
 }
 
@@ -80,12 +80,12 @@ void DragDesign::onTouchMoved(const engine::Touch& touch) {
 void DragDesign::onTouchEnded(const engine::Touch& touch) {
     Drag::onTouchEnded(touch);
     reorderOwner(savedDepth);
-    if (const Point way = owner.getPosition() - from; way != Point()) saveResult(way);
+    if (const Point way = owner.getPosition() - from; way != Point()) saveDragResult(way);
 }
 
-void DragDesign::saveResult(Point way) {
+void DragDesign::saveDragResult(Point offset) {
     owner.setPosition(from);
-    design::moveItemAndRecord(owner, way);
+    design::moveItemAndRecord(owner, offset);
     for (auto* group = dynamic_cast<ItemGroup*>(owner.getParent());
          group && !dynamic_cast<ClippingArea*>(group); group = dynamic_cast<ItemGroup*>(group->getParent()))
         updateGroupAfterDrag(*group);
@@ -103,7 +103,7 @@ Point DragAnchorPoint::getReportedPosition() const {
                           : Point{owner.getPosition().x / size.width, owner.getPosition().y / size.height};
 }
 
-void DragAnchorPoint::saveResult(Point) {
+void DragAnchorPoint::saveDragResult(Point) {
     auto* item = getMarkedItem();
     if (!item || item->getContentSize().isEmpty()) return;
     design::changeDTOAnchorMaintainingPosition(*item, getReportedPosition());

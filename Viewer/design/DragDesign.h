@@ -8,7 +8,7 @@ namespace design {
 
 /// Moves an item, and changes the position in its record by the same distance. `way` is in the coordinates of
 /// the item's parent. The distance is rounded for the record, which contains only whole numbers.
-void moveItemAndRecord(PageItem& item, Point way);
+void moveItemAndRecord(PageItem& item, Point offset);
 /// Changes the anchor point of an item, but not its visible position. `anchor` is a fraction of the item's
 /// size.
 void changeDTOAnchorMaintainingPosition(PageItem& item, Point anchor);
@@ -28,7 +28,7 @@ public:
 protected:
     virtual void reorderOwner(int z);
     /// Writes the result of the drag into the record. `way` is the offset from the old to the new position.
-    virtual void saveResult(Point way);
+    virtual void saveDragResult(Point offset);
     /// Returns the position that the program for book authors displays during the drag.
     virtual Point getReportedPosition() const { return owner.getPosition(); }
 
@@ -44,7 +44,7 @@ public:
 
 protected:
     void reorderOwner(int z) override;
-    void saveResult(Point way) override;
+    void saveDragResult(Point way) override;
     /// Returns the anchor point as a fraction of the item's size.
     Point getReportedPosition() const override;
 

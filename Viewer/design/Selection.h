@@ -24,8 +24,8 @@ std::unique_ptr<Shape> createTemporaryShape(PageItem& item);
 
 /// Calls `use` with the shape of the item, or with a temporary shape if the item has none.
 template <class Use>
-auto callWithShape(PageItem& item, const Use& use) {
-    return item.getShape() ? use(*item.getShape()) : use(*createTemporaryShape(item));
+auto callWithShape(PageItem& item, const Use& callback) {
+    return item.getShape() ? callback(*item.getShape()) : callback(*createTemporaryShape(item));
 }
 
 } // namespace pagemoor::design

@@ -21,20 +21,20 @@ Size getPageSize() { return PMWindowHelper::sharedInstance().getPMDesignSize(); 
 } // namespace
 
 Ptr<Bug> Bug::bugWithDTO(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& dto) {
-    if (dto->is<DTOBadBug>()) return make<BadBug>(page, factory, dto);
-    if (dto->is<DTOGoodBug>()) return make<GoodBug>(page, factory, dto);
-    if (dto->is<DTOBigBadBug>()) return make<BigBadBug>(page, factory, dto);
-    if (dto->is<DTOBigGoodBug>()) return make<BigGoodBug>(page, factory, dto);
+    if (dto->isInstanceOf<DTOBadBug>()) return make<BadBug>(page, factory, dto);
+    if (dto->isInstanceOf<DTOGoodBug>()) return make<GoodBug>(page, factory, dto);
+    if (dto->isInstanceOf<DTOBigBadBug>()) return make<BigBadBug>(page, factory, dto);
+    if (dto->isInstanceOf<DTOBigGoodBug>()) return make<BigGoodBug>(page, factory, dto);
     return make<Bug>(page, factory, dto);
 }
 
 Bug::Bug(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& dto)
     : Sprite(page, dto), FactoryItem(factory),
-      destroySprite(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getDestroyImage())) {
-    if (destroySprite) {
-        destroySprite->setAnchorPoint({0, 0});
-        destroySprite->setVisible(false);
-        addChild(destroySprite, -1);
+      destroyedImage(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getDestroyImage())) {
+    if (destroyedImage) {
+        destroyedImage->setAnchorPoint({0, 0});
+        destroyedImage->setVisible(false);
+        addChild(destroyedImage, -1);
     }
     float x = float(Random::drawBelow(int(getPageSize().width)));
     setPosition({x, float(Random::drawBelow(int(getPageSize().height)))});
@@ -50,14 +50,14 @@ void Bug::onEnter() {
 
 void Bug::update(float dt) {
     if (destroyed) return;
-    for (dueSteps += 60 * dt; dueSteps >= 0.5f; --dueSteps) {
+    for (unprocessedSteps += 60 * dt; unprocessedSteps >= 0.5f; --unprocessedSteps) {
         Point next = getNewPosition(Random::drawSignedFraction() / 3);
         setPosition(mustTurnBackAt(next) ? getNewPosition(halfTurn) : next);
     }
 }
 
-Point Bug::getNewPosition(float turn) {
-    angle += turn;
+Point Bug::getNewPosition(float angleChange) {
+    angle += angleChange;
     if (angle >= fullTurn) angle -= fullTurn;
     setRotation(-kiv::math::radiansToDegrees(angle));
     return getPosition() + Point{-std::sin(angle), std::cos(angle)} * float(speed);
@@ -92,9 +92,9 @@ void Bug::showDestroySprite(const Ptr<engine::Action>& animation) {
     setDestroyed();
     if (getBehavior()) getBehavior()->setIsPhysicsOn(false);
     stopAllActions();
-    if (destroySprite) {
-        destroySprite->setVisible(true);
-        if (animation) destroySprite->runAction(animation);
+    if (destroyedImage) {
+        destroyedImage->setVisible(true);
+        if (animation) destroyedImage->runAction(animation);
     }
     if (auto* game = dynamic_cast<BugKillingGame*>(getFactory())) onDestroyed(*game);
 }

@@ -28,13 +28,13 @@ protected:
     virtual void onDestroyed(BugKillingGame&) {}
 
 private:
-    Point getNewPosition(float turn);
+    Point getNewPosition(float angleChange);
     bool mustTurnBackAt(Point p) const;
 
-    Ptr<engine::Sprite> destroySprite;
-    float angle = 0;    ///< the direction of movement in radians: 0 is up, and π/2 is left
-    int speed;          ///< the speed, in points per step of 1/60 second
-    float dueSteps = 0; ///< the elapsed time that is not processed yet, in steps of 1/60 second
+    Ptr<engine::Sprite> destroyedImage;
+    float angle = 0;            ///< the direction of movement in radians: 0 is up, and π/2 is left
+    int speed;                  ///< the speed, in points per step of 1/60 second
+    float unprocessedSteps = 0; ///< the elapsed time that is not processed yet, in steps of 1/60 second
     bool destroyed = false;
 };
 

@@ -58,7 +58,7 @@ void BugKillingGame::onEnter() {
 void BugKillingGame::update(float dt) {
     if (!isBookPlayed() || ended || !isVisibleToReader()) return;
     updateTime();
-    for (dueSteps += 60 * dt; dueSteps >= 0.5f; --dueSteps)
+    for (unprocessedSteps += 60 * dt; unprocessedSteps >= 0.5f; --unprocessedSteps)
         for (auto& nest : bugSpawners) {
             if (nest.elapsedSteps > nest.pause) {
                 addSprite(nest.bug);
@@ -70,8 +70,8 @@ void BugKillingGame::update(float dt) {
 
 void BugKillingGame::updateTime() {
     std::int64_t second = kiv::util::Clock::seconds();
-    if (second == lastSecond) return;
-    lastSecond = second;
+    if (second == lastCountdownSecond) return;
+    lastCountdownSecond = second;
     show(getPage(), description->getTimeTextId(), PMTime::minutesAndSeconds(--remainingSeconds));
     if (remainingSeconds == 0) endGame();
 }

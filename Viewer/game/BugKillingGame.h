@@ -34,8 +34,8 @@ private:
     std::vector<BugSpawner> bugSpawners;
     bool ended = false;
     int score = 0, remainingSeconds = 60;
-    std::int64_t lastSecond = 0;
-    float dueSteps = 0; ///< the elapsed time that is not processed yet, in steps of 1/60 second
+    std::int64_t lastCountdownSecond = 0;
+    float unprocessedSteps = 0; ///< the elapsed time that is not processed yet, in steps of 1/60 second
 };
 
 } // namespace pagemoor

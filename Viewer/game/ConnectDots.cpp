@@ -64,14 +64,14 @@ void ConnectDots::onTouchMoved(const engine::Touch& touch) {
     way.push_back(now);
     for (std::size_t i = 0; i + 1 < way.size() && lineInsideShape && !permanentImage.empty(); ++i) {
         std::size_t before = currentLinePixels.size();
-        paintBrush(way[i]);
+        paintBrushAt(way[i]);
         lineInsideShape = lineCondition != InsideShape || checkIfStrokeIsInsideTheShape(before);
         if (lineInsideShape)
             handleFingerPosition(owner.getPage().convertToItemsPoint(owner.convertToWorldSpace(way[i + 1])));
         else
             applyWrongColorAndRemoveTrackPixels();
     }
-    if (checkPaintedPixels()) {
+    if (runActionIfEnoughPainted()) {
         permanentImage = texture->getPixels();
         currentLinePixels.clear();
     }
@@ -157,7 +157,7 @@ void ConnectDots::setPixelCheckingLogic(PMPixel pixel) {
     if (texture->setPixel(pixel.x, pixel.y, paintColor)) currentLinePixels.push_back(pixel);
 }
 
-bool ConnectDots::checkIfStrokeIsInsideTheShape(std::size_t from) const {
+bool ConnectDots::checkIfStrokeIsInsideTheShape(std::size_t firstPixel) const {
     float tolerance = description->getTolerance();
     const Point around[] = {{0, 0},
                             {tolerance, tolerance},
@@ -168,9 +168,9 @@ bool ConnectDots::checkIfStrokeIsInsideTheShape(std::size_t from) const {
     // Check only every `step`-th pixel of the line. This is sufficient, because the outline of the shape is
     // not precise to the pixel.
     std::size_t step = std::size_t(std::clamp(radius, 5.0f, 50.0f));
-    for (; from < currentLinePixels.size(); from += step) {
-        Point p = Point{float(currentLinePixels[from].x),
-                        float(texture->getPixelHeight() - currentLinePixels[from].y)} -
+    for (; firstPixel < currentLinePixels.size(); firstPixel += step) {
+        Point p = Point{float(currentLinePixels[firstPixel].x),
+                        float(texture->getPixelHeight() - currentLinePixels[firstPixel].y)} -
                   anchor;
         auto isInside = [&](Point aside) { return owner.getShape()->collides(p.x + aside.x, p.y + aside.y); };
         if (std::ranges::none_of(around, isInside)) return false;
@@ -197,9 +197,9 @@ void ConnectDots::removeWrongLines() {
 }
 
 /// Restores the pixels that still have the colour `shown`. Pixels with another colour belong to a newer line.
-void ConnectDots::restorePixels(std::vector<PMPixel>& pixels, Color4 shown) {
+void ConnectDots::restorePixels(std::vector<PMPixel>& pixels, Color4 currentColor) {
     for (PMPixel p : pixels)
-        if (texture->getPixel(p.x, p.y) == shown)
+        if (texture->getPixel(p.x, p.y) == currentColor)
             texture->setPixel(p.x, p.y, permanentImage[texture->indexOf(p.x, p.y)]);
     pixels.clear();
 }

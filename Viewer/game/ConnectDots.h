@@ -49,8 +49,8 @@ protected:
 
 private:
     bool checkCondition(const Dot& dot, const Dot& previous) const;
-    bool checkIfStrokeIsInsideTheShape(std::size_t from) const;
-    void restorePixels(std::vector<PMPixel>& pixels, Color4 shown);
+    bool checkIfStrokeIsInsideTheShape(std::size_t firstPixel) const;
+    void restorePixels(std::vector<PMPixel>& pixels, Color4 currentColor);
     bool hasMissingLines() const { return std::ranges::any_of(dots, &Dot::hasConnectableDots); }
 
     int lineCondition = StraightLine;

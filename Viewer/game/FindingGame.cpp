@@ -14,15 +14,15 @@ using kiv::util::log::Log;
 // --- A target
 
 FindingGameTarget::FindingGameTarget(Page& page, Ptr<DTOFindingGameTarget> description, FindingGame& game)
-    : Sprite(page, description), game(game), remainingSeconds(game.getTimeToFind()) {}
+    : Sprite(page, description), game(game), remainingLightSeconds(game.getTimeToFind()) {}
 
 void FindingGameTarget::update(float dt) {
     Sprite::update(dt);
     if (found) return;
     if (!insideLight)
-        remainingSeconds = game.getTimeToFind();
-    else if (remainingSeconds > dt)
-        remainingSeconds -= dt;
+        remainingLightSeconds = game.getTimeToFind();
+    else if (remainingLightSeconds > dt)
+        remainingLightSeconds -= dt;
     else
         targetFound();
 }

@@ -39,7 +39,7 @@ private:
     void applySpringEffect();
 
     FindingGame& game;
-    float remainingSeconds; ///< the seconds for which the light must still stay on the target
+    float remainingLightSeconds; ///< the seconds for which the light must still stay on the target
     bool insideLight = false, found = false;
 };
 

@@ -21,8 +21,8 @@ constexpr float degreesPerFrame = 15;
 
 // --- Cards
 
-MemoryCard::MemoryCard(Page& page, Ptr<DTOMemoryCard> description, int pair)
-    : PageItem(page, description), pair(pair),
+MemoryCard::MemoryCard(Page& page, Ptr<DTOMemoryCard> description, int pairIndex)
+    : PageItem(page, description), pairIndex(pairIndex),
       front(make<Sprite3D>(getPage(), description->getSpriteFront())),
       back(make<Sprite3D>(getPage(), description->getSpriteBehind())) {
     // The back is only visible when the card is rotated by half a turn. Without mirroring, its image would
@@ -148,11 +148,11 @@ void MemoryGame::addOpenedCardCheckingGameRules(MemoryCard& card) {
     if (openedCards.size() == 2)
         for (const auto& failed : std::exchange(openedCards, {})) failed->endCloseDelay();
     openedCards.emplace_back(&card);
-    if (!firstCard) {
-        firstCard = &card;
+    if (!firstCardOfMove) {
+        firstCardOfMove = &card;
         return;
     }
-    auto first = std::exchange(firstCard, nullptr);
+    auto first = std::exchange(firstCardOfMove, nullptr);
     addMoves(1);
     if (first->getPairIndex() == card.getPairIndex()) return handleFoundPair(*first, card);
     for (auto* failed : {first.get(), &card}) failed->turnOver(failedPairTime);

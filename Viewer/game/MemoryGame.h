@@ -12,9 +12,9 @@ namespace pagemoor {
 class MemoryCard : public PageItem {
 public:
     /// Two cards with the same `pair` belong together.
-    MemoryCard(Page& page, Ptr<DTOMemoryCard> dto, int pair);
+    MemoryCard(Page& page, Ptr<DTOMemoryCard> dto, int pairIndex);
 
-    int getPairIndex() const { return pair; }
+    int getPairIndex() const { return pairIndex; }
     /// Turns the card over. An open card waits for `delay` seconds first.
     void turnOver(float delay = 0);
     /// Ends the delay of a card that is waiting to close.
@@ -29,7 +29,7 @@ public:
 private:
     void setYaw(float degrees);
 
-    const int pair;
+    const int pairIndex;
     Ptr<Sprite3D> front, back;
     float closeDelay = 0;
     bool turning = false, open = false, matched = false;
@@ -59,7 +59,7 @@ private:
     void finishGame();
 
     std::vector<Ptr<MemoryCard>> cards, openedCards;
-    Ptr<MemoryCard> firstCard; ///< the first card of the current move, or null
+    Ptr<MemoryCard> firstCardOfMove; ///< the first card of the current move, or null
     Ptr<Text> movesText, timeText;
     float startCountdown = 0; ///< the seconds for which all cards stay open at the beginning of the game
     bool started = false;     ///< whether the game has started; it starts when the reader first sees it

@@ -38,8 +38,8 @@ std::vector<std::optional<Point>> parsePositions(const Strings& texts) {
 
 // --- Answers
 
-RightWrongSprite::RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> description, bool right)
-    : Sprite(page, description), right(right) {
+RightWrongSprite::RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> description, bool correct)
+    : Sprite(page, description), correct(correct) {
     // A sprite without an action on tap gets no default shape, so that the items below it receive the touch.
     for (const auto& picture : description->getRightWrongSpriteList()) {
         innerSprites.push_back(make<Sprite>(getPage(), picture));
@@ -66,16 +66,16 @@ RightWrongContainer::RightWrongContainer(Page& page, Ptr<DTORightWrongContainer>
 }
 
 void RightWrongContainer::selectAnswers(const std::vector<Ptr<DTORightWrongSprite>>& descriptions, int count,
-                                        bool right) {
+                                        bool correct) {
     int described = int(descriptions.size());
     if (count > described || (count < 1 && described > 0)) {
-        const std::string kind = right ? "Right" : "Wrong";
+        const std::string kind = correct ? "Right" : "Wrong";
         Log::WriteError("\"Number of " + kind + " Positions\" is " + std::to_string(count) +
                         ", but this game has " + std::to_string(described) + " \"" + kind +
                         " Sprites\". Enter how many of these images the game should show");
     }
-    for (int i : Random::drawDistinct(std::min(count, described), described))
-        selectedAnswers.push_back(make<RightWrongSprite>(getPage(), descriptions[i], right));
+    for (int i : Random::drawDistinctIndexes(std::min(count, described), described))
+        selectedAnswers.push_back(make<RightWrongSprite>(getPage(), descriptions[i], correct));
 }
 
 void RightWrongContainer::placeAnswers() {

@@ -10,16 +10,16 @@ namespace pagemoor {
 /// case the reader must touch one of these sprites.
 class RightWrongSprite : public Sprite {
 public:
-    RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> dto, bool right);
+    RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> dto, bool correct);
 
-    bool isRight() const { return right; }
+    bool isRight() const { return correct; }
     const std::vector<Ptr<Sprite>>& getInnerSprites() const { return innerSprites; }
 
     bool wasTouched() override;
     bool wasInteractivityEnded() override { return wasTouched(); }
 
 private:
-    const bool right;
+    const bool correct;
     std::vector<Ptr<Sprite>> innerSprites;
 };
 
@@ -35,7 +35,7 @@ public:
     std::vector<PageItem*> getOrderedItems() override;
 
 private:
-    void selectAnswers(const std::vector<Ptr<DTORightWrongSprite>>& descriptions, int count, bool right);
+    void selectAnswers(const std::vector<Ptr<DTORightWrongSprite>>& descriptions, int count, bool correct);
     void placeAnswers();
 
     std::vector<Ptr<RightWrongSprite>> selectedAnswers; ///< including answers without a position

@@ -88,13 +88,13 @@ int SevenDiffeerencesGame::testTouchedPoint(Point point) const {
     return -1;
 }
 
-void SevenDiffeerencesGame::callbackTrueHit(Point point, int spot) {
-    auto i = std::size_t(spot);
+void SevenDiffeerencesGame::callbackTrueHit(Point point, int differenceIndex) {
+    auto i = std::size_t(differenceIndex);
     foundDifferences[i] = true;
     if (i < staticMarks.size()) staticMarks[i]->runAction(engine::fadeIn(fadeDuration));
     flashMark(rightMark.get(), point);
     forceRunActionById(description->getRightHitActionID());
-    int number = description->getSequentialMarker() ? spot : foundCount;
+    int number = description->getSequentialMarker() ? differenceIndex : foundCount;
     forceRunActionById(description->getMarkerActionID() + std::to_string(number));
     ++foundCount;
     if (i < markers.size()) markers[i]->runActionWhenFound();

@@ -38,7 +38,7 @@ private:
     /// Returns the index of the difference at a point of the page. Returns -1 if there is no difference, or
     /// if it has already been found.
     int testTouchedPoint(Point point) const;
-    void callbackTrueHit(Point point, int spot);
+    void callbackTrueHit(Point point, int differenceIndex);
     void callbackWrongHit(Point point);
 
     Ptr<DTOSevenDifferencesGame> description;

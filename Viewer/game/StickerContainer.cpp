@@ -134,9 +134,9 @@ void StickerContainer::addStickers() {
     scrollLimits = {place.y, float(description->getUpperLimit())};
 }
 
-void StickerContainer::translationOnYContainer(float way) {
+void StickerContainer::translationOnYContainer(float distance) {
     for (const auto& sticker : paletteStickers) {
-        float y = sticker->getPosition().y + way;
+        float y = sticker->getPosition().y + distance;
         if (y > scrollLimits.high)
             y -= scrollLimits.getRange();
         else if (y < scrollLimits.low)

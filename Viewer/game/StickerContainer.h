@@ -71,7 +71,7 @@ public:
 
 private:
     void addStickers();
-    void translationOnYContainer(float way);
+    void translationOnYContainer(float distance);
 
     Ptr<DTOStickerContainer> description;
     GameSound createSound, touchEndedSound;

@@ -40,7 +40,7 @@ TargetSprite::TargetSprite(Page& page, Ptr<DTOTargetSprite> description, TargetS
 }
 
 void TargetSprite::moveRandomly(float speed, bool changeDirection) {
-    if (auto* body = PhysicsBody::findFor(*this); body && movesInNextCall) {
+    if (auto* body = PhysicsBody::findFor(*this); body && willMoveNextTime) {
         auto [x, y] = randDirection();
         if (changeDirection)
             facing.faceMovement(*this, x);
@@ -48,7 +48,7 @@ void TargetSprite::moveRandomly(float speed, bool changeDirection) {
             x = facing.isLeft() ? -std::abs(x) : std::abs(x);
         body->setLinearVelocity({speed * x, speed * y});
     }
-    movesInNextCall = kiv::util::Random::draw() & 1;
+    willMoveNextTime = kiv::util::Random::draw() & 1;
 }
 
 bool TargetSprite::markHit() {
@@ -60,8 +60,9 @@ bool TargetSprite::markHit() {
 TargetSpriteContainer::TargetSpriteContainer(Page& page, Ptr<DTOTargetSpriteContainer> description)
     : PageItemContainer(page, description), velocity(description->getVelocity()),
       moveInterval(description->getDeltaTimeToMoveSprite()),
-      changeInterval(description->getDeltaTimeToChangeDirection()), moveTimer(moveInterval),
-      changeTimer(changeInterval), actionWhenGameIsFinished(description->getActionWhenGameIsFinished()) {
+      directionChangeInterval(description->getDeltaTimeToChangeDirection()), moveTimer(moveInterval),
+      directionChangeTimer(directionChangeInterval),
+      actionWhenGameIsFinished(description->getActionWhenGameIsFinished()) {
     for (const auto& target : description->getTargetSprite()) {
         targets.push_back(make<TargetSprite>(getPage(), target, *this));
         addItem(targets.back());
@@ -86,10 +87,10 @@ void TargetSpriteContainer::onEnter() {
 
 void TargetSpriteContainer::update(float dt) {
     PageItemContainer::update(dt);
-    if (advanceTimer(changeTimer, dt)) {
+    if (advanceTimer(directionChangeTimer, dt)) {
         moveTimer = moveInterval;
         moveTargets(true);
-        changeTimer = changeInterval;
+        directionChangeTimer = directionChangeInterval;
     }
     if (advanceTimer(moveTimer, dt)) {
         moveTargets(false);

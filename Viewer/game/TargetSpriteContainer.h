@@ -27,7 +27,7 @@ private:
     TargetSpriteContainer& container; ///< owns this target
     FacingDirection facing;
     Ptr<Particles> particles;
-    bool movesInNextCall = true, wasHit = false;
+    bool willMoveNextTime = true, wasHit = false;
 };
 
 /// A group of moving targets. It runs an action when the last target has been destroyed.
@@ -47,8 +47,8 @@ private:
     void removeTarget(Ptr<TargetSprite> target);
 
     std::vector<Ptr<TargetSprite>> targets;
-    float velocity, moveInterval, changeInterval;
-    float moveTimer, changeTimer; ///< the remaining seconds
+    float velocity, moveInterval, directionChangeInterval;
+    float moveTimer, directionChangeTimer; ///< the remaining seconds
     std::string actionWhenGameIsFinished;
 };
 

@@ -83,8 +83,9 @@ bool Action::runAction(Force force) {
     if (base && force == Force::No && item->isRunningAction()) {
         ActionLog::addLine("refused, its item is busy:", actionId);
         if (currentAction)
-            kiv::util::log::Log::WriteError("This action does not start, because the item is still running "
-                                            "another action with \"Is Force Action\" 0");
+            kiv::util::log::Log::WriteError(
+                "This action does not start, because another action of the same item is still running. The "
+                "running action has \"Is Force Action\" 0");
         return false;
     }
     return base && run(std::move(base));
@@ -96,21 +97,21 @@ bool Action::forceRunAction() {
     return target && run(getBaseAction());
 }
 
-bool Action::run(Ptr<engine::Action> base) {
+bool Action::run(Ptr<engine::Action> baseAction) {
     if (hasTooManyRuns()) {
         ActionLog::addLine("refused, it runs too often:", actionId);
         return false;
     }
     stopAction();
     auto item = target.lock();
-    if (!base || !item) return false;
+    if (!baseAction || !item) return false;
     ActionLog::addLine("ran", actionId);
     latestRun = {.startedBy = currentAction,
                  .approvedByAdult =
                      (currentAction && currentAction->isApprovedByAdult()) || item->isApprovedByAdult(),
                  .failed = latestRun.failed};
-    hasDuration = base->getDuration() > 0;
-    auto wrapped = wrap(std::move(base));
+    hasDuration = baseAction->getDuration() > 0;
+    auto wrapped = wrap(std::move(baseAction));
     if (runsOnDrawnNodes()) currentRun = item->runBaseAction(wrapped, isFade());
     // If the engine action was not started on the nodes that draw the item, start it on the item itself.
     // Otherwise the action would never end, and its next action would never start.
@@ -157,7 +158,7 @@ void Action::setTouched(bool touched) {
     // Stop the sound even if the action itself was already stopped during the touch.
     if (!touched)
         latestRun.loopingSoundStopped =
-            PMAudioManager::sharedInstance().effects.removePlayer(description->getSoundEffect(), this);
+            PMAudioManager::sharedInstance().effects.releaseLoopedSound(description->getSoundEffect(), this);
     if (isThisActionDone()) return;
     if (touched && std::exchange(latestRun.loopingSoundStopped, false)) playSound(*description, this);
     setSpeed(touched ? 1 : 0);
@@ -229,11 +230,11 @@ Ptr<engine::Action> Action::callOnce(std::function<void()> work) {
     });
 }
 
-Ptr<engine::Action> Action::addSound(Ptr<engine::Action> base) {
+Ptr<engine::Action> Action::addSound(Ptr<engine::Action> baseAction) {
     const auto& sound = description->getSoundEffect();
     auto play = callOnce(
         [self = WeakPtr<Action>(this), description = description] { playSound(*description, self.get()); });
-    EngineActions together = {std::move(base), std::move(play)};
+    EngineActions together = {std::move(baseAction), std::move(play)};
     if (const auto& next = description->getActionWhenSoundFinished(); !next.empty()) {
         if (soundDuration < 0)
             soundDuration = PMAudioManager::sharedInstance().effects.getAudioFileDurationInSeconds(sound);
@@ -244,8 +245,8 @@ Ptr<engine::Action> Action::addSound(Ptr<engine::Action> base) {
     return engine::spawn(std::move(together));
 }
 
-Ptr<engine::Action> Action::addSimultaneousActions(Ptr<engine::Action> base) {
-    EngineActions together = {engine::delay(changesPage() ? 0 : minSimultaneousTime), std::move(base)};
+Ptr<engine::Action> Action::addSimultaneousActions(Ptr<engine::Action> baseAction) {
+    EngineActions together = {engine::delay(changesPage() ? 0 : minSimultaneousTime), std::move(baseAction)};
     for (const auto& id : description->getSimultaneousActions())
         if (WeakPtr<Action> other = findAction(id))
             together.push_back(callOnce([other] {
@@ -254,14 +255,15 @@ Ptr<engine::Action> Action::addSimultaneousActions(Ptr<engine::Action> base) {
     return engine::spawn(std::move(together));
 }
 
-Ptr<engine::Action> Action::addNextAction(Ptr<engine::Action> base) {
+Ptr<engine::Action> Action::addNextAction(Ptr<engine::Action> baseAction) {
     // The callback must not use `this`, because this action may be deleted before its effect ends. The
     // callback can use the page, which exists as long as the effect runs.
     auto runNext = callOnce([&page = page, next = description->getNextActionInSequence(), copy = copy,
                              failed = latestRun.failed] {
         if (!*failed) forceRunById(page, next, copy);
     });
-    return engine::sequence({std::move(base), engine::spawn({engine::delay(chainOverlapTime), runNext})});
+    return engine::sequence(
+        {std::move(baseAction), engine::spawn({engine::delay(chainOverlapTime), runNext})});
 }
 
 Ptr<engine::Action> Action::callWithTarget(std::function<void(PageItem&)> work,
@@ -285,7 +287,8 @@ void Action::reportUnsuitableTarget(const PageItem& target) const {
     const std::string action = quoted(description->getType()), item = quoted(target.getDTO()->getType());
     auto made = getItemTypeFor(description->getClass());
     if (made == target.getDTO()->getType())
-        kiv::util::log::Log::WriteError(action + " has no effect, because this " + item + " is incomplete");
+        kiv::util::log::Log::WriteError(action +
+                                        " has no effect, because required keys are missing in this " + item);
     else if (!made.empty())
         kiv::util::log::Log::WriteError(action + " has no effect on a " + item + ". Use the action on a " +
                                         quoted(made) + " instead");

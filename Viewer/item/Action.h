@@ -124,7 +124,7 @@ protected:
     virtual bool repeatsInCollision() const { return false; }
     /// Adds the offset, the easing, the sound, the delay, the repetitions and the next actions of the record
     /// to an engine action.
-    virtual Ptr<engine::Action> wrap(Ptr<engine::Action> base);
+    virtual Ptr<engine::Action> wrap(Ptr<engine::Action> baseAction);
     /// Returns an engine action that calls `work` with the target. If this action or its target was deleted
     /// meanwhile, `work` is not called. With `aspect`, for example the opacity, `work` is also skipped if a
     /// newer action changes the same aspect of the target.
@@ -165,13 +165,13 @@ protected:
     Page& page; ///< the page of the item that has this action
 
 private:
-    bool run(Ptr<engine::Action> base);
+    bool run(Ptr<engine::Action> baseAction);
     bool hasTooManyRuns();
     bool isChainDone(std::unordered_set<const Action*>& visited) const;
     Ptr<engine::Action> callOnce(std::function<void()> work);
-    Ptr<engine::Action> addSound(Ptr<engine::Action> base);
-    Ptr<engine::Action> addSimultaneousActions(Ptr<engine::Action> base);
-    Ptr<engine::Action> addNextAction(Ptr<engine::Action> base);
+    Ptr<engine::Action> addSound(Ptr<engine::Action> baseAction);
+    Ptr<engine::Action> addSimultaneousActions(Ptr<engine::Action> baseAction);
+    Ptr<engine::Action> addNextAction(Ptr<engine::Action> baseAction);
 
     WeakPtr<PageItem> target;
     const std::string copy, actionId;

@@ -27,8 +27,8 @@ void ActionDelegate::onEnter() {
     const bool wantsTouch = std::ranges::any_of(actions, [](const auto& a) { return a->isToRunOnClick(); });
     // A tap cannot start the actions of a text, because the words of the text receive the touches, and words
     // have no actions.
-    const bool isText = owner.getDTO()->is<DTOText>();
-    const bool lacksShape = !owner.getShape() && (isText || owner.getDTO()->is<DTOSprite>());
+    const bool isText = owner.getDTO()->isInstanceOf<DTOText>();
+    const bool lacksShape = !owner.getShape() && (isText || owner.getDTO()->isInstanceOf<DTOSprite>());
     if ((wantsTouch && isText) || ((wantsTouch || owner.getDTO()->getDtoTouchMove()) && lacksShape)) {
         ErrorContext place(*owner.getDTO());
         Log::WriteError(std::string(wantsTouch ? "\"Run OnClick\"" : "\"On Touch Move\"") +
@@ -37,7 +37,8 @@ void ActionDelegate::onEnter() {
                                               : " has no effect, because this item has no \"Shape\""));
     }
     for (const auto& action : actions)
-        if (action->startsOnEnter() && (owner.isOutsideHiddenBlocks() || !action->startsSoundOrCameraMove()))
+        if (action->startsOnEnter() &&
+            (owner.areSurroundingBlocksVisible() || !action->startsSoundOrCameraMove()))
             action->forceRunAction();
 }
 
@@ -52,7 +53,7 @@ void ActionDelegate::onExit() {
 
 void ActionDelegate::runTouchAction(Action::Force force) {
     if (!nextActionForNextTouch.empty()) {
-        start(owner.getPage().findAction(nextActionForNextTouch, copyNameOfNextAction), force);
+        start(owner.getPage().findAction(nextActionForNextTouch, nextActionCopyName), force);
         return;
     }
     auto next = std::ranges::find_if(actions, &Action::isReadyForTap);
@@ -82,7 +83,7 @@ bool ActionDelegate::start(Ptr<Action> action, Action::Force force, bool changeT
     // item.
     if (owner.isApprovedByAdult()) action->setApprovedByAdult();
     nextActionForNextTouch = action->getNextActionForNextTouch();
-    copyNameOfNextAction = action->getCopyName();
+    nextActionCopyName = action->getCopyName();
     return true;
 }
 

@@ -64,7 +64,7 @@ private:
     std::vector<Ptr<Action>> actions;
     /// The id of the action for the next tap, and the name of the item copy in which this id is searched
     /// first (see `Action::getCopyName`).
-    std::string nextActionForNextTouch, copyNameOfNextAction;
+    std::string nextActionForNextTouch, nextActionCopyName;
 };
 
 } // namespace pagemoor

@@ -5,29 +5,29 @@
 namespace pagemoor {
 
 bool DragScroller::mayFollowFingerOn(const PageItem& touchedItem) const {
-    const auto* other = followedItem.get();
+    const auto* other = itemUnderFinger.get();
     return !other || other == &touchedItem || !other->isBeingTouched();
 }
 
-void DragScroller::fingerBegan(PageItem& touchedItem) {
+void DragScroller::onFingerDown(PageItem& touchedItem) {
     if (mayFollowFingerOn(touchedItem)) beginDrag();
 }
 
-void DragScroller::fingerMoved(PageItem& touchedItem, Point from, Point to) {
+void DragScroller::onFingerMoved(PageItem& touchedItem, Point from, Point to) {
     if (!mayFollowFingerOn(touchedItem)) return;
-    followedItem = &touchedItem;
+    itemUnderFinger = &touchedItem;
     scrolledOffset += scrollWithFinger(from, to);
 }
 
-void DragScroller::fingerEnded(PageItem& touchedItem) {
+void DragScroller::onFingerLifted(PageItem& touchedItem) {
     if (!mayFollowFingerOn(touchedItem)) return;
-    followedItem = nullptr;
+    itemUnderFinger = nullptr;
     endDrag();
 }
 
-void DragScroller::fingerLost(PageItem& touchedItem) {
+void DragScroller::onFingerLost(PageItem& touchedItem) {
     if (!mayFollowFingerOn(touchedItem)) return;
-    followedItem = nullptr;
+    itemUnderFinger = nullptr;
     cancelDrag();
 }
 

@@ -16,11 +16,11 @@ class DragScroller {
 public:
     virtual ~DragScroller() = default;
 
-    void fingerBegan(PageItem& touchedItem);
-    void fingerMoved(PageItem& touchedItem, kiv::math::Point from, kiv::math::Point to);
-    void fingerEnded(PageItem& touchedItem);
-    /// Called instead of `fingerEnded` if the finger has not moved, or if its touch was cancelled.
-    void fingerLost(PageItem& touchedItem);
+    void onFingerDown(PageItem& touchedItem);
+    void onFingerMoved(PageItem& touchedItem, kiv::math::Point from, kiv::math::Point to);
+    void onFingerLifted(PageItem& touchedItem);
+    /// Called instead of `onFingerLifted` if the finger has not moved, or if its touch was cancelled.
+    void onFingerLost(PageItem& touchedItem);
     /// Called in every frame while the finger drags the content.
     virtual void onDragFrame() {}
     /// Returns the distance by which fingers have scrolled the content so far.
@@ -40,7 +40,7 @@ private:
     bool mayFollowFingerOn(const PageItem& touchedItem) const;
 
     /// the item that is touched by the finger that scrolls the content
-    kiv::util::WeakPtr<PageItem> followedItem;
+    kiv::util::WeakPtr<PageItem> itemUnderFinger;
     kiv::math::Point scrolledOffset;
 };
 

@@ -37,7 +37,7 @@ std::unique_ptr<InteractivityDelegate> InteractivityDelegate::factoryInteractivi
 }
 
 InteractivityDelegate::InteractivityDelegate(PageItem& owner) : owner(owner) {
-    if (!owner.getDTO()->is<DTOText>())
+    if (!owner.getDTO()->isInstanceOf<DTOText>())
         onTouchMove = OnTouchMove::factoryOnTouchMove(owner, owner.getDTO()->getDtoTouchMove());
 }
 
@@ -54,7 +54,7 @@ void InteractivityDelegate::onEnter() {
 
 void InteractivityDelegate::onExit() {
     engine::TouchDispatcher::shared().removeDelegate(*this);
-    if (currentTouch) loseTouch();
+    if (currentTouch) handleLostTouch();
 }
 
 void InteractivityDelegate::onUpdate(float dt) {
@@ -77,10 +77,10 @@ bool InteractivityDelegate::touchBegan(const engine::Touch& touch) {
     if (currentTouch && owner.claimsAllFingers()) return true;
     // If one finger rests on a scrolling container, a second finger can still scroll the container. In this
     // case, the touch of the first finger ends.
-    if (currentTouch && owner.scrollsByDrags() && !owner.hasScrolled()) endTouchWithoutTap();
+    if (currentTouch && owner.scrollsByDrags() && !owner.hasTouchScrolled()) endTouchWithoutTap();
     if (!currentTouch && owner.getActive() && offerTouchToItem(touch)) {
         currentTouch = touch;
-        if (!owner.isRunning()) loseTouch();
+        if (!owner.isRunning()) handleLostTouch();
         return true;
     }
     if (auto* window = owner.findParent<ModalLayerOwner>()) window->onTouchRefusedByItem(touch.getLocation());
@@ -95,7 +95,7 @@ bool InteractivityDelegate::offerTouchToItem(const engine::Touch& touch) {
     if (owner.reactsToDrags()) pan.preventPanning();
     bool taken = owner.onTouchBegan(world);
     if (onTouchMove) onTouchMove->onTouchBegan(touch);
-    if (!taken) loseTouch();
+    if (!taken) handleLostTouch();
     return taken;
 }
 
@@ -141,7 +141,7 @@ void InteractivityDelegate::touchCancelled(const engine::Touch& touch) {
     if (isCurrentTouch(touch)) endTouchWithoutTap();
 }
 
-void InteractivityDelegate::loseTouch() {
+void InteractivityDelegate::handleLostTouch() {
     currentTouch.reset();
     pan.release();
     owner.onTouchLost();

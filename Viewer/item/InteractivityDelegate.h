@@ -46,7 +46,7 @@ public:
     bool isBeingTouched() const { return currentTouch.has_value(); }
     /// Returns the largest distance between the finger and the point where the touch began. Returns 0 if no
     /// finger touches the item.
-    float getMaxTouchDistance() const { return currentTouch ? currentTouch->maxDistance : 0; }
+    float getMaxTouchDistance() const { return currentTouch ? currentTouch->maxDistanceFromStart : 0; }
     /// Ends the touch as if the finger had been lifted outside the item. The touch is then not a tap.
     void endTouchWithoutTap();
     OnTouchMove* getOnTouchMove() const { return onTouchMove.get(); }
@@ -75,7 +75,7 @@ private:
         return currentTouch && currentTouch->id == touch.id;
     }
     void end(const engine::Touch& touch);
-    void loseTouch();
+    void handleLostTouch();
 
     /// The touch that the item has claimed.
     std::optional<engine::Touch> currentTouch;

@@ -90,9 +90,9 @@ void PageItem::onEnter() {
     if (!id.empty() && !copyName.empty()) page.itemIds.put(getIdInCopy(id, copyName), this);
     if (!page.getBook().getDTO()->getInitializeActions()) actionDelegate->initActionList();
     initCalculatedShape();
-    fitScreen();
+    adaptToScreenSize();
 
-    if (shape) shape->setUp();
+    if (shape) shape->calculateFromItem();
     if (interactivityDelegate) interactivityDelegate->onEnter();
     actionDelegate->onEnter();
     behavior.reset(); // the old body must be deleted before the new one is created
@@ -100,7 +100,7 @@ void PageItem::onEnter() {
     // Without this call, an item in a container without gravity would fall for one frame.
     checkIfFatherIsMemberOfGravityControler();
     if (auto* action = findActionOnEnter();
-        action && (isOutsideHiddenBlocks() || !action->startsSoundOrCameraMove()))
+        action && (areSurroundingBlocksVisible() || !action->startsSoundOrCameraMove()))
         runActionById(dto->getActionOnEnterId());
 
     page.scheduleUpdateShowOrderAndPriority();
@@ -115,7 +115,7 @@ Action* PageItem::findActionOnEnter() const {
     return onEnterId.empty() || !dto->getInitializeActions() ? nullptr : findAction(onEnterId);
 }
 
-bool PageItem::isOutsideHiddenBlocks() const {
+bool PageItem::areSurroundingBlocksVisible() const {
     for (const Node* node = this; node; node = node->getParent())
         if (auto* stage = dynamic_cast<const PreparedBlock*>(node); stage && stage->hidesItem(*this))
             return false;
@@ -182,7 +182,7 @@ Point PageItem::getScreenOffset() const {
     return offset;
 }
 
-void PageItem::fitScreen() {
+void PageItem::adaptToScreenSize() {
     const Point last = std::exchange(screenOffset, getScreenOffset());
     if (screenOffset != last) setPosition(getPosition() + screenOffset - last);
 }
@@ -367,7 +367,7 @@ void setActiveItems(const std::vector<Ptr<engine::Node>>& nodes, bool active) {
 
 void PageItem::setShape(const Ptr<DTOShape>& description) {
     shape = Shape::factoryShape(*this, description);
-    if (shape && isRunning()) shape->setUp();
+    if (shape && isRunning()) shape->calculateFromItem();
 }
 
 void PageItem::shapeWithoutDTO() {
@@ -381,7 +381,7 @@ std::unique_ptr<Shape> PageItem::createTemporaryShape() {
         made = std::make_unique<ShapeBoundingBox>(*this);
     else
         made = std::make_unique<CalculatedShape>(*this);
-    made->setUp();
+    made->calculateFromItem();
     return made;
 }
 
@@ -441,9 +441,9 @@ bool PageItem::onTouchBegan(Point point) {
     stopIdleAction();
     lastFingerPosition = point;
     draggedByTouch = scrolledByTouch = false;
-    scrollPositionBefore = getScrollPosition();
+    scrollPositionBeforeTouch = getScrollPosition();
     for (const auto& action : actionDelegate->getActions()) action->onFingerDown();
-    if (auto* row = findScrollerAround()) row->fingerBegan(*this);
+    if (auto* row = findScrollerAround()) row->onFingerDown(*this);
     return pageitemOnTouchBegan(point);
 }
 
@@ -462,9 +462,9 @@ bool PageItem::pageitemOnTouchBegan(Point) {
 void PageItem::onTouchMoved(Point point) {
     auto* row = findScrollerAround();
     draggedByTouch = isDragged();
-    if (row && draggedByTouch) row->fingerMoved(*this, lastFingerPosition, point);
+    if (row && draggedByTouch) row->onFingerMoved(*this, lastFingerPosition, point);
     lastFingerPosition = point;
-    scrolledByTouch = hasScrolled();
+    scrolledByTouch = hasTouchScrolled();
 }
 
 Point PageItem::getScrollPosition() {
@@ -474,8 +474,8 @@ Point PageItem::getScrollPosition() {
     return way;
 }
 
-bool PageItem::hasScrolled() {
-    return scrolledByTouch || getScrollPosition().distance(scrollPositionBefore) >
+bool PageItem::hasTouchScrolled() {
+    return scrolledByTouch || getScrollPosition().distance(scrollPositionBeforeTouch) >
                                   (draggedByTouch ? 0 : engine::Touch::tapTolerance);
 }
 
@@ -493,15 +493,15 @@ void PageItem::onTouchEnded(Point point) {
 void PageItem::finishTouch() {
     if (auto* row = findScrollerAround()) {
         if (draggedByTouch)
-            row->fingerEnded(*this);
+            row->onFingerLifted(*this);
         else
-            row->fingerLost(*this);
+            row->onFingerLost(*this);
     }
     actionDelegate->pauseAndResumeActions(false);
 }
 
 void PageItem::onTouchLost() {
-    if (auto* row = findScrollerAround()) row->fingerLost(*this);
+    if (auto* row = findScrollerAround()) row->onFingerLost(*this);
     actionDelegate->pauseAndResumeActions(false);
 }
 

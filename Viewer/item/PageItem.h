@@ -124,7 +124,7 @@ public:
     /// Offset X").
     virtual Point getScreenOffset() const;
     /// Called when the size of the screen has changed. Moves the item according to `getScreenOffset`.
-    virtual void fitScreen();
+    virtual void adaptToScreenSize();
     /// Returns the factor by which the camera and the zoom of the page enlarge the item.
     float getCameraAndZoomCompensation() const;
     void setShaderProgram(Ptr<engine::Program> program) override;
@@ -213,8 +213,8 @@ public:
     Point getLastTouchLocation() const { return lastTouchLocation; }
     /// Returns whether a touch that ends at this point is a tap. A touch that has scrolled something is not a
     /// tap.
-    bool isTap(Point point) { return !hasScrolled() && containsPoint(point); }
-    bool hasScrolled();
+    bool isTap(Point point) { return !hasTouchScrolled() && containsPoint(point); }
+    bool hasTouchScrolled();
     /// Returns the object that scrolls the content of this item with a finger. Returns null for most items.
     virtual DragScroller* getDragScroller() { return nullptr; }
     /// Returns whether a drag on the item scrolls the content of the item.
@@ -248,7 +248,7 @@ public:
     virtual void onBlockShown();
     /// Returns false if the item is in a hidden block of a `PageItemBlock`. The item must then neither play
     /// sounds nor move the camera.
-    bool isOutsideHiddenBlocks() const;
+    bool areSurroundingBlocksVisible() const;
     /// Returns whether the item is in a hidden block, in a closed popup or tool bar, or in a hidden window of
     /// a popup.
     bool isHiddenByContainer() const;
@@ -303,7 +303,7 @@ private:
     WeakPtr<PageItem> referenceItem;
     kiv::math::edges::OptBoundary edges;
     Point initialPosition, screenOffset, containerOffset, lastTouchLocation;
-    Point scrollPositionBefore; ///< the result of `getScrollPosition` when the touch began
+    Point scrollPositionBeforeTouch; ///< the result of `getScrollPosition` when the touch began
     double showOrder = 0;
     int depth = 0;
     bool active = true, touchableWhenInvisible = true, touched = false, markedForDeletion = false;

@@ -12,7 +12,7 @@ PMLayerPanZoom* PanOverride::findLayer() {
 }
 
 void PanOverride::preventPanning() {
-    if (auto* held = findLayer(); held && !std::exchange(panningPrevented, true)) ++held->panStopCount;
+    if (auto* held = findLayer(); held && !std::exchange(panningPrevented, true)) ++held->panPreventionCount;
 }
 
 void PanOverride::invertPanning() {
@@ -22,7 +22,7 @@ void PanOverride::invertPanning() {
 void PanOverride::release() {
     if (auto* held = layer.get()) {
         held->panInversionCount -= panningInverted;
-        held->panStopCount -= panningPrevented;
+        held->panPreventionCount -= panningPrevented;
     }
     layer = nullptr;
     panningPrevented = panningInverted = false;

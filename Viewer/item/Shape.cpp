@@ -71,7 +71,7 @@ Rect Shape::getBox() const {
 
 // --- Rectangle
 
-void ShapeBoundingBox::setUp() {
+void ShapeBoundingBox::calculateFromItem() {
     Size size = owner.getContentSize();
     setBox(size, Point{size.width / 2, size.height / 2} - owner.getAnchorPointInPoints());
 }
@@ -94,7 +94,7 @@ void ShapeBoundingBox::setBox(Size size, Point centre) {
 
 // --- Outline of an image
 
-void CalculatedShape::setUp() {
+void CalculatedShape::calculateFromItem() {
     outlines.clear();
     for (int i = 0; i < owner.getEdges().count(); ++i) {
         std::vector<b2Vec2> corners;

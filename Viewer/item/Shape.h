@@ -16,7 +16,7 @@ public:
 
     /// Calculates the shape from the current size and outlines of the item. Called when the item enters the
     /// scene.
-    virtual void setUp() {}
+    virtual void calculateFromItem() {}
     virtual void onExit() {}
     /// Returns whether a point is inside the shape. The coordinates are in points, relative to the item's
     /// anchor point. Returns false if they are infinite or not numbers.
@@ -53,7 +53,7 @@ private:
 class ShapeBoundingBox : public Shape {
 public:
     explicit ShapeBoundingBox(PageItem& owner) : Shape(owner) {}
-    void setUp() override;
+    void calculateFromItem() override;
     void setShapeScale(Point scale) override;
     /// Replaces the rectangle. `centre` is in points, relative to the item's anchor point.
     void setBox(Size size, Point centre);
@@ -64,7 +64,7 @@ public:
 class CalculatedShape : public Shape {
 public:
     explicit CalculatedShape(PageItem& owner) : Shape(owner) {}
-    void setUp() override;
+    void calculateFromItem() override;
     void onExit() override { outlines.clear(); }
     /// Returns the lower left corner of the image.
     Point getOrigin() const override { return -owner.getAnchorPointInPoints(); }

@@ -43,7 +43,7 @@ protected:
     Ptr<SimpleButton> addButton(const Ptr<DTOSimpleButton>& description) {
         if (!description) return nullptr;
         auto button = make<SimpleButton>(getPage(), description);
-        button->setCallback(this, &CameraControls::press<operation>);
+        button->setCallback(this, &CameraControls::onButtonPressed<operation>);
         addChild(button, button->getDepth());
         buttons.push_back(button);
         return button;
@@ -53,7 +53,7 @@ protected:
 
 private:
     template <auto operation>
-    void press() {
+    void onButtonPressed() {
         callOwner(operation);
     }
     template <class Owner>

@@ -94,7 +94,7 @@ void SerialetItem::showCoverBlock() {
 /// ignored while another video is loaded.
 bool SerialetItem::updateVideoState() {
     const auto* loaded = VideoController::current();
-    if (getVideo()->isCurrent()) {
+    if (getVideo()->isLoadedVideo()) {
         videoState = VideoState::Loaded;
     } else if (!loaded) {
         if (videoState == VideoState::Loaded)
@@ -109,7 +109,7 @@ bool SerialetItem::updateVideoState() {
 }
 
 void SerialetItem::reloadVideo() {
-    const bool isHere = getVideo()->isCurrent();
+    const bool isHere = getVideo()->isLoadedVideo();
     if (!isHere && videoState == VideoState::NotLoaded) return; // the video was never started
     videoState = VideoState::Loaded;
     if (isHere) return;
@@ -122,7 +122,7 @@ void SerialetItem::reloadVideo() {
 /// Moves the video back to its last pause point. The reader can continue the video there, with the items that
 /// are shown at this pause point.
 void SerialetItem::returnToLastPausePoint() {
-    const auto ahead = std::ranges::upper_bound(pausePoints, passedTime);
+    const auto ahead = std::ranges::upper_bound(pausePoints, pausePointsPassedUntil);
     if (isAtPausePoint || ahead == pausePoints.begin()) return;
     prepareHiddenBlock(int(ahead - pausePoints.begin()) - 1);
     showBlockAtPausePoint(lastPlaybackTime = *std::prev(ahead));
@@ -140,7 +140,7 @@ void SerialetItem::leavePausePoint(float newTime) {
     showHideCurrentBlock(false);
     isAtPausePoint = beforeActionDone = afterActionPending = finishActionDone = false;
     event.reset();
-    passedTime = newTime;
+    pausePointsPassedUntil = newTime;
 }
 
 /// Prepares the block of items for a pause point, and keeps it hidden. If the block was visible before, it is
@@ -170,8 +170,8 @@ void SerialetItem::goToPausePoint(int index, float secondsBefore) {
     prepareHiddenBlock(index);
     if (isCover) return showBlockAtPausePoint(*stop);
     if (!actionIds.contains(*stop))
-        Log::WriteError("The film does not stop for this block, because the block has no action in \"Events "
-                        "Id\". Add an action, or set \"Time Before Block\" to more than 0");
+        Log::WriteError("The film does not stop at this block, because \"Events Id\" contains no action for "
+                        "this block. Enter the id of an action, or set \"Time Before Block\" to more than 0");
     onPauseOrResumeVideo(true, *stop, true);
 }
 
@@ -187,13 +187,13 @@ void SerialetItem::continueVideo() {
     reloadVideo();
     if (getVideo()->hasEnded()) return onVideoTimeChanged(0);
     if (!isAtPausePoint) return;
-    onVideoTimeChanged(std::max(passedTime, getVideo()->getVideoCurrentTime()));
+    onVideoTimeChanged(std::max(pausePointsPassedUntil, getVideo()->getVideoCurrentTime()));
     afterActionPending = true;
 }
 
-void SerialetItem::showBlockAtPausePoint(float stop) {
+void SerialetItem::showBlockAtPausePoint(float pausePoint) {
     isAtPausePoint = blockWasShown = true;
-    passedTime = stop;
+    pausePointsPassedUntil = pausePoint;
     showHideCurrentBlock(true);
 }
 
@@ -210,7 +210,7 @@ void SerialetItem::update(float dt) {
     PageItemBlock::update(dt);
     startOrReleaseVideo();
     const auto& description = *getDTOAs<DTOSerialetItem>();
-    if (isAtPausePoint && passedTime == 0)
+    if (isAtPausePoint && pausePointsPassedUntil == 0)
         runActionOnce(beforeActionDone, description.getActionIdBeforeStartPageEvent());
     if (!getVideo() || !containerIsOpen || !updateVideoState()) return;
     const float before = std::exchange(lastPlaybackTime, getVideo()->getVideoCurrentTime());
@@ -229,14 +229,15 @@ void SerialetItem::runActionOnce(bool& done, const std::string& actionId) {
 
 void SerialetItem::checkPausePoints(float before) {
     const auto& description = *getDTOAs<DTOSerialetItem>();
-    if (afterActionPending && lastPlaybackTime - passedTime >= secondsAfterPausePoint) {
+    if (afterActionPending && lastPlaybackTime - pausePointsPassedUntil >= secondsAfterPausePoint) {
         afterActionPending = false;
         runActionById(description.getActionIdAfterStartPageEvent());
     }
     // After a jump to another time, the device may still report the old playback time for a moment. Pause
     // points between the old and the new time must be ignored.
     const auto next = std::ranges::find_if(pausePoints, [&](float point) {
-        return point > passedTime && (before <= point || lastPlaybackTime - point < timeTolerance);
+        return point > pausePointsPassedUntil &&
+               (before <= point || lastPlaybackTime - point < timeTolerance);
     });
     if (next == pausePoints.end()) return;
     if (*next - lastPlaybackTime <= secondsBeforePausePoint)

@@ -66,7 +66,7 @@ private:
     void returnToLastPausePoint();
     void continueVideo();
     void leavePausePoint(float newTime);
-    void showBlockAtPausePoint(float stop);
+    void showBlockAtPausePoint(float pausePoint);
     void runPausePointAction();
     void runActionOnce(bool& done, const std::string& actionId);
     void checkPausePoints(float previousTime);
@@ -81,10 +81,10 @@ private:
     float secondsBeforePausePoint, secondsAfterPausePoint;
     VideoState videoState = VideoState::NotLoaded;
     bool containerIsOpen = false;
-    float lastPlaybackTime = 0;  ///< the last known playback time in seconds
-    float passedTime = 0;        ///< in seconds; the video pauses only at pause points after this time
-    bool isAtPausePoint = false; ///< whether the video waits at a pause point
-    bool blockWasShown = false;  ///< whether the current block was already visible
+    float lastPlaybackTime = 0;       ///< the last known playback time in seconds
+    float pausePointsPassedUntil = 0; ///< in seconds; the video pauses only at pause points after this time
+    bool isAtPausePoint = false;      ///< whether the video waits at a pause point
+    bool blockWasShown = false;       ///< whether the current block was already visible
     /// the action of the current pause point, or no value if it has already run
     std::optional<PausePointAction> event;
     bool beforeActionDone = false;   ///< whether the action before the next pause point has run

@@ -21,9 +21,9 @@ SoundRecorder::~SoundRecorder() {
     releaseRecorderJni();
 }
 
-void SoundRecorder::useMicrophone(const std::string& forFile) {
-    if (kiv::util::setIfDifferent(current, this) || deviceFile != forFile)
-        setOutputFileJni(deviceFile = forFile);
+void SoundRecorder::useMicrophone(const std::string& outputFile) {
+    if (kiv::util::setIfDifferent(current, this) || deviceFile != outputFile)
+        setOutputFileJni(deviceFile = outputFile);
 }
 
 std::string SoundRecorder::getFilePathForSoundRecorder(const std::string& fileName) {

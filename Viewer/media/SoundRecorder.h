@@ -27,7 +27,7 @@ public:
     float getInputPower() const;
 
 private:
-    void useMicrophone(const std::string& forFile);
+    void useMicrophone(const std::string& outputFile);
 
     static SoundRecorder* current; ///< the recorder that uses the microphone, or null
     const std::string file;

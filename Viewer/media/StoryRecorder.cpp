@@ -62,8 +62,8 @@ bool StoryRecorder::showPage(int pageIndex, engine::Node& parent) {
     if (words.empty()) {
         const auto story = page.getBook().getDTO()->getDtoPage(pageIndex);
         const ErrorContext there(story ? *story : *page.getDTO());
-        kiv::util::log::Log::WriteError(
-            "This page has no text that readers can record. A text inside a container needs a \"Language\"");
+        kiv::util::log::Log::WriteError("Readers cannot record this page, because it has no text for them to "
+                                        "read. If the text is inside a container, set its \"Language\"");
         return false;
     }
     if (text) text->removeFromParent();

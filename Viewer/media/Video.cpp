@@ -95,7 +95,7 @@ void Video::stop() {
 
 void Video::addPauseReason(PauseReason reason) {
     if (!pauseReasons) {
-        if (!isPlaying() || !isCurrent()) return;
+        if (!isPlaying() || !isLoadedVideo()) return;
         pauseVideoJni();
     }
     pauseReasons |= reason;
@@ -104,7 +104,7 @@ void Video::addPauseReason(PauseReason reason) {
 void Video::removePauseReason(PauseReason reason) {
     if (!(pauseReasons & reason)) return;
     pauseReasons &= ~reason;
-    if (!pauseReasons && isCurrent()) play();
+    if (!pauseReasons && isLoadedVideo()) play();
 }
 
 void Video::pause() {
@@ -117,7 +117,7 @@ void Video::resume() {
     removePauseReason(PageIsPaused);
 }
 
-bool Video::isCurrent() const {
+bool Video::isLoadedVideo() const {
     return isAnyVideoLoaded() && &VideoController::current()->getVideo() == this;
 }
 bool Video::isPlaying() const { return isAnyVideoLoaded() && isPlayingVideoJni(); }
@@ -143,7 +143,7 @@ SerialetItem* Video::getSerialetOwner() const {
 // --- Appearance
 
 void Video::updateVideo() {
-    if (!isCurrent()) return;
+    if (!isLoadedVideo()) return;
     if (containerMute.hasContainerClosed(*this)) return VideoController::release(*this);
     const auto* popup = findParent<PMPopup>(); // a popup also scales the videos inside it
     const float scale = getCameraAndZoomCompensation() * (popup ? popup->getScale() : 1);

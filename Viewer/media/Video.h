@@ -56,7 +56,7 @@ public:
     void onApplicationDidEnterForeground() override { removePauseReason(AppIsInBackground); }
 
     /// Returns whether the loaded video belongs to this item.
-    bool isCurrent() const;
+    bool isLoadedVideo() const;
     bool isPlaying() const;
     /// Returns whether the video has ended. The result is false again after the video was restarted or moved
     /// to another time.

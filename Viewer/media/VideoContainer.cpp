@@ -37,7 +37,7 @@ void VideoContainer::open(bool inFront, float seconds) {
 
 void VideoContainer::close() {
     timeToClose = -1;
-    if (video && video->isCurrent() && video->isFullScreen()) video->setFullScreen(false);
+    if (video && video->isLoadedVideo() && video->isFullScreen()) video->setFullScreen(false);
     state = State::Closing;
     MoveVideoWindow(getDTOAs<DTOVideoContainer>()->getTime(), getOriginalPosition());
 }
@@ -50,14 +50,14 @@ void VideoContainer::update(float dt) {
     PageItemContainer::update(dt);
     if (!video) return;
     countingTimeToCloseLogic(dt);
-    if (closesWithVideo && video->isCurrent()) trackVideoTime();
+    if (closesWithVideo && video->isLoadedVideo()) trackVideoTime();
     constexpr float rounding = 0.01f; // the position is the sum of several offsets, and therefore not exact
     auto isAt = [this](Point place) { return getPosition().distance(place) < rounding; };
     if (state == State::Closing && isAt(getOriginalPosition())) {
         state = State::Closed;
         // `stop` closes the loaded video, even if it belongs to another item. Therefore it is only called for
         // the video of this window, or for an episode.
-        if (video->isCurrent() || video->getSerialetOwner()) video->stop();
+        if (video->isLoadedVideo() || video->getSerialetOwner()) video->stop();
     } else if (state == State::Opening && isAt(getOpenPosition())) {
         state = State::Open;
         if (!video->hasEnded()) video->play();

@@ -13,11 +13,11 @@ std::int64_t lastNumber = 0;
 
 VideoController::VideoController(Video& video, const std::string& filePath, Point dimension,
                                  bool defaultScaleMode)
-    : number(++lastNumber), video(video), filePath(filePath), dimension(dimension),
+    : videoNumber(++lastNumber), video(video), filePath(filePath), dimension(dimension),
       defaultScaleMode(defaultScaleMode) {}
 
 VideoController* VideoController::find(std::int64_t number) {
-    return loadedVideo && loadedVideo->number == number ? loadedVideo.get() : nullptr;
+    return loadedVideo && loadedVideo->videoNumber == number ? loadedVideo.get() : nullptr;
 }
 
 void VideoController::load(std::unique_ptr<VideoController> next) {
@@ -37,21 +37,21 @@ void VideoController::release(const Video& video) {
     load(nullptr);
 }
 
-void VideoController::show(bool inFront, float seconds, bool hold) {
+void VideoController::show(bool inFront, float seconds, bool startPaused) {
     setVideoFilePathJni(filePath);
-    (inFront ? loadViewFrontJni : loadViewJni)(defaultScaleMode, seconds, hold, number);
-    setCurrentVideoViewJni(number);
+    (inFront ? loadViewFrontJni : loadViewJni)(defaultScaleMode, seconds, startPaused, videoNumber);
+    setCurrentVideoViewJni(videoNumber);
 }
 
 void VideoController::setVideoCenterPoint(Point newCentre, float newScale) {
     centre = newCentre;
     scale = newScale;
-    sendArea();
+    sendAreaToDevice();
 }
 
 /// Sends the area of the video to the device if it has changed. Called in every frame, because the size of
 /// the app's window can change.
-void VideoController::sendArea() {
+void VideoController::sendAreaToDevice() {
     const auto& director = engine::Director::shared();
     if (maximized) {
         const Size frame = director.getFrameSize();
@@ -72,7 +72,7 @@ void VideoController::sendArea() {
 void VideoController::setMaximized(bool isMaximized) {
     setFullScreenVideoJni(isMaximized);
     maximized = isMaximized;
-    sendArea();
+    sendAreaToDevice();
 }
 
 } // namespace pagemoor

@@ -25,7 +25,7 @@ public:
     /// Returns the loaded video if it has this number, otherwise null. The Java side identifies videos by
     /// number, and may report events of a video that is already closed.
     static VideoController* find(std::int64_t number);
-    std::int64_t getNumber() const { return number; }
+    std::int64_t getNumber() const { return videoNumber; }
     /// Replaces the loaded video, or removes it if `next` is null. Then sends the scale mode and the size to
     /// the device, which needs them before it opens the file.
     static void load(std::unique_ptr<VideoController> next);
@@ -48,13 +48,13 @@ public:
     bool isVideoMaximized() const { return maximized; }
 
 private:
-    void show(bool inFront, float seconds, bool hold);
+    void show(bool inFront, float seconds, bool startPaused);
     void setMaximized(bool isMaximized);
-    void sendArea();
+    void sendAreaToDevice();
 
     static inline std::unique_ptr<VideoController> loadedVideo;
 
-    const std::int64_t number;
+    const std::int64_t videoNumber;
     Video& video; ///< the destructor of this item removes the controller
     const std::string filePath;
     const Point dimension;

@@ -144,7 +144,7 @@ void VideoRecorder::callbackPlayVideo() {
     if (!recording) return;
     // If another video was loaded meanwhile, `play` would start that video. Therefore the recording is loaded
     // again.
-    if (recording->isCurrent())
+    if (recording->isLoadedVideo())
         recording->play();
     else
         recording->startVideo();
@@ -153,7 +153,7 @@ void VideoRecorder::callbackPlayVideo() {
 }
 
 void VideoRecorder::callbackStopVideo() {
-    if (Video* recording = getRecording(); recording && recording->isCurrent()) {
+    if (Video* recording = getRecording(); recording && recording->isLoadedVideo()) {
         recording->pauseVideo();
         recording->setVideoCurrentTime(0, true);
     }

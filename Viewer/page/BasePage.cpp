@@ -80,7 +80,8 @@ BasePage::BasePage(Book& book, Ptr<DTOPage> description)
     scheduleOnce("synchronizeUsage", 0.5f, [](float) { PMAnalytics::sharedInstance().synchronize(); });
     PlatformSpecifics::showDolbyEnabledAlert(book.getLanguage());
     if (attributes->getTransparentPage()) setLayerOpacity(0);
-    engine::NotificationCentre::shared().observe(*this, engine::frameSizeChanged, [this] { fitScreen(); });
+    engine::NotificationCentre::shared().observe(*this, engine::frameSizeChanged,
+                                                 [this] { adaptToScreenSize(); });
 }
 
 BasePage::~BasePage() {
@@ -157,18 +158,18 @@ void BasePage::onEnterTransitionDidFinish() {
                  [](float) { PlatformSpecifics::hideActivityIndicator(); });
     if (attributes->getEnableChartBoost()) ChartBoostInterface::sharedInstance().showInterstitial();
     GoogleAnalytics::RecordScreen(dto->getName());
-    orderingEnabled = true;
+    drawingOrderEnabled = true;
     updateShowOrderAndPriority();
     if (pageItems.empty() && ProductMonitor::Get().getIsConversion()) checkIfTheConversionIsFinished();
     preloadReachablePages(*this);
     book->onPageShown();
 }
 
-void BasePage::fitScreen() {
+void BasePage::adaptToScreenSize() {
     book->updateResolutionPolicy();
     updateResolutionZoom();
-    physicsManager->fitScreen();
-    for (auto* item : getAllPageItems(getChildren())) item->fitScreen();
+    physicsManager->adaptToScreenSize();
+    for (auto* item : getAllPageItems(getChildren())) item->adaptToScreenSize();
 }
 
 void BasePage::updateResolutionZoom() {
@@ -235,16 +236,17 @@ void BasePage::checkIfTheConversionIsFinished() {
     });
 }
 
-void BasePage::accelerated(float x, float y, float z) { physicsManager->updateGravity(x, y, z); }
+void BasePage::onAcceleration(float x, float y, float z) { physicsManager->updateGravity(x, y, z); }
 
 // --- Drawing order
 
 void BasePage::scheduleUpdateShowOrderAndPriority() {
-    if (orderingEnabled) scheduleOnce("updateShowOrder", 0, [this](float) { updateShowOrderAndPriority(); });
+    if (drawingOrderEnabled)
+        scheduleOnce("updateShowOrder", 0, [this](float) { updateShowOrderAndPriority(); });
 }
 
 void BasePage::updateShowOrderAndPriority() {
-    if (!orderingEnabled) return;
+    if (!drawingOrderEnabled) return;
     // Items that are not affected by cameras are drawn in front of all others.
     std::vector<PageItem*> moved, fixed;
     for (const auto& item : pageItems)
@@ -312,12 +314,12 @@ void BasePage::executeIdleVerification() {
 }
 
 void BasePage::executeAllItemsTouchedVerification() {
-    if (!attributes->getBlinkIfAllItemsTouched() || !blinkTarget) return;
+    if (!attributes->getBlinkIfAllItemsTouched() || !blinkingButton) return;
     for (const auto& item : pageItems)
         if (item->hasToBeTouchedToCompletePageInteractivity() && !item->wasInteractivityEnded()) return;
     if (Clock::seconds() - lastBlink <= blinkSeconds) return;
     lastBlink = Clock::seconds();
-    blinkTarget->runAction(engine::sequence(
+    blinkingButton->runAction(engine::sequence(
         {engine::delay(2), engine::tintTo(0.5f, {100, 100, 100}), engine::tintTo(0.5f, {255, 255, 255})}));
 }
 

@@ -17,7 +17,7 @@ public:
     ~BasePage() override;
 
     /// Called when the size of the screen has changed. Adapts the page and its items to the new size.
-    virtual void fitScreen();
+    virtual void adaptToScreenSize();
 
     // --- Items
     const std::vector<Ptr<PageItem>>& getPageItems() const { return pageItems; }
@@ -40,7 +40,7 @@ public:
     void onExit() override;
     void update(float dt) override;
     void visit(engine::Renderer& renderer, const Affine& parent) override;
-    void accelerated(float x, float y, float z) override;
+    void onAcceleration(float x, float y, float z) override;
 
 protected:
     /// Adds an item that the page creates itself. The book file does not contain this item in its list of
@@ -48,7 +48,7 @@ protected:
     void addPageItem(Ptr<PageItem> item);
 
     /// The button that blinks when the reader has touched all items that the book requires, or null.
-    Ptr<Node> blinkTarget;
+    Ptr<Node> blinkingButton;
 
 private:
     void initializePageAttributes();
@@ -64,8 +64,8 @@ private:
     std::unique_ptr<PhysicsManager> physicsManager;
     std::unique_ptr<PageTouchDelegate> touchDelegate;
     std::vector<Ptr<PageItem>> pageItems;
-    bool orderingEnabled = false;  ///< false until the page is shown
-    long lastIdleCheck, lastBlink; ///< in whole seconds, as returned by `Clock::seconds`
+    bool drawingOrderEnabled = false; ///< false until the page is shown
+    long lastIdleCheck, lastBlink;    ///< in whole seconds, as returned by `Clock::seconds`
     float resolutionZoom = 1; ///< enlarges the page to fill the screen, in addition to all other zoom factors
     float designZoom;
     Point designPan;

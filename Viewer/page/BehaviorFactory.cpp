@@ -8,9 +8,10 @@ namespace pagemoor {
 
 std::unique_ptr<Behavior> Behavior::factoryBehavior(const Ptr<DTOBehavior>& description, PageItem& item) {
     // A text gets no body in the physics world, because each of its words has its own body.
-    if (!description || item.getDTO()->is<DTOText>()) return nullptr;
+    if (!description || item.getDTO()->isInstanceOf<DTOText>()) return nullptr;
     // A hole needs no shape if it is only the exit for items that have fallen into another hole.
-    if (!item.getShape() && description->is<DTOImmaterialBody>() && !description->is<DTOHole>()) {
+    if (!item.getShape() && description->isInstanceOf<DTOImmaterialBody>() &&
+        !description->isInstanceOf<DTOHole>()) {
         ErrorContext place(*item.getDTO());
         kiv::util::log::Log::WriteError("This item neither falls nor collides, because it has no \"Shape\"");
     }

@@ -51,7 +51,7 @@ void BookPage::addButton(Side side, void (BookPage::*pressed)()) {
     button->setPosition(getButtonPosition(side, *description, button->getContentSize().width));
     getMenu().addChild(button);
     buttons[description->getId()] = button;
-    if (side == Side::Next) blinkTarget = button;
+    if (side == Side::Next) blinkingButton = button;
 }
 
 Ptr<engine::Node> BookPage::findButton(const std::string& id) const {
@@ -64,8 +64,8 @@ Ptr<DTOSimpleButton> BookPage::getButtonRecord(Side side) const {
     return side == Side::Next ? book->getNextPageButton() : book->getBackPageButton();
 }
 
-void BookPage::fitScreen() {
-    BasePage::fitScreen();
+void BookPage::adaptToScreenSize() {
+    BasePage::adaptToScreenSize();
     for (Side side : {Side::Previous, Side::Next}) {
         auto description = getButtonRecord(side);
         if (auto button = description ? findButton(description->getId()) : nullptr)

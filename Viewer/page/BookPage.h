@@ -15,7 +15,7 @@ class BookPage : public BasePage {
 public:
     BookPage(Book& book, const Ptr<DTOBookPage>& dto);
     void setOptions(const PageOptions& options) override;
-    void fitScreen() override;
+    void adaptToScreenSize() override;
     /// Returns null if no page button has this id.
     Ptr<engine::Node> findButton(const std::string& id) const;
 

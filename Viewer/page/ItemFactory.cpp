@@ -124,7 +124,7 @@ constexpr Kind createdByOwner(const char* family, int line) {
 Ptr<PageItemBlock> createBlockContainer(Page& page, Ptr<DTOPageItemBlock> dto) {
     // If the reader returns from the next page, begin with the last block.
     bool fromBehind = page.getBook().isReachedFromNextPage();
-    return fromBehind ? make<PageItemBlock>(page, dto, PageItemBlock::lastBlock)
+    return fromBehind ? make<PageItemBlock>(page, dto, PageItemBlock::lastBlockIndex)
                       : make<PageItemBlock>(page, dto);
 }
 
@@ -262,7 +262,7 @@ bool contains(const std::vector<std::string>& parts, const std::string& part) {
 /// Reports that a record has no item class of its own, so the item has only the features of the base class.
 void reportMissingItemClass(const DTOPageItem& dto, const RecordClass& base) {
     using kiv::util::log::quoted;
-    const std::string owner = describeOwner(dto.getClass());
+    const std::string owner = describeValidParent(dto.getClass());
     if (owner.empty() && &base == &DTOPageItem::recordClass()) return reportUnsupportedRecord(dto);
     kiv::util::log::Log::WriteError("The class " + quoted(dto.getType()) +
                                     " has no effect here, so this item behaves like a " + quoted(base.type) +
@@ -279,7 +279,7 @@ ItemFactory& ItemFactory::sharedInstance() {
 Ptr<PageItem> ItemFactory::factoryPageItem(Page& page, const Ptr<DTOPageItem>& dto) {
     if (!dto || !validateDTO(*dto)) return nullptr;
     ErrorContext place(*dto);
-    const Kind& kind = *findKind(kinds, *dto); // never null, because the table contains `DTOPageItem`
+    const Kind& kind = *findRowForRecord(kinds, *dto); // never null, because the table contains `DTOPageItem`
     if (&kind.description() != &dto->getClass()) reportMissingItemClass(*dto, kind.description());
     if (auto item = kind.create(page, dto)) return item;
     const char* file = "Viewer/./pm/book/page/ItemFactory";

@@ -51,8 +51,8 @@ void PhotoPage::initControlMenu(const DTOPhotoPage& d) {
     placeControlMenu();
 }
 
-void PhotoPage::fitScreen() {
-    BookPage::fitScreen();
+void PhotoPage::adaptToScreenSize() {
+    BookPage::adaptToScreenSize();
     placeControlMenu();
 }
 

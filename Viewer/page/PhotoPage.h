@@ -15,7 +15,7 @@ public:
     PhotoPage(Book& book, const Ptr<DTOPhotoPage>& dto);
 
     void onEnter() override;
-    void fitScreen() override;
+    void adaptToScreenSize() override;
     void callbackSwap() override;
 
 protected:

@@ -39,7 +39,7 @@ void Camera::onEnter() {
 
 void Camera::onEnterTransitionDidFinish() {
     PageItemContainer::onEnterTransitionDidFinish();
-    if (isOutsideHiddenBlocks()) start();
+    if (areSurroundingBlocksVisible()) start();
 }
 
 void Camera::onBlockShown() {

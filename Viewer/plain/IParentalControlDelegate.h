@@ -21,7 +21,7 @@ public:
     virtual ~ParentGate() = default;
     /// Returns null if the page has no gate with this id. In this case, no question is asked.
     static ParentGate* find(const Page& page, const std::string& id);
-    virtual void show(IParentalControlDelegate* waiting) = 0;
+    virtual void show(IParentalControlDelegate* delegate) = 0;
     /// Returns whether the purchase may start now. An adult must answer the question again for each purchase.
     /// If this has not happened yet, the gate opens, and repeats the purchase action after the answer.
     virtual bool isPurchaseAllowed(IParentalControlDelegate& button, Action& purchase) = 0;

@@ -27,7 +27,7 @@ private:
 /// can show another block even while the page is paused.
 class PageItemBlock : public PageItemContainer {
 public:
-    static constexpr int lastBlock = -1;
+    static constexpr int lastBlockIndex = -1;
     PageItemBlock(Page& page, Ptr<DTOPageItemBlock> dto);
     PageItemBlock(Page& page, Ptr<DTOPageItemBlock> dto, int startIndex);
     ~PageItemBlock() override;
@@ -77,7 +77,7 @@ private:
     void enterCurrentBlock();
     void setNextBlock();
     void addBlock(const Ptr<BlockItem>& block);
-    void followFade(BlockItem& block, std::uint8_t before);
+    void applyFadeToBlock(BlockItem& block, std::uint8_t previousOpacity);
     void scheduleBlockChange(int index, float delay);
     void removeBlockLater(Ptr<BlockItem>& block);
     static void registerActions(BlockItem& block);
@@ -91,7 +91,7 @@ private:
     /// Usually this node is `stateNode`. But `stateNode` is not faded if the fades of this container run on
     /// the items themselves instead of their images ("Run Base Actions On Children Base" is 0). Then a
     /// separate node is used, which is paused together with the container.
-    const Ptr<engine::Node> fading;
+    const Ptr<engine::Node> fadeNode;
     int currentIndex;
     bool hideAfterLoading = false;
     FinishLoading onFinishLoading;

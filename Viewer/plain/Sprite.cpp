@@ -7,15 +7,15 @@
 namespace pagemoor {
 
 Sprite::Sprite(Page& page, Ptr<DTOSprite> description) : PageItem(page, description) {
-    showFirstImage(PMResourceManager::spriteFromFileOrSpriteSheet(description->getImagePath()));
+    showInitialImage(PMResourceManager::spriteFromFileOrSpriteSheet(description->getImagePath()));
 }
 
 Sprite::Sprite(Page& page, Ptr<DTOSprite> description, Ptr<engine::Sprite> image)
     : PageItem(page, std::move(description)) {
-    showFirstImage(std::move(image));
+    showInitialImage(std::move(image));
 }
 
-void Sprite::showFirstImage(Ptr<engine::Sprite> image) {
+void Sprite::showInitialImage(Ptr<engine::Sprite> image) {
     if (!image) return;
     if (float scale = getDTOAs<DTOSprite>()->getScale(); scale != 1) setScale(scale);
     showBaseImage(std::move(image));

@@ -38,7 +38,7 @@ protected:
     void showBaseImage(Ptr<engine::Sprite> image);
 
 private:
-    void showFirstImage(Ptr<engine::Sprite> image);
+    void showInitialImage(Ptr<engine::Sprite> image);
 
     Ptr<engine::Sprite> baseImage;
     Ptr<engine::MutableTexture> mutableTexture; ///< null until the reader paints on the image

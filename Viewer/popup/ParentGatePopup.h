@@ -12,7 +12,7 @@ class ParentGatePopup : public SinglePMPopupDelegate, public ParentGate {
 public:
     ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> dto);
 
-    void show(IParentalControlDelegate* waiting) override;
+    void show(IParentalControlDelegate* delegate) override;
     bool isPurchaseAllowed(IParentalControlDelegate& button, Action& purchase) override;
     /// Closes the popup. If `success` is true, first continues the press or the purchase that has waited for
     /// the answer.

@@ -11,7 +11,7 @@ namespace pagemoor {
 class ActionLog {
 public:
     static void enable();
-    static void addLine(const char* what, const std::string& name);
+    static void addLine(const char* event, const std::string& name);
     /// Returns the lines since the last call. If there were too many, the oldest lines are missing.
     static std::vector<std::string> takeLines();
 

@@ -6,7 +6,7 @@ PMCameraLayer::PMCameraLayer(Color4 color, Size size)
     : ColorLayer(color, size), centre{size.width / 2, size.height / 2} {
     setIgnoresAnchorForPosition(false);
     setAnchorPoint({0, 0});
-    current.position = target.position = centre;
+    current.position = targetCamera.position = centre;
     scheduleUpdate();
 }
 
@@ -24,47 +24,48 @@ void PMCameraLayer::updateToCamera(const Camera& camera) {
 void PMCameraLayer::setCurrentCamera(Point position, float zoom, float rotation) {
     Camera camera{position, zoom, rotation};
     // During a transition, the layer must be updated even if `camera` equals `current`.
-    if (camera == current && !running) return;
+    if (camera == current && !transitionRunning) return;
     updateToCamera(camera);
-    current = target = camera;
+    current = targetCamera = camera;
 }
 
 void PMCameraLayer::startTransitionToCamera(Point position, float zoom, float rotation, float seconds,
                                             float stay, std::function<void()> whenDone) {
-    target = {position, zoom, rotation};
+    targetCamera = {position, zoom, rotation};
     duration = seconds;
     hold = stay;
     callback = std::move(whenDone);
     elapsed = 0;
-    running = true;
+    transitionRunning = true;
     if (duration == 0) setCurrentCamera(position, zoom, rotation);
 }
 
 void PMCameraLayer::applyZoomBy(float factor, float seconds) {
-    startTransitionToCamera(target.position, target.zoom * factor, target.rotation, seconds);
+    startTransitionToCamera(targetCamera.position, targetCamera.zoom * factor, targetCamera.rotation,
+                            seconds);
 }
 
 void PMCameraLayer::applyPanBy(Point delta) {
-    setCurrentCamera(target.position + delta, target.zoom, target.rotation);
+    setCurrentCamera(targetCamera.position + delta, targetCamera.zoom, targetCamera.rotation);
 }
 
 void PMCameraLayer::clearZoom() { setCurrentCamera(current.position, 1, 0); }
 
 void PMCameraLayer::update(float dt) {
-    if (!running || dt == 0) return;
+    if (!transitionRunning || dt == 0) return;
     elapsed += dt;
     if (elapsed > duration) {
-        setCurrentCamera(target.position, target.zoom, target.rotation);
+        setCurrentCamera(targetCamera.position, targetCamera.zoom, targetCamera.rotation);
         if (elapsed <= duration + hold) return;
-        running = false;
+        transitionRunning = false;
         if (callback) std::exchange(callback, nullptr)();
         return;
     }
     // The zoom is multiplied by the same factor in each second, because this looks smoother than equal steps.
     float t = std::min(elapsed / duration, 1.0f);
-    updateToCamera({current.position + (target.position - current.position) * t,
-                    current.zoom * std::pow(target.zoom / current.zoom, t),
-                    current.rotation + (target.rotation - current.rotation) * t});
+    updateToCamera({current.position + (targetCamera.position - current.position) * t,
+                    current.zoom * std::pow(targetCamera.zoom / current.zoom, t),
+                    current.rotation + (targetCamera.rotation - current.rotation) * t});
 }
 
 } // namespace pagemoor

@@ -32,9 +32,9 @@ private:
     void updateToCamera(const Camera& camera);
 
     Point centre;
-    Camera current, target;
+    Camera current, targetCamera;
     float elapsed = 0, duration = 0, hold = 0;
-    bool running = false;
+    bool transitionRunning = false;
     std::function<void()> callback;
 };
 

@@ -45,7 +45,7 @@ void PMLayerPanZoom::onFingersMoved() {
         applyZoom();
     } else if (getTouches().size() == 1 && getEnablePan()) {
         const engine::Touch& touch = getTouches().front();
-        if (touch.maxDistance > engine::Touch::tapTolerance) updateBorderPan(touch.getLocation());
+        if (touch.maxDistanceFromStart > engine::Touch::tapTolerance) updateBorderPan(touch.getLocation());
         Point before = getPosition();
         applyPan();
         if (kiv::util::setIfDifferent(panFingerId, touch.id)) panDistance = {};

@@ -21,7 +21,7 @@ public:
     void setEnablePan(bool enable) { panEnabled = enable; }
     void setInvertPanDirection(bool invert) { panInverted = invert; }
     bool getEnableZoom() const { return zoomEnabled; }
-    virtual bool getEnablePan() const { return panEnabled && panStopCount == 0; }
+    virtual bool getEnablePan() const { return panEnabled && panPreventionCount == 0; }
     bool getInvertPanDirection() const { return panInverted || panInversionCount > 0; }
 
     /// Sets a fixed centre for `forcedZoom`, which then ignores its parameter `inLayer`. The position (0, 0)
@@ -40,9 +40,9 @@ public:
     void update(float dt) override;
 
     /// While a finger drags an item, a `PanOverride` can prevent the layer from panning, or invert the
-    /// direction of panning. `panStopCount` and `panInversionCount` are the numbers of `PanOverride` objects
-    /// that currently do this.
-    int panStopCount = 0, panInversionCount = 0;
+    /// direction of panning. `panPreventionCount` and `panInversionCount` are the numbers of `PanOverride`
+    /// objects that currently do this.
+    int panPreventionCount = 0, panInversionCount = 0;
 
 protected:
     void onFingersMoved() override;

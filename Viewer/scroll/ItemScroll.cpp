@@ -110,21 +110,21 @@ bool ItemScroll::letsContainerScroll() const {
            !PMScrollContainer::isInsideScrollContainer(*this, horizontal ? Way::Horizontal : Way::Vertical);
 }
 
-void ItemScroll::scrollBegan(const engine::Touch& touch) {
+void ItemScroll::onScrollBegan(const engine::Touch& touch) {
     if (scrollBar) scrollBar->stop();
     if (shouldScroll()) view->touchBegan(touch);
 }
 
-void ItemScroll::scrollMoved(const engine::Touch& touch) {
+void ItemScroll::onScrollMoved(const engine::Touch& touch) {
     if (shouldScroll()) view->touchMoved(touch);
 }
 
-void ItemScroll::scrollEnded(const engine::Touch& touch) { view->touchEnded(touch); }
+void ItemScroll::onScrollEnded(const engine::Touch& touch) { view->touchEnded(touch); }
 
 void ItemScroll::update(float dt) {
     PageItemContainer::update(dt);
     float offset = getScrollOffset(), way = offset - std::exchange(lastScrollOffset, offset);
-    if (scrollBar && way != 0) scrollBar->followItems(way);
+    if (scrollBar && way != 0) scrollBar->onItemsScrolled(way);
 }
 
 bool ItemScroll::collides(float x, float y) {

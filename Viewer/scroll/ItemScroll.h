@@ -40,9 +40,9 @@ public:
     /// Scrolls by a distance, at most to the first or last item.
     void scrollBy(float distance);
 
-    void scrollBegan(const engine::Touch& touch) override;
-    void scrollMoved(const engine::Touch& touch) override;
-    void scrollEnded(const engine::Touch& touch) override;
+    void onScrollBegan(const engine::Touch& touch) override;
+    void onScrollMoved(const engine::Touch& touch) override;
+    void onScrollEnded(const engine::Touch& touch) override;
 
     bool collides(float x, float y) override;
     std::vector<PageItem*> getOrderedItems() override { return {scrollBar.get()}; }

@@ -4,29 +4,29 @@
 
 namespace pagemoor {
 
-ItemScrollBar::ItemScrollBar(Page& page, Ptr<DTOItemScrollBar> dto, ItemScroll* strip)
-    : SlidingSprite(page, dto), strip(strip) {}
+ItemScrollBar::ItemScrollBar(Page& page, Ptr<DTOItemScrollBar> dto, ItemScroll* itemScroll)
+    : SlidingSprite(page, dto), itemScroll(itemScroll) {}
 
-void ItemScrollBar::followItems(float distance) {
-    if (auto* owner = strip.get())
+void ItemScrollBar::onItemsScrolled(float distance) {
+    if (auto* owner = itemScroll.get())
         translateOwner({0, convertScrollDistance(distance, owner->getMaxScrollOffset(), getRange().height)});
 }
 
 void ItemScrollBar::moveBarAndItems(Point offset) {
     translateOwner(offset);
-    if (auto* owner = strip.get())
+    if (auto* owner = itemScroll.get())
         owner->scrollBy(convertScrollDistance(offset.y, getRange().height, owner->getMaxScrollOffset()));
 }
 
-void ItemScrollBar::scrollBegan(const engine::Touch&) { inertialMotion.beginDrag(); }
+void ItemScrollBar::onScrollBegan(const engine::Touch&) { inertialMotion.beginDrag(); }
 
-void ItemScrollBar::scrollMoved(const engine::Touch& touch) {
+void ItemScrollBar::onScrollMoved(const engine::Touch& touch) {
     Point way = getParent()->convertOffsetToNodeSpace(touch.getPreviousLocation(), touch.getLocation());
     moveBarAndItems(way);
-    inertialMotion.drag(way.y);
+    inertialMotion.moveWithFinger(way.y);
 }
 
-void ItemScrollBar::scrollEnded(const engine::Touch&) { inertialMotion.endDrag(strip ? damping : 0); }
+void ItemScrollBar::onScrollEnded(const engine::Touch&) { inertialMotion.endDrag(itemScroll ? damping : 0); }
 
 void ItemScrollBar::update(float dt) {
     SlidingSprite::update(dt);

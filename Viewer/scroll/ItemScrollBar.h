@@ -14,22 +14,22 @@ class ItemScroll;
 class ItemScrollBar : public SlidingSprite, public IScrollable {
 public:
     /// `strip` contains the items that the bar scrolls. If `strip` is null, only the bar itself moves.
-    ItemScrollBar(Page& page, Ptr<DTOItemScrollBar> dto, ItemScroll* strip = nullptr);
+    ItemScrollBar(Page& page, Ptr<DTOItemScrollBar> dto, ItemScroll* itemScroll = nullptr);
 
     /// Called when the items were scrolled by `distance`. Moves the bar accordingly.
-    void followItems(float distance);
+    void onItemsScrolled(float distance);
     void stop() { inertialMotion.stop(); }
 
-    void scrollBegan(const engine::Touch& touch) override;
-    void scrollMoved(const engine::Touch& touch) override;
-    void scrollEnded(const engine::Touch& touch) override;
+    void onScrollBegan(const engine::Touch& touch) override;
+    void onScrollMoved(const engine::Touch& touch) override;
+    void onScrollEnded(const engine::Touch& touch) override;
     void update(float dt) override;
 
 private:
     void moveBarAndItems(Point offset);
 
     static constexpr float damping = 0.95f;
-    WeakPtr<ItemScroll> strip;
+    WeakPtr<ItemScroll> itemScroll;
     engine::InertialMotion<float> inertialMotion{1 / damping, 1};
 };
 

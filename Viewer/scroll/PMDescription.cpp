@@ -105,7 +105,7 @@ void PopupText::onTouchMoved(Point point) {
     float way = convertOffsetToNodeSpace(lastFingerPosition, point).y;
     PageItem::onTouchMoved(point);
     scrollTextAndBar(way);
-    inertialMotion.drag(way);
+    inertialMotion.moveWithFinger(way);
 }
 
 void PopupText::onTouchEnded(Point point) {

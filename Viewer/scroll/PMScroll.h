@@ -35,7 +35,7 @@ public:
 
 protected:
     template <class Description>
-    PMScrollAxis(const Description& description, float Point::*along, float overscroll);
+    PMScrollAxis(const Description& description, float Point::*coordinate, float overscroll);
 
     /// The range in which the first item must be when the scrolling has ended.
     struct Range {
@@ -50,7 +50,7 @@ protected:
 private:
     void scrollCircularItems(PMScrollContainer& container, float distance);
 
-    float Point::*const along;
+    float Point::*const coordinate;
     const float overscroll;
     const float originalContainerSize;
     float containerSize, direction;
@@ -109,10 +109,10 @@ public:
     /// Moves the items back to the limits if they were pulled beyond them and no finger is scrolling.
     void returnToLimits();
 
-    void onTouchBegan(const engine::Touch&) override { fingerBegan(owner); }
+    void onTouchBegan(const engine::Touch&) override { onFingerDown(owner); }
     void onTouchMoved(const engine::Touch& touch) override;
-    void onTouchEnded(const engine::Touch&) override { fingerEnded(owner); }
-    void onTouchLost() override { fingerLost(owner); }
+    void onTouchEnded(const engine::Touch&) override { onFingerLifted(owner); }
+    void onTouchLost() override { onFingerLost(owner); }
     void onDragFrame() override { onTouchPressed(); }
     void update(float dt) override;
 
@@ -128,7 +128,7 @@ private:
     PMScrollAxis* active = nullptr;         ///< the axis of the current touch, or null until it is selected
     PMScrollContainer* container = nullptr; ///< the owner, or null until `setLimits` is called
     bool inertiaEnabled, enabled = true;
-    Point wholeWay; ///< the total movement of the finger in this touch
+    Point totalFingerMovement; ///< the total movement of the finger in this touch
     engine::InertialMotion<Point> inertialMotion;
 };
 

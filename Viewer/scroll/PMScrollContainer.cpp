@@ -33,8 +33,9 @@ PMScrollContainer::PMScrollContainer(Page& page, Ptr<DTOPMScrollContainer> dto)
     const Rect content = getContentRect();
     if (scrollType == ScrollType::Vertical && content.minY() >= 0 && content.maxY() > viewSize.height)
         kiv::util::log::Log::WriteError(
-            "Some items are never visible, because they are above the view of this container. Set \"Anchor "
-            "Y\" of the first item to 1, and set its \"Position Y\" to the \"View Height\" of the container");
+            "Readers cannot scroll to the upper items of this container. Move all items down, so that the "
+            "first item is at the upper edge: its \"Anchor Y\" must be 1, and its \"Position Y\" must be "
+            "equal to the \"View Height\" of the container");
 }
 
 bool PMScrollContainer::isInsideScrollContainer(const PageItem& item, ScrollType direction) {

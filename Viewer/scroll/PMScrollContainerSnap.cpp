@@ -47,14 +47,14 @@ float PMScrollContainerSnap::getSpeed() const {
     return getScrollType() == ScrollType::Horizontal ? scroll->getVelocity().x : scroll->getVelocity().y;
 }
 
-PMScrollContainerSnap::ClosestItem PMScrollContainerSnap::getClosestItem(Candidates among) const {
+PMScrollContainerSnap::ClosestItem PMScrollContainerSnap::getClosestItem(Candidates candidates) const {
     constexpr float standstill = 0.1f;
     /// the tolerance in points, because items do not stop exactly in the middle
     constexpr float inTheMiddle = 0.5f;
     ClosestItem closest;
     if (getScrollType() == ScrollType::None) return closest;
     float speed = getSpeed();
-    bool onlyComing = among == Candidates::Approaching && std::abs(speed) > standstill;
+    bool onlyComing = candidates == Candidates::Approaching && std::abs(speed) > standstill;
     for (int i = 0; i < int(items.size()); ++i) {
         float way = -getDistance(*items[i]),
               ahead = onlyComing ? std::copysign(1.0f, speed) * way : std::abs(way);
@@ -63,8 +63,8 @@ PMScrollContainerSnap::ClosestItem PMScrollContainerSnap::getClosestItem(Candida
     return closest.index < 0 && onlyComing ? getClosestItem(Candidates::All) : closest;
 }
 
-void PMScrollContainerSnap::snapToPosition(float duration, Candidates among) {
-    ClosestItem closest = getClosestItem(among);
+void PMScrollContainerSnap::snapToPosition(float duration, Candidates candidates) {
+    ClosestItem closest = getClosestItem(candidates);
     if (closest.index < 0) return;
     stopScroll();
     slideItems(getScrollType() == ScrollType::Horizontal ? Point{closest.offsetToMiddle, 0}

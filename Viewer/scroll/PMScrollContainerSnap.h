@@ -16,7 +16,7 @@ public:
 
     /// The items that can be moved to the middle: all items, or only those that are approaching the middle.
     enum class Candidates { All, Approaching };
-    void snapToPosition(float duration, Candidates among);
+    void snapToPosition(float duration, Candidates candidates);
 
     void onDragEnded() override;
     void update(float dt) override;
@@ -30,7 +30,7 @@ private:
         /// how far the item must move to be in the middle; negative to the left or down
         float offsetToMiddle = 0;
     };
-    ClosestItem getClosestItem(Candidates among) const;
+    ClosestItem getClosestItem(Candidates candidates) const;
     /// Returns the distance between the middle of an item and the middle of the view, along the scrolling
     /// direction.
     float getDistance(const PageItem& item) const;

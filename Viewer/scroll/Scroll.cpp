@@ -15,15 +15,15 @@ void Scroll::onEnter() {
 }
 
 void Scroll::pageitemOnTouchBegan(const engine::Touch& touch) {
-    if (scrollable) scrollable->scrollBegan(touch);
+    if (scrollable) scrollable->onScrollBegan(touch);
 }
 
 void Scroll::onTouchMoved(const engine::Touch& touch) {
-    if (scrollable) scrollable->scrollMoved(touch);
+    if (scrollable) scrollable->onScrollMoved(touch);
 }
 
 void Scroll::onTouchEnded(const engine::Touch& touch) {
-    if (scrollable) scrollable->scrollEnded(touch);
+    if (scrollable) scrollable->onScrollEnded(touch);
 }
 
 } // namespace pagemoor

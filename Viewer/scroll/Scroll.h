@@ -9,9 +9,9 @@ namespace pagemoor {
 class IScrollable {
 public:
     virtual ~IScrollable() = default;
-    virtual void scrollBegan(const engine::Touch& touch) = 0;
-    virtual void scrollMoved(const engine::Touch& touch) = 0;
-    virtual void scrollEnded(const engine::Touch& touch) = 0;
+    virtual void onScrollBegan(const engine::Touch& touch) = 0;
+    virtual void onScrollMoved(const engine::Touch& touch) = 0;
+    virtual void onScrollEnded(const engine::Touch& touch) = 0;
 };
 
 /// A touch behaviour that passes all touches on to its owner, which must be an `IScrollable`.

@@ -159,7 +159,7 @@ void BookshelfScroll::moveEffect() {
 Point BookshelfScroll::scrollWithFinger(Point from, Point to) {
     const Point finger = convertOffsetToNodeSpace(from, to);
     const float way = horizontal ? finger.x : finger.y;
-    inertialMotion.drag(way);
+    inertialMotion.moveWithFinger(way);
     return toOffset(translate(way));
 }
 
@@ -170,17 +170,17 @@ void BookshelfScroll::endDrag() {
 
 bool BookshelfScroll::pageitemOnTouchBegan(Point point) {
     PageItemContainer::pageitemOnTouchBegan(point);
-    fingerBegan(*this);
+    onFingerDown(*this);
     return true;
 }
 
 void BookshelfScroll::onTouchMoved(Point point) {
-    fingerMoved(*this, lastFingerPosition, point);
+    onFingerMoved(*this, lastFingerPosition, point);
     PageItemContainer::onTouchMoved(point);
 }
 
 void BookshelfScroll::onTouchEnded(Point point) {
-    fingerEnded(*this);
+    onFingerLifted(*this);
     PageItemContainer::onTouchEnded(point);
 }
 

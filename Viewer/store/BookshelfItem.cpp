@@ -26,10 +26,10 @@ bool isOnline() { return NetworkStatusInterface::sharedInstance().isReachable();
 
 } // namespace
 
-BookshelfItem::BookshelfItem(Page& page, Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> title)
-    : PageItemContainer(page, look), product(std::move(title)) {
+BookshelfItem::BookshelfItem(Page& page, Ptr<DTOBookshelfItem> dto, Ptr<DTOBSProduct> title)
+    : PageItemContainer(page, dto), product(std::move(title)) {
     setVisibleAndTouchable(false);
-    setContentSize({float(look->getItemWidth()), float(look->getItemHeight())});
+    setContentSize({float(dto->getItemWidth()), float(dto->getItemHeight())});
     if (!product->standaloneId.empty())
         scheduleOnce("price", 0,
                      [this](float) { WSProductInterface::getPriceFromItunes(product->standaloneId); });
@@ -70,7 +70,7 @@ void BookshelfItem::downloadIcon() {
 void BookshelfItem::handleMissingIcon() {
     if (icon) return;
     iconFailed = true;
-    if (auto* shelf = findParent<TitleList>()) shelf->onTitleIconChanged();
+    if (auto* shelf = findParent<TitleList>()) shelf->onTitleIconLoadingEnded();
 }
 
 void BookshelfItem::reloadIcon() {
@@ -166,7 +166,7 @@ bool BookshelfItem::alreadyDownloadedBook() const {
 }
 
 void BookshelfItem::openDownloadedBook() {
-    bool knowsVersions = isOnline() && DBResponseManager::isListUpToDate();
+    bool knowsVersions = isOnline() && DBResponseManager::wasLastListRequestSuccessful();
     if (product->available &&
         ((!knowsVersions && hasPendingUpdate()) || DownloadManager::sharedInstance().updateProduct(product)))
         return;

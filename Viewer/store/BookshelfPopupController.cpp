@@ -41,15 +41,16 @@ void BookshelfPopupController::showNotAvailablePopup(const Ptr<DTOBSProduct>& pr
     show(product, notAvailableWindowIndex);
 }
 
-void BookshelfPopupController::show(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow) {
+void BookshelfPopupController::show(const Ptr<DTOBSProduct>& product,
+                                    std::optional<std::size_t> onlyWindowIndex) {
     touchedInAppId.clear();
     if (!isCurrentItem(*product))
         runActionById(getDTOAs<DTOBookshelfPopupController>()->getActionBeforePopupOpen());
-    scheduleOnce("doShowModal", 0.1f, [=, this](float) { openPopupFor(product, onlyWindow); });
+    scheduleOnce("doShowModal", 0.1f, [=, this](float) { openPopupFor(product, onlyWindowIndex); });
 }
 
 void BookshelfPopupController::openPopupFor(const Ptr<DTOBSProduct>& product,
-                                            std::optional<std::size_t> onlyWindow) {
+                                            std::optional<std::size_t> onlyWindowIndex) {
     if (isCurrentItem(*product)) {
         if (getPopup()) getPopup()->openWindow();
         return;
@@ -60,7 +61,7 @@ void BookshelfPopupController::openPopupFor(const Ptr<DTOBSProduct>& product,
         auto description = getDTOAs<DTOPMPopupDelegate>()->getPmPopup();
         if (!description) return;
         setPopup(make<BookshelfPopup>(getPage(), description, this, getClosedPopupPosition(), product,
-                                      onlyWindow));
+                                      onlyWindowIndex));
         getPopup()->openWindow();
     });
 }
@@ -80,12 +81,12 @@ void BookshelfPopupController::onProductListChanged() { popupProduct = nullptr; 
 // --- Popup
 
 BookshelfPopup::BookshelfPopup(Page& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place,
-                               const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow)
+                               const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindowIndex)
     : PMPopup(page, description, owner, place, ItemCreation::Later) {
     auto windows = description->getPopupWindows();
     for (std::size_t i = 0; i < windows.size(); ++i) {
         const auto& window = windows[i];
-        if (onlyWindow.value_or(i) == i && ItemFactory::sharedInstance().isRightLanguage(*window))
+        if (onlyWindowIndex.value_or(i) == i && ItemFactory::sharedInstance().isRightLanguage(*window))
             addWindow(make<BookshelfPopupWindow>(getPage(), window, *this, product));
     }
     setActiveItems(getChildren(), false);

@@ -38,8 +38,8 @@ public:
     void onProductListChanged() override;
 
 private:
-    void show(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow);
-    void openPopupFor(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow);
+    void show(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindowIndex);
+    void openPopupFor(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindowIndex);
 
     std::string touchedInAppId; ///< the in-app id of the title that was touched last, or an empty text
 };
@@ -47,10 +47,10 @@ private:
 /// A popup with the details of a title.
 class BookshelfPopup : public PMPopup {
 public:
-    /// Creates the windows in the reader's language. If `onlyWindow` is set, creates only the window with
-    /// this index.
+    /// Creates the windows in the reader's language. If `onlyWindowIndex` is set, creates only the window
+    /// with this index.
     BookshelfPopup(Page& page, Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
-                   const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow);
+                   const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindowIndex);
 
     /// Returns whether the current window has any details to show. Despite its name, the function changes
     /// nothing.

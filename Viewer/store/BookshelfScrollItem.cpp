@@ -30,9 +30,9 @@ constexpr std::int64_t pressDelay = 40'000, markDelay = 800'000;
 
 } // namespace
 
-BookshelfScrollItem::BookshelfScrollItem(Page& page, Ptr<DTOBookshelfScrollItem> look,
+BookshelfScrollItem::BookshelfScrollItem(Page& page, Ptr<DTOBookshelfScrollItem> dto,
                                          Ptr<DTOBSProduct> product)
-    : BookshelfItem(page, std::move(look), std::move(product)) {}
+    : BookshelfItem(page, std::move(dto), std::move(product)) {}
 
 void BookshelfScrollItem::onIconShown() {
     auto look = getDTOAs<DTOBookshelfScrollItem>();
@@ -215,7 +215,7 @@ void BookshelfScrollItem::onDownloadListError(const std::string& id) {
     if (!preferences().hasBought(id)) return offerPurchase();
     // The store did not send the files, although the reader has bought the title. Ask the store again which
     // titles belong to the reader's account.
-    WSUserInterface::sharedInstance().updateTitles(this);
+    WSUserInterface::sharedInstance().requestOwnedTitles(this);
 }
 
 void BookshelfScrollItem::onSuccess() {

@@ -24,7 +24,7 @@ enum class EStripe { None, Buy, Play, ComingSoon };
 /// device. A tap on a title that is not available yet opens a popup with its details.
 class BookshelfScrollItem : public BookshelfItem, public IWSResponse {
 public:
-    BookshelfScrollItem(Page& page, Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product);
+    BookshelfScrollItem(Page& page, Ptr<DTOBookshelfScrollItem> dto, Ptr<DTOBSProduct> product);
 
     /// Downloads all ribbon images that are missing or damaged. `id` is the id of the item that requests the
     /// downloads.
@@ -98,7 +98,7 @@ private:
 /// so the title never has to be downloaded.
 class OfflineBookshelfItem : public BookshelfScrollItem {
 public:
-    OfflineBookshelfItem(Page& page, Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product,
+    OfflineBookshelfItem(Page& page, Ptr<DTOBookshelfScrollItem> dto, Ptr<DTOBSProduct> product,
                          OfflineBookshelf& owner);
 
 protected:

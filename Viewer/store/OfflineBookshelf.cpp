@@ -12,7 +12,7 @@ namespace pagemoor {
 
 void OfflineBookshelf::populateContainer() {
     const std::string path = resolveBookPath(getDTOAs<DTOOfflineBookshelf>()->getProductFile());
-    showList(
+    showTitles(
         DBResponseManager::getSingleProductListFromResponse(kiv::util::readFile(path).value_or(""), path));
 }
 

@@ -10,23 +10,23 @@
 
 namespace pagemoor {
 
-Ptr<PageItem> PurchaseButton::createForProduct(Page& page, const Ptr<DTOPageItem>& look,
+Ptr<PageItem> PurchaseButton::createForProduct(Page& page, const Ptr<DTOPageItem>& buttonRecord,
                                                const Ptr<DTOBSProduct>& product) {
-    auto button = cast<DTOPurchaseButton>(look);
+    auto button = cast<DTOPurchaseButton>(buttonRecord);
     return product && button ? create(page, button, *product, product->isInAppPurchase) : nullptr;
 }
 
-Ptr<PurchaseButton> PurchaseButton::create(Page& page, const Ptr<DTOPurchaseButton>& look,
+Ptr<PurchaseButton> PurchaseButton::create(Page& page, const Ptr<DTOPurchaseButton>& buttonRecord,
                                            const DTOBaseProduct& product, bool isInAppPurchase) {
     if (preferences().hasBought(product.inAppId)) return nullptr;
-    if (isInAppPurchase) return make<InAppPurchaseButton>(page, look, product.inAppId);
-    return make<UrlPurchaseButton>(page, look, product.storeUrl);
+    if (isInAppPurchase) return make<InAppPurchaseButton>(page, buttonRecord, product.inAppId);
+    return make<UrlPurchaseButton>(page, buttonRecord, product.storeUrl);
 }
 
 // --- Purchase
 
-InAppPurchaseButton::InAppPurchaseButton(Page& page, Ptr<DTOPurchaseButton> look, std::string product)
-    : PurchaseButton(page, std::move(look)), sku(std::move(product)) {
+InAppPurchaseButton::InAppPurchaseButton(Page& page, Ptr<DTOPurchaseButton> dto, std::string product)
+    : PurchaseButton(page, std::move(dto)), sku(std::move(product)) {
     scheduleOnce("price", 0, [this](float) { billing().requestProduct(sku); });
 }
 

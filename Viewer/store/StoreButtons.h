@@ -16,9 +16,9 @@ public:
     PurchaseButton(Page& page, Ptr<DTOPurchaseButton> dto) : BaseButton(page, std::move(dto)) {}
     /// Creates a button that sells `product` and looks as `look` defines. Returns null if the reader has
     /// already bought the product.
-    static Ptr<PageItem> createForProduct(Page& page, const Ptr<DTOPageItem>& look,
+    static Ptr<PageItem> createForProduct(Page& page, const Ptr<DTOPageItem>& buttonRecord,
                                           const Ptr<DTOBSProduct>& product);
-    static Ptr<PurchaseButton> create(Page& page, const Ptr<DTOPurchaseButton>& look,
+    static Ptr<PurchaseButton> create(Page& page, const Ptr<DTOPurchaseButton>& buttonRecord,
                                       const DTOBaseProduct& product, bool isInAppPurchase);
     /// Changes the product that the button sells.
     virtual void setProduct(const DTOBaseProduct& product) = 0;
@@ -27,7 +27,7 @@ public:
 /// A button that sells a product through the billing service of the device.
 class InAppPurchaseButton : public PurchaseButton {
 public:
-    InAppPurchaseButton(Page& page, Ptr<DTOPurchaseButton> look, std::string sku);
+    InAppPurchaseButton(Page& page, Ptr<DTOPurchaseButton> dto, std::string sku);
     static Ptr<InAppPurchaseButton> inAppPurchaseButtonWithDTO(Page& page, Ptr<DTOInAppPurchaseButton> dto) {
         return make<InAppPurchaseButton>(page, dto, dto->getAppleId());
     }
@@ -47,8 +47,8 @@ private:
 /// A button that opens the web page on which a title is sold.
 class UrlPurchaseButton : public PurchaseButton {
 public:
-    UrlPurchaseButton(Page& page, Ptr<DTOPurchaseButton> look, std::string url)
-        : PurchaseButton(page, std::move(look)), url(std::move(url)) {}
+    UrlPurchaseButton(Page& page, Ptr<DTOPurchaseButton> dto, std::string url)
+        : PurchaseButton(page, std::move(dto)), url(std::move(url)) {}
     static Ptr<UrlPurchaseButton> urlPurchaseButtonWithDTO(Page& page, Ptr<DTOUrlPurchaseButton> dto) {
         return make<UrlPurchaseButton>(page, dto, dto->getUrl());
     }

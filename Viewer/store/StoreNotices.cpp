@@ -63,12 +63,12 @@ std::string getPathInBucket(const std::string& bucket, const std::string& file) 
     return resolveBookPath(path).empty() ? "" : path;
 }
 
-Ptr<Sprite> createSpriteWithImage(Page& page, const Ptr<DTOSprite>& look, const std::string& path) {
-    if (!look || path.empty()) return nullptr;
+Ptr<Sprite> createSpriteWithImage(Page& page, const Ptr<DTOSprite>& templateRecord, const std::string& path) {
+    if (!templateRecord || path.empty()) return nullptr;
     const WritableFolderAccess reach;
     auto image = PMResourceManager::spriteFromFileOrSpriteSheet(path);
     if (!image) return nullptr;
-    auto description = cast<DTOSprite>(look->backup());
+    auto description = cast<DTOSprite>(templateRecord->backup());
     description->setImagePath(path);
     return make<Sprite>(page, description, image);
 }

@@ -45,6 +45,6 @@ private:
 std::string getPathInBucket(const std::string& bucket, const std::string& file);
 /// Creates a sprite that looks as `look` defines, but shows the image at `path`. Returns null if `look` is
 /// null or the image is missing.
-Ptr<Sprite> createSpriteWithImage(Page& page, const Ptr<DTOSprite>& look, const std::string& path);
+Ptr<Sprite> createSpriteWithImage(Page& page, const Ptr<DTOSprite>& templateRecord, const std::string& path);
 
 } // namespace pagemoor

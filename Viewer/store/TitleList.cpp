@@ -16,7 +16,7 @@ TitleList::TitleList(Page& page, Ptr<DTOPageItemContainer> dto) : PageItemContai
 
 void TitleList::onEnter() {
     PageItemContainer::onEnter();
-    if (auto known = getKnownProducts(); !known.empty() && titles.empty()) showList(known);
+    if (auto known = getKnownProducts(); !known.empty() && titles.empty()) showTitles(known);
 }
 
 // --- List of the store
@@ -32,14 +32,15 @@ void TitleList::populateContainer() {
 }
 
 void TitleList::onSingleProductListRequestSuccess(const BSProducts& received, bool fromCache) {
-    if (hasStoreList) return onProductListChanged(); // the response may contain newer versions of the titles
-    showList(received);
-    hasStoreList |= !fromCache; // a list from the store counts even if it contains no titles
+    if (hasListFromStore)
+        return onProductListChanged(); // the response may contain newer versions of the titles
+    showTitles(received);
+    hasListFromStore |= !fromCache; // a list from the store counts even if it contains no titles
 }
 
-void TitleList::showList(const BSProducts& received) {
+void TitleList::showTitles(const BSProducts& received) {
     auto products = DBResponseManager::excludeProductsWithoutMandatoryFields(received);
-    hasStoreList = std::ranges::any_of(products, &DTOBSProduct::isListed);
+    hasListFromStore = std::ranges::any_of(products, &DTOBSProduct::isListed);
     show(products);
     if (auto* texts = getStatusTexts(); texts && products.empty()) {
         texts->hideLoadingText();
@@ -57,7 +58,8 @@ void TitleList::onSingleProductListRequestFail(const std::string&, bool) {
 void TitleList::handleConnectionChanged(bool reachable) {
     // If the list is not up to date, request it again, even if titles are already shown. A title that needs
     // an update can only be opened when its newest version is known.
-    if (reachable && !(hasStoreList && DBResponseManager::isListUpToDate())) populateContainer();
+    if (reachable && !(hasListFromStore && DBResponseManager::wasLastListRequestSuccessful()))
+        populateContainer();
 }
 
 // --- Titles
@@ -89,9 +91,9 @@ void TitleList::updateShownTitles() {
     if (kiv::util::setIfDifferent(shownTitles, std::move(seen))) positionTitles();
 }
 
-Ptr<BookshelfScrollItem> TitleList::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
+Ptr<BookshelfScrollItem> TitleList::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& dto,
                                                               const Ptr<DTOBSProduct>& product) {
-    return make<BookshelfScrollItem>(getPage(), look, product);
+    return make<BookshelfScrollItem>(getPage(), dto, product);
 }
 
 void TitleList::onProductListChanged() {
@@ -104,18 +106,18 @@ void TitleList::onProductListChanged() {
 }
 
 void TitleList::onTitleIconShown() {
-    onTitleIconChanged();
+    onTitleIconLoadingEnded();
     auto* texts = getStatusTexts();
     if (!texts) return;
     texts->hideLoadingText();
     texts->hideConnectionErrorText();
 }
 
-void TitleList::onTitleIconChanged() {
-    scheduleOnce("checkCovers", 0, [this](float) { checkIcons(); });
+void TitleList::onTitleIconLoadingEnded() {
+    scheduleOnce("checkCovers", 0, [this](float) { retryIfNoIconLoaded(); });
 }
 
-void TitleList::checkIcons() {
+void TitleList::retryIfNoIconLoaded() {
     updateShownTitles();
     if (titles.empty() || !shownTitles.empty()) return;
     // None of the icons could be loaded, for example because the device has no free storage.

@@ -27,7 +27,7 @@ public:
     /// Called when the icon of a title has appeared. Hides the loading text and the error text.
     void onTitleIconShown();
     /// Called when the icon of a title has appeared or could not be loaded.
-    void onTitleIconChanged();
+    void onTitleIconLoadingEnded();
 
     // --- Responses of the store
     void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override;
@@ -43,11 +43,11 @@ protected:
     virtual Ptr<DTOBSProduct> getLatestProduct(const DTOBSProduct& product) const;
     /// Requests the list of titles from the store.
     virtual void populateContainer();
-    void showList(const BSProducts& products);
+    void showTitles(const BSProducts& products);
 
     /// Returns the template that defines how a title looks, or null if no titles can be shown.
     virtual Ptr<DTOBookshelfScrollItem> getTitleTemplate() const = 0;
-    virtual Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
+    virtual Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& dto,
                                                                const Ptr<DTOBSProduct>& product);
     /// Returns the item that contains the titles.
     virtual PageItemContainer& getTitleContainer() = 0;
@@ -61,10 +61,10 @@ private:
     /// Creates, updates and removes items, so that there is one item for each product.
     void show(const BSProducts& products);
     void updateShownTitles();
-    void checkIcons();
+    void retryIfNoIconLoaded();
 
     std::vector<Ptr<BookshelfScrollItem>> titles, shownTitles;
-    bool hasStoreList = false;
+    bool hasListFromStore = false;
 };
 
 } // namespace pagemoor

@@ -85,18 +85,18 @@ void Vuruzuzor::positionTitles() {
     appsContainer->resizeScrollAreaIfNecessary();
     if (description->getSeparator().empty()) return;
     const std::size_t rows = (getShownTitles().size() + std::size_t(columns) - 1) / std::size_t(columns);
-    while (separators.size() < rows) addSeparator(*titles[separators.size() * std::size_t(columns)]);
-    for (std::size_t row = 0; row < separators.size(); ++row) separators[row]->setVisible(row < rows);
+    while (rowSeparators.size() < rows) addRowSeparator(*titles[rowSeparators.size() * std::size_t(columns)]);
+    for (std::size_t row = 0; row < rowSeparators.size(); ++row) rowSeparators[row]->setVisible(row < rows);
 }
 
 /// Adds a line below a row. `firstInRow` is the first title of this row.
-void Vuruzuzor::addSeparator(const BookshelfScrollItem& firstInRow) {
+void Vuruzuzor::addRowSeparator(const BookshelfScrollItem& firstInRow) {
     auto look = make<DTOSprite>();
     look->setImagePath(getDTOAs<DTOBookshelf>()->getSeparator());
     look->setAnchorX(0.5f);
     look->setAnchorY(0);
     look->setDepth(-1);
-    auto separator = separators.emplace_back(make<Sprite>(getPage(), look));
+    auto separator = rowSeparators.emplace_back(make<Sprite>(getPage(), look));
     constexpr float below = 55;
     separator->setPosition({appsContainer->getContentSize().width / 2,
                             firstInRow.getPosition().y - separator->getContentSize().height - below});
@@ -200,7 +200,7 @@ Ptr<PageItem> Vuruzuzor::factoryItem(const Ptr<DTOPageItem>& description, const 
 Ptr<PageItem> Vuruzuzor::createItem(Page& page, const Ptr<DTOPageItem>& description,
                                     const Ptr<DTOBSProduct>& product) {
     if (!ItemFactory::sharedInstance().validateDTO(*description)) return nullptr;
-    return findKind(kinds, *description)->create(page, description, product);
+    return findRowForRecord(kinds, *description)->create(page, description, product);
 }
 
 } // namespace pagemoor

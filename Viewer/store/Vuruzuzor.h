@@ -54,11 +54,11 @@ protected:
     StatusTexts* getStatusTexts() override { return &statusTexts; }
 
 private:
-    void addSeparator(const BookshelfScrollItem& firstInRow);
+    void addRowSeparator(const BookshelfScrollItem& firstInRow);
 
     Ptr<PMScrollContainer> appsContainer; ///< null if the book defines no "Apps Container"
     StatusTexts statusTexts;
-    std::vector<Ptr<Sprite>> separators; ///< the lines between the rows
+    std::vector<Ptr<Sprite>> rowSeparators; ///< the lines between the rows
     int failedRequests = 0;
 };
 
@@ -80,7 +80,7 @@ protected:
     BSProducts getKnownProducts() const override { return {}; }
     Ptr<DTOBSProduct> getLatestProduct(const DTOBSProduct&) const override { return nullptr; }
     void populateContainer() override;
-    Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
+    Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& dto,
                                                        const Ptr<DTOBSProduct>& product) override;
 };
 

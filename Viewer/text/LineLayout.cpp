@@ -19,16 +19,16 @@ LineLayout::LineLayout(const Style& style, float wordHeight, std::vector<Item>& 
     : style(style), wordHeight(wordHeight), items(items) {
     for (Item& item : items) item.width = std::ceil(item.width);
     measureLines();
-    positionInLines();
-    positionLines();
+    positionItemsHorizontally();
+    positionLinesVertically();
 }
 
-bool LineLayout::isLineFull(const Item& next, float end) const {
-    return end > float(style.width) && !isAfterLineEnd(next);
+bool LineLayout::isLineFull(const Item& next, float endX) const {
+    return endX > float(style.width) && !isAfterLineEnd(next);
 }
 
-int LineLayout::countBreaksBefore(const Item& item, float end) const {
-    if (items.size() > 1 && isLineFull(item, end)) return 1;
+int LineLayout::countLineBreaksBefore(const Item& item, float endX) const {
+    if (items.size() > 1 && isLineFull(item, endX)) return 1;
     return int(std::ranges::count_if(item.charactersBefore,
                                      [](auto special) { return special != ESpecialCharacters::Tab; }));
 }
@@ -49,7 +49,7 @@ void LineLayout::measureLines() {
     int words = 0;
     for (const Item& item : items) {
         float end = x + item.width;
-        for (int breaks = countBreaksBefore(item, end); breaks > 0; --breaks) {
+        for (int breaks = countLineBreaksBefore(item, end); breaks > 0; --breaks) {
             // Only full lines are justified.
             spacings.back() = {isLineFull(item, end) ? getWordGap(x, words) : 0, getLineOffset(x)};
             spacings.emplace_back();
@@ -61,7 +61,7 @@ void LineLayout::measureLines() {
     spacings.back().lineOffset = getLineOffset(x);
 }
 
-void LineLayout::positionInLines() {
+void LineLayout::positionItemsHorizontally() {
     float x = 0;
     // The number of words that are still placed without checking whether they fit into the line.
     // Compatibility: existing books rely on the resulting positions.
@@ -69,7 +69,7 @@ void LineLayout::positionInLines() {
     for (std::size_t i = 0; i < items.size(); ++i) {
         Item& item = items[i];
         const bool isTold = isAfterLineEnd(item);
-        const int breaks = untested > 0 && !isTold ? 0 : countBreaksBefore(item, x + item.width);
+        const int breaks = untested > 0 && !isTold ? 0 : countLineBreaksBefore(item, x + item.width);
         untested = isTold ? 1 : std::max(0, untested + 2 * breaks - 1);
         if (breaks > 0) x = 0;
         lines.resize(lines.size() + breaks, {i});
@@ -83,7 +83,7 @@ void LineLayout::positionInLines() {
     }
 }
 
-void LineLayout::positionLines() {
+void LineLayout::positionLinesVertically() {
     float y = 0;
     for (std::size_t k = 0; k < lines.size(); ++k) {
         std::size_t end = k + 1 < lines.size() ? lines[k + 1].firstItem : items.size();

@@ -41,13 +41,13 @@ private:
     };
 
     /// Returns whether the next item, which would end at `end`, no longer fits into the line.
-    bool isLineFull(const Item& next, float end) const;
-    int countBreaksBefore(const Item& item, float end) const;
+    bool isLineFull(const Item& next, float endX) const;
+    int countLineBreaksBefore(const Item& item, float endX) const;
     float getWordGap(float usedWidth, int words) const;
     float getLineOffset(float usedWidth) const;
     void measureLines();
-    void positionInLines();
-    void positionLines();
+    void positionItemsHorizontally();
+    void positionLinesVertically();
 
     const Style& style;
     const float wordHeight;

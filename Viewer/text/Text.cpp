@@ -131,16 +131,17 @@ Ptr<Word> Text::createTextWord(const FontByWord& word) {
     return make<TextWord>(getPage(), *this, wordRecord, word);
 }
 
-void Text::positionWords(std::vector<LineLayout::Item> row) {
-    if (style.width <= 0 && row.size() > 2)
+void Text::positionWords(std::vector<LineLayout::Item> layoutItems) {
+    if (style.width <= 0 && layoutItems.size() > 2)
         kiv::util::log::Log::WriteError(
             "Each word of this text is on a separate line, because the text has no \"Width\"");
     auto inLetters = [](const auto& word) { return !word->isImage() && word->getContentSize().height > 0; };
     auto first = std::ranges::find_if(words, inLetters);
-    LineLayout layout(style, first == words.end() ? 0 : (*first)->boundingBox().size.height, row);
+    LineLayout layout(style, first == words.end() ? 0 : (*first)->boundingBox().size.height, layoutItems);
     for (std::size_t i = 0; i < words.size(); ++i) {
-        words[i]->setPosition({row[i].position.x, row[i].position.y - row.back().position.y});
-        words[i]->setVerticalOffset(row[i].raisedBy);
+        words[i]->setPosition(
+            {layoutItems[i].position.x, layoutItems[i].position.y - layoutItems.back().position.y});
+        words[i]->setVerticalOffset(layoutItems[i].raisedBy);
     }
     setContentSize({float(style.width), getTopOfFirstLine()});
 }

@@ -33,8 +33,8 @@ public:
     void setOpacity(std::uint8_t opacity) override;
     DrawnNodes getDrawnNodes() override { return {wordsProxy.get()}; }
     std::vector<PageItem*> getOrderedItems() override;
-    Point convertBookPosition(Point named) const override {
-        return PageItem::convertBookPosition(named) + Point{0, float(displayOffset)};
+    Point convertBookPosition(Point inBook) const override {
+        return PageItem::convertBookPosition(inBook) + Point{0, float(displayOffset)};
     }
     /// Stores the displayed position in the record, and adapts the actions that move the text to a position.
     /// This is necessary when a book is converted, because the first version of the file format stored
@@ -79,7 +79,7 @@ private:
 
     void initStyle(const DTOText& description);
     void createWords(std::string text);
-    void positionWords(std::vector<LineLayout::Item> row);
+    void positionWords(std::vector<LineLayout::Item> layoutItems);
     float getTopOfFirstLine() const;
 
     std::string text, shownText;

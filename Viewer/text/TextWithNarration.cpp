@@ -120,11 +120,11 @@ float TextWithNarration::estimateDuration() const {
     return wordTimes.empty() ? 1 : wordTimes.back() + 1;
 }
 
-void TextWithNarration::setReadingAction(const Action& reader, const Ptr<engine::Action>& run) {
+void TextWithNarration::setReadingAction(const Action& bookAction, const Ptr<engine::Action>& engineAction) {
     ContainerMute::unmute(*this);
-    auto& last = readingActions[&reader];
+    auto& last = readingActions[&bookAction];
     stopAction(last.get());
-    last = run;
+    last = engineAction;
 }
 
 void TextWithNarration::startReading() {

@@ -29,7 +29,7 @@ public:
 
     /// Called when `reader`, an action of the book, starts to read the text. The engine action `run` performs
     /// the reading. It is stopped by `stopReading`, or when the same `reader` starts again.
-    void setReadingAction(const Action& reader, const Ptr<engine::Action>& run);
+    void setReadingAction(const Action& bookAction, const Ptr<engine::Action>& engineAction);
     void startReading();
     /// Stops the reading. If `finished` is true, the text counts as read, so that words play their sound when
     /// they are touched.

@@ -53,9 +53,10 @@ TextWordWithNarration::TextWordWithNarration(Page& page, TextWithNarration& text
                                              const WordSettings& choice)
     : TextWord(page, text, description, word), soundFolder(choice.soundFolder) {
     // The labels are created in drawing order.
-    afterReadingLabel = addHiddenLabel(font ? font->afterReading : createPlainFace(choice.afterReadingFont));
+    afterReadingLabel =
+        addHiddenLabel(font ? font->afterReading : createTypefaceFromFile(choice.afterReadingFont));
     if (font) strokeLabel = addHiddenLabel(font->strokeAfterReading);
-    highlightLabel = addHiddenLabel(font ? font->highlight : createPlainFace(choice.highlightFont));
+    highlightLabel = addHiddenLabel(font ? font->highlight : createTypefaceFromFile(choice.highlightFont));
 }
 
 Ptr<engine::Label> TextWordWithNarration::addHiddenLabel(FontDefinition::Typeface face) {

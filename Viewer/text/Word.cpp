@@ -54,7 +54,7 @@ TextWord::TextWord(Page& page, Text& text, Ptr<DTOTextWord> description, const F
     setContentSize(label ? label->getContentSize() * wordScale : Size());
 }
 
-FontDefinition::Typeface TextWord::createPlainFace(const std::string& file) {
+FontDefinition::Typeface TextWord::createTypefaceFromFile(const std::string& file) {
     FontDefinition::Typeface face;
     face.file = file;
     face.extension = ".fnt";
@@ -62,7 +62,7 @@ FontDefinition::Typeface TextWord::createPlainFace(const std::string& file) {
 }
 
 FontDefinition::Typeface TextWord::getFace() const {
-    return font ? font->main : createPlainFace(getDTOAs<DTOTextWord>()->getFontForText());
+    return font ? font->main : createTypefaceFromFile(getDTOAs<DTOTextWord>()->getFontForText());
 }
 
 float TextWord::getSpaceWidthWithFont() const {

@@ -61,7 +61,7 @@ protected:
     /// Adds a label that shows the word. The label is drawn in front of the existing labels.
     Ptr<engine::Label> addLabel(const FontDefinition::Typeface& face);
     /// Returns the font for a word that has no font definition in the book.
-    static FontDefinition::Typeface createPlainFace(const std::string& file);
+    static FontDefinition::Typeface createTypefaceFromFile(const std::string& file);
     FontDefinition::Typeface getFace() const;
 
     std::shared_ptr<FontDefinition> font; ///< null if the word has no font definition in the book

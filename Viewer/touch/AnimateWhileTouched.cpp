@@ -5,7 +5,7 @@
 namespace pagemoor {
 
 AnimateWhileTouched::AnimateWhileTouched(PageItem& owner, const Ptr<DTOAnimateWhileTouched>& description)
-    : OnTouchMove(owner, description), delay(description->getAnimationDelay()) {
+    : OnTouchMove(owner, description), delayBeforeFinish(description->getAnimationDelay()) {
     auto load = [&](const std::string& format) {
         return make<engine::Animation>(AnimationHelper::arrayOfFramesWithNameFormat(format),
                                        description->getFrameDelay());
@@ -23,7 +23,8 @@ void AnimateWhileTouched::onTouchStarted() {
 
 void AnimateWhileTouched::onTouchStoped() {
     owner.stopAllBaseActions();
-    owner.runBaseAction(engine::sequence({engine::delay(delay), engine::animate(finishAnimation)}));
+    owner.runBaseAction(
+        engine::sequence({engine::delay(delayBeforeFinish), engine::animate(finishAnimation)}));
 }
 
 } // namespace pagemoor

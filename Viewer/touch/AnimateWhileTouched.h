@@ -21,7 +21,7 @@ public:
 
 private:
     Ptr<engine::Animation> startAnimation, touchedAnimation, finishAnimation;
-    float delay;
+    float delayBeforeFinish;
 };
 
 } // namespace pagemoor

@@ -22,7 +22,7 @@ void Drag::onEnter() { start = owner.getPosition(); }
 void Drag::onTouchBegan(const engine::Touch& touch) {
     dragOffset = {};
     fingerHasMoved = false;
-    touchCauseFrame = engine::Scheduler::shared().getCauseFrame();
+    touchTriggerFrame = engine::Scheduler::shared().getTriggerFrame();
     if (owner.getActive()) pan.invertPanning();
     fingerPosition = touch.getLocation();
     lastFingerInParent = owner.getParent()->convertToNodeSpace(fingerPosition);
@@ -40,11 +40,11 @@ void Drag::onTouchMoved(const engine::Touch& touch) {
 void Drag::onTouchPressed() {
     if (const Point way = takeFingerMovement(); way != Point()) translateOwner(way);
     if ((!fingerHasMoved && dragOffset == Point()) || !followsFinger()) return;
-    takeControl();
+    overrideOlderActions();
     holdPhysicsBody(owner);
 }
 
-void Drag::takeControl() { engine::Scheduler::revokeControl(owner, engine::Aspect::Place); }
+void Drag::overrideOlderActions() { engine::Scheduler::revokeControl(owner, engine::Aspect::Place); }
 
 Point Drag::takeFingerMovement() {
     if (!owner.getParent()) return {};
@@ -67,20 +67,20 @@ void Drag::translateOwner(Point offset) {
         to = start + fromStart / fromStart.length() * radiusLimit;
     owner.setPosition(to);
     dragOffset += to - from;
-    takeControl();
+    overrideOlderActions();
     holdPhysicsBody(owner);
 }
 
 DragWithScale::DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description)
     : Drag(owner, description), minScale(description->getDtoScaleMin()),
-      startPosition(owner.getOriginalPosition()), rightPosition{description->getRightPositionX(),
-                                                                description->getRightPositionY()} {}
+      startPosition(owner.getOriginalPosition()), correctPosition{description->getRightPositionX(),
+                                                                  description->getRightPositionY()} {}
 
 void DragWithScale::onTouchPressed() {
     Drag::onTouchPressed();
-    float now = owner.getPosition().x, wholeWay = rightPosition.x - startPosition.x;
+    float now = owner.getPosition().x, wholeWay = correctPosition.x - startPosition.x;
     if (now < startPosition.x || wholeWay == 0) return;
-    owner.setScale(std::max((rightPosition.x - now) / wholeWay, minScale));
+    owner.setScale(std::max((correctPosition.x - now) / wholeWay, minScale));
 }
 
 } // namespace pagemoor

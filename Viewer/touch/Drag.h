@@ -30,10 +30,10 @@ public:
 
 protected:
     /// Prevents all actions that are already running from moving the item.
-    virtual void takeControl();
+    virtual void overrideOlderActions();
     /// Returns whether the item follows the finger. If an action that is newer than the touch moves the item,
     /// the item does not follow the finger until the next touch.
-    virtual bool followsFinger() const { return owner.getPositionCause() < touchCauseFrame; }
+    virtual bool followsFinger() const { return owner.getPositionTriggerFrame() < touchTriggerFrame; }
 
     Point start;
     Point dragOffset; ///< how far the finger has moved the item since the touch began
@@ -49,21 +49,21 @@ private:
     bool lockX, lockY;
     Point fingerPosition;     ///< in world coordinates
     Point lastFingerInParent; ///< the last position of the finger, in the coordinates of the item's parent
-    /// The frame in which the touch began, as counted by `Scheduler::getCauseFrame`.
-    unsigned touchCauseFrame = 0;
+    /// The frame in which the touch began, as counted by `Scheduler::getTriggerFrame`.
+    unsigned touchTriggerFrame = 0;
 };
 
-/// Makes the item smaller while the reader drags it from `startPosition` towards `rightPosition`.
+/// Makes the item smaller while the reader drags it from `startPosition` towards `correctPosition`.
 class DragWithScale : public Drag {
 public:
     DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description);
     /// Sets the positions at which the item has its full size (`from`) and its smallest size (`to`).
-    void setScalingRange(Point from, Point to) { startPosition = from, rightPosition = to; }
+    void setScalingRange(Point from, Point to) { startPosition = from, correctPosition = to; }
     void onTouchPressed() override;
 
 private:
     float minScale;
-    Point startPosition, rightPosition;
+    Point startPosition, correctPosition;
 };
 
 } // namespace pagemoor

@@ -42,7 +42,7 @@ void PMRotation::onTouchMoved(const engine::Touch& touch) {
     lastFinger = convertToPage(touch.getLocation());
     float way = getRotationBetween(convertToPage(touch.getPreviousLocation()) - centre, lastFinger - centre);
     rotateItem(way);
-    inertialMotion.drag(way);
+    inertialMotion.moveWithFinger(way);
 }
 
 void PMRotation::onTouchPressed() {

@@ -53,9 +53,9 @@ void Paint::pageitemOnTouchBegan(const engine::Touch& touch) {
 void Paint::onTouchMoved(const engine::Touch& touch) {
     Point now = convertToItem(touch);
     if (!now.isFinite() || !assureTextureIsAssigned()) return;
-    for (Point p : getBrushPositions(std::exchange(lastFinger, now), now)) paintBrush(p);
-    if (!description->getPaintCircleEnabled()) paintBrush(now);
-    checkPaintedPixels();
+    for (Point p : getBrushPositions(std::exchange(lastFinger, now), now)) paintBrushAt(p);
+    if (!description->getPaintCircleEnabled()) paintBrushAt(now);
+    runActionIfEnoughPainted();
 }
 
 std::vector<Point> Paint::getBrushPositions(Point from, Point to) const {
@@ -73,7 +73,7 @@ std::vector<Point> Paint::getBrushPositions(Point from, Point to) const {
     return brushes;
 }
 
-bool Paint::checkPaintedPixels() {
+bool Paint::runActionIfEnoughPainted() {
     if (pixelsToTriggerAction <= 0 || paintedPixels < pixelsToTriggerAction) return false;
     pixelsToTriggerAction = -1;
     if (description->getPaintAllAfterFinished()) texture->fill(paintColor);
@@ -88,12 +88,12 @@ void Paint::update(float) {
 // --- Brushes
 
 void Paint::paintAtPoint(Point point) {
-    if (assureTextureIsAssigned()) paintBrush(point);
+    if (assureTextureIsAssigned()) paintBrushAt(point);
 }
 
 void Paint::paintAtTouch(const engine::Touch& touch) { paintAtPoint(convertToItem(touch)); }
 
-void Paint::paintBrush(Point point) {
+void Paint::paintBrushAt(Point point) {
     if (description->getPaintCircleEnabled())
         paintFilledCircle(toPixel(point), description->getCirclePrecision());
     else
@@ -115,9 +115,9 @@ void Paint::paintFilledCircle(PMPixel centre, float step) {
     for (float ring = 0; ring < reach; ring += step) paintOptimizedCircle(centre, ring);
 }
 
-void Paint::paintOptimizedCircle(PMPixel centre, float ring) {
-    ring = std::round(ring);
-    paintRing(centre, ring - 0.5f, ring + 0.5f);
+void Paint::paintOptimizedCircle(PMPixel centre, float ringRadius) {
+    ringRadius = std::round(ringRadius);
+    paintRing(centre, ringRadius - 0.5f, ringRadius + 0.5f);
 }
 
 void Paint::paintRing(PMPixel centre, float inner, float outer) {

@@ -30,7 +30,7 @@ public:
     /// If `step` is 1 or less, there are no gaps between the rings.
     virtual void paintFilledCircle(PMPixel centre, float step);
     /// Paints one ring with the radius `ring` and the width of one pixel.
-    virtual void paintOptimizedCircle(PMPixel centre, float ring);
+    virtual void paintOptimizedCircle(PMPixel centre, float ringRadius);
     /// Paints a square whose upper left corner is `corner`. The four corner pixels are left out.
     virtual void paintRectAt(PMPixel corner);
     /// Paints rays that begin at the distance `from` and end at the radius of the brush. `angleStep` is the
@@ -56,13 +56,13 @@ protected:
         return owner.convertToNodeSpace(touch.getLocation());
     }
     PMPixel toPixel(Point inItem) const;
-    void paintBrush(Point inItem);
+    void paintBrushAt(Point inItem);
     /// Returns the positions at which the brush must paint for a stroke between two points. The positions are
     /// so close that there are no visible gaps.
     std::vector<Point> getBrushPositions(Point from, Point to) const;
     /// Runs "Action On Color" if enough pixels are painted. If "Paint All After Finished" is set, also fills
     /// the whole texture and returns true.
-    bool checkPaintedPixels();
+    bool runActionIfEnoughPainted();
 
     Ptr<engine::MutableTexture> texture; ///< null until the first touch
     Color4 paintColor;

@@ -12,12 +12,12 @@ SpringEffect::SpringEffect(PageItem& owner, const Ptr<DTOSpringEffect>& descript
     PlatformSpecifics::loadSoundEffect(springSound);
 }
 
-Ptr<engine::Action> SpringEffect::createActionsInSequence(Point now, Point displacement, float frequency,
-                                                          float damping) {
+Ptr<engine::Action> SpringEffect::createActionsInSequence(Point currentOffset, Point displacement,
+                                                          float frequency, float damping) {
     constexpr std::size_t mostSwings = 1000;
     constexpr float smallestSwing = 3;
     if (displacement == Point()) return engine::delay(0);
-    std::vector<Point> turns{now};
+    std::vector<Point> turns{currentOffset};
     Point swing = -displacement;
     do {
         turns.push_back(swing);
@@ -77,10 +77,10 @@ void SpringEffect::startSwinging() {
 void SpringEffect::run(Ptr<engine::Action> action) {
     owner.stopAction(swingAction.get());
     swingAction = owner.runAction(std::move(action));
-    takeControl();
+    overrideOlderActions();
 }
 
-void SpringEffect::takeControl() {
+void SpringEffect::overrideOlderActions() {
     heldPosition = owner.getPosition();
     if (swingAction) swingAction->setTemporaryOffset({dragOffset.x, dragOffset.y});
 }

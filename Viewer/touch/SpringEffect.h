@@ -14,8 +14,8 @@ public:
     /// Returns an action that swings an item around its position. Each swing is shorter than the one before.
     /// `now` is the current offset from this position. The first swing ends at the offset `-displacement`. If
     /// `displacement` is 0, the action does nothing.
-    static Ptr<engine::Action> createActionsInSequence(Point now, Point displacement, float frequency,
-                                                       float damping);
+    static Ptr<engine::Action> createActionsInSequence(Point currentOffset, Point displacement,
+                                                       float frequency, float damping);
 
     void onTouchBegan(const engine::Touch& touch) override;
     void onTouchMoved(const engine::Touch& touch) override;
@@ -28,7 +28,7 @@ private:
     void shakeItem();
     /// Stores the position at which the finger holds the item. Actions that move the item are not stopped,
     /// but their effect only becomes visible after the finger is lifted.
-    void takeControl() override;
+    void overrideOlderActions() override;
     bool followsFinger() const override { return true; }
     void restoreHeldPosition();
     void startSwinging();

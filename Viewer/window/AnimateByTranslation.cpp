@@ -32,7 +32,7 @@ void AnimateByTranslation::animateBegan() { inertialMotion.beginDrag(); }
 void AnimateByTranslation::animateMoved(Point offset) {
     moveAnimation(offset);
     if (!description->getEnableInertia()) return;
-    inertialMotion.drag(offset);
+    inertialMotion.moveWithFinger(offset);
     if (isFast || inertialMotion.getSpeed().length() <= description->getVelocityThreshold()) return;
     isFast = true;
     forceRunActionById(description->getActionWhenHighSpeed());

@@ -53,25 +53,25 @@ void AnimateByTranslationContainer::enableButtons(bool enable) {
 }
 
 void AnimateByTranslationContainer::changeAnimate(const std::string& direction) {
-    if (isChanging || count == 0) return;
+    if (isChangingAnimation || count == 0) return;
     // The activity indicator must appear before the new animation is loaded, because the screen is not
     // updated while files are loaded.
     constexpr float timeToShow = 0.02f;
-    isChanging = true;
+    isChangingAnimation = true;
     enableButtons(false);
     PlatformSpecifics::showActivityIndicator();
     scheduleOnce("remove", 0, [this, direction](float) {
         delAnimate();
         index = (index + (direction == "Next" ? 1 : count - 1)) % count;
-        scheduleOnce("add", timeToShow, [this](float) { finishChange(); });
+        scheduleOnce("add", timeToShow, [this](float) { finishAnimationChange(); });
     });
 }
 
-void AnimateByTranslationContainer::finishChange() {
+void AnimateByTranslationContainer::finishAnimationChange() {
     constexpr float timeToLoad = 0.1f;
     addAnimate();
     scheduleOnce("enable", timeToLoad, [this](float) {
-        isChanging = false;
+        isChangingAnimation = false;
         PlatformSpecifics::hideActivityIndicator();
         enableButtons(true);
     });
@@ -79,14 +79,14 @@ void AnimateByTranslationContainer::finishChange() {
 
 void AnimateByTranslationContainer::onExit() {
     SlideWindowContainer::onExit();
-    if (std::exchange(isChanging, false)) PlatformSpecifics::hideActivityIndicator();
+    if (std::exchange(isChangingAnimation, false)) PlatformSpecifics::hideActivityIndicator();
 }
 
 // --- Touches
 
 bool AnimateByTranslationContainer::pageitemOnTouchBegan(Point point) {
     SlideWindowContainer::pageitemOnTouchBegan(point);
-    touchedAnimation = isChanging ? nullptr : current.get();
+    touchedAnimation = isChangingAnimation ? nullptr : current.get();
     if (auto* animation = touchedAnimation.get()) animation->animateBegan();
     return true;
 }

@@ -38,7 +38,7 @@ private:
     void addButton(const Ptr<DTOAnimateButton>& description);
     void addAnimate();
     void delAnimate();
-    void finishChange();
+    void finishAnimationChange();
     void enableButtons(bool enable);
 
     Ptr<DTOAnimateByTranslationContainer> description;
@@ -46,7 +46,7 @@ private:
     Ptr<AnimateByTranslation> current; ///< null during a change, or if the book defines no animations
     WeakPtr<AnimateByTranslation> touchedAnimation;
     std::vector<Ptr<AnimateButton>> buttons;
-    bool isChanging = false;
+    bool isChangingAnimation = false;
 };
 
 } // namespace pagemoor

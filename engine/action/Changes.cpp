@@ -7,15 +7,15 @@ namespace engine {
 
 namespace {
 
-Amount toAmount(Point p) { return {p.x, p.y}; }
-Amount amountOf(Color3 c) { return {float(c.r), float(c.g), float(c.b)}; }
+AspectValue toAmount(Point p) { return {p.x, p.y}; }
+AspectValue amountOf(Color3 c) { return {float(c.r), float(c.g), float(c.b)}; }
 std::uint8_t toByte(float value) { return std::uint8_t(std::clamp(value, 0.0f, 255.0f) + 0.5f); }
 
 // The aspect is a template parameter, so it is evaluated by the compiler. This saves time when thousands of
 // actions are running.
 
 template <Aspect aspect>
-Amount read(const Node& node) {
+AspectValue read(const Node& node) {
     switch (aspect) {
     case Aspect::Place: return toAmount(node.getPosition());
     case Aspect::Size: return {node.getScaleX(), node.getScaleY()};
@@ -28,7 +28,7 @@ Amount read(const Node& node) {
 }
 
 template <Aspect aspect>
-void write(Node& node, Amount value) {
+void write(Node& node, AspectValue value) {
     switch (aspect) {
     case Aspect::Place: return node.setPosition({value.a, value.b});
     case Aspect::Size: node.setScaleX(value.a); return node.setScaleY(value.b);
@@ -43,28 +43,28 @@ void write(Node& node, Amount value) {
 // duration. If a path contains absolute values, `seenFrom` converts them to differences from the start value.
 
 struct Line {
-    Amount end;
+    AspectValue end;
 
-    Line seenFrom(Amount p) const { return {end - p}; }
-    Amount at(float part) const { return end * part; }
+    Line seenFrom(AspectValue p) const { return {end - p}; }
+    AspectValue at(float part) const { return end * part; }
 };
 
 struct Jumps {
-    Amount end;
+    AspectValue end;
     float height;
     unsigned count;
 
-    Amount at(float part) const {
+    AspectValue at(float part) const {
         float whole, jump = std::modf(part * float(count), &whole);
         return {end.a * part, end.b * part + height * 4 * jump * (1 - jump)};
     }
 };
 
 struct Curve {
-    Amount control1, control2, end;
+    AspectValue control1, control2, end;
 
-    Curve seenFrom(Amount p) const { return {control1 - p, control2 - p, end - p}; }
-    Amount at(float t) const {
+    Curve seenFrom(AspectValue p) const { return {control1 - p, control2 - p, end - p}; }
+    AspectValue at(float t) const {
         float rest = 1 - t;
         return control1 * (3 * t * rest * rest) + control2 * (3 * t * t * rest) + end * (t * t * t);
     }
@@ -74,9 +74,9 @@ struct Curve {
 /// first offset.
 struct OffsetPath {
     std::vector<Point> turns;
-    Amount end{};
+    AspectValue end{};
 
-    Amount at(float part) const {
+    AspectValue at(float part) const {
         const float legs = float(turns.size() - 1), gone = std::clamp(part * legs, 0.0f, legs);
         const auto leg = std::min(std::size_t(gone), turns.size() - 2);
         const Point p = turns[leg] + (turns[leg + 1] - turns[leg]) * (gone - float(leg));
@@ -86,17 +86,17 @@ struct OffsetPath {
 
 /// A rotation, clockwise or anticlockwise, whichever is shorter.
 struct ShortestRotation {
-    Amount end;
+    AspectValue end;
 
-    Line seenFrom(Amount angle) const { return {{std::remainder(end.a - angle.a, 360.0f)}}; }
+    Line seenFrom(AspectValue angle) const { return {{std::remainder(end.a - angle.a, 360.0f)}}; }
 };
 
 /// A path from 0 to `end`. If the node has another value at the beginning, this value is first replaced by 0.
 struct PathFromZero {
-    Amount end, before{};
+    AspectValue end, before{};
 
-    PathFromZero seenFrom(Amount p) const { return {end, p}; }
-    Amount at(float part) const { return end * part - before; }
+    PathFromZero seenFrom(AspectValue p) const { return {end, p}; }
+    AspectValue at(float part) const { return end * part - before; }
 };
 
 // --- Actions that change an aspect of a node
@@ -108,7 +108,7 @@ template <Aspect aspect, class Way>
 struct To {
     Way way;
     decltype(way.seenFrom({})) relativePath{};
-    Amount from{}, initialRelativeChanges{};
+    AspectValue from{}, initialRelativeChanges{};
 
     void begin(Node& node) {
         from = read<aspect>(node) - getTemporaryOffset(node);
@@ -116,16 +116,17 @@ struct To {
         initialRelativeChanges = node.relativeChangeOf(aspect);
     }
     void at(Node& node, float part) {
-        if (!Scheduler::shared().mayControl(node, aspect)) return;
-        const Amount now = node.relativeChangeOf(aspect);
+        if (!Scheduler::shared().requestControl(node, aspect)) return;
+        const AspectValue now = node.relativeChangeOf(aspect);
         // Equal values are not subtracted, because they may be infinite, and infinity minus infinity is
         // undefined.
-        const Amount meanwhile = now == initialRelativeChanges ? Amount() : now - initialRelativeChanges;
+        const AspectValue meanwhile =
+            now == initialRelativeChanges ? AspectValue() : now - initialRelativeChanges;
         write<aspect>(node, (part == 1 ? way.end : from + relativePath.at(part)) + meanwhile +
                                 getTemporaryOffset(node));
     }
-    Amount getTemporaryOffset(const Node& node) const {
-        return aspect == Aspect::Place ? Scheduler::getTemporaryOffset(node) : Amount();
+    AspectValue getTemporaryOffset(const Node& node) const {
+        return aspect == Aspect::Place ? Scheduler::getTemporaryOffset(node) : AspectValue();
     }
 };
 
@@ -134,11 +135,11 @@ struct To {
 template <Aspect aspect, class Way>
 struct By {
     Way way;
-    Amount from{}, lastValue{}, linearChange{};
+    AspectValue from{}, lastValue{}, linearChange{};
 
     void begin(Node& node) {
         from = lastValue = read<aspect>(node);
-        from += Amount() - way.at(0);
+        from += AspectValue() - way.at(0);
         // Full rotations are removed from large angles. Otherwise a node that rotates for hours would lose
         // precision.
         if (aspect == Aspect::Angle) from.a = std::fmod(from.a, 360.0f * 100);
@@ -146,7 +147,7 @@ struct By {
     }
     void at(Node& node, float part) {
         from += read<aspect>(node) - lastValue;
-        const Amount now = part == 1 ? way.end : way.at(part), straight = way.end * part;
+        const AspectValue now = part == 1 ? way.end : way.at(part), straight = way.end * part;
         write<aspect>(node, from + now);
         lastValue = read<aspect>(node);
         node.relativeChangeOf(aspect) += straight - linearChange;
@@ -234,7 +235,7 @@ Ptr<Action> call(std::function<void()> callback) {
 }
 Ptr<Action> callIfInControl(Aspect aspect, std::function<void()> callback) {
     return createInstantAction([aspect, callback = std::move(callback)](Node& node) {
-        if (Scheduler::shared().mayControl(node, aspect)) callback();
+        if (Scheduler::shared().requestControl(node, aspect)) callback();
     });
 }
 Ptr<Action> callWithNode(std::function<void(Node&)> callback) {

@@ -40,7 +40,7 @@ int countMipmapLevels(int width, int height) {
     return shrinks ? std::bit_width(std::max(w, h)) : 1;
 }
 
-unsigned createTexture(int width, int height, int sizes, bool hasAlpha) {
+unsigned createTexture(int width, int height, int mipmapLevels, bool hasAlpha) {
     unsigned name = 0;
     glGenTextures(1, &name);
     glBindTexture(GL_TEXTURE_2D, name);
@@ -49,9 +49,10 @@ unsigned createTexture(int width, int height, int sizes, bool hasAlpha) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     // The filter must be set first, because some drivers reserve memory for all mipmap levels only if the
     // filter uses them.
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, sizes > 1 ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
+                    mipmapLevels > 1 ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
     const GLenum kind = hasAlpha ? GL_RGBA : GL_RGB;
-    for (int size = 0; size < sizes; ++size)
+    for (int size = 0; size < mipmapLevels; ++size)
         glTexImage2D(GL_TEXTURE_2D, size, int(kind), std::max(width >> size, 1), std::max(height >> size, 1),
                      0, kind, GL_UNSIGNED_BYTE, nullptr);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);

@@ -12,6 +12,6 @@ bool hasOpenGles3();
 int countMipmapLevels(int width, int height);
 /// Creates an empty texture, binds it and returns its GL name. `sizes` is the number of mipmap levels. OpenGL
 /// uses only the first level until the caller changes the filter of the texture.
-unsigned createTexture(int width, int height, int sizes = 1, bool hasAlpha = true);
+unsigned createTexture(int width, int height, int mipmapLevels = 1, bool hasAlpha = true);
 
 } // namespace engine::graphicsCard

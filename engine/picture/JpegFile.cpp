@@ -108,11 +108,11 @@ std::string encodeJpeg(const std::vector<std::uint8_t>& pixels, int width, int h
     return {};
 }
 
-std::vector<std::uint8_t> decodeJpeg(std::string_view file, unsigned shrink, std::string& reason) {
+std::vector<std::uint8_t> decodeJpeg(std::string_view file, unsigned sizeDivisor, std::string& reason) {
     std::vector<std::uint8_t> pixels;
     Errors errors;
     Decompressor jpeg;
-    if (decode(file, shrink, errors, jpeg, pixels)) return pixels;
+    if (decode(file, sizeDivisor, errors, jpeg, pixels)) return pixels;
     reason = errors.reason;
     return {};
 }

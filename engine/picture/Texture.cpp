@@ -81,15 +81,15 @@ void Texture::adoptUpload(TextureUpload picture) {
     markChanged();
 }
 
-void Texture::allocate(int sizes) {
-    name = graphicsCard::createTexture(width, height, sizes, hasAlphaChannel);
+void Texture::allocate(int mipmapLevels) {
+    name = graphicsCard::createTexture(width, height, mipmapLevels, hasAlphaChannel);
     hasMipmaps = false;
     markChanged();
 }
 
-void Texture::upload(const Raster& pixels, int copy) {
+void Texture::upload(const Raster& pixels, int mipmapLevel) {
     glBindTexture(GL_TEXTURE_2D, name);
-    glTexSubImage2D(GL_TEXTURE_2D, copy, pixels.left, pixels.top, pixels.width, pixels.height, GL_RGBA,
+    glTexSubImage2D(GL_TEXTURE_2D, mipmapLevel, pixels.left, pixels.top, pixels.width, pixels.height, GL_RGBA,
                     GL_UNSIGNED_BYTE, pixels.rgba.data());
     markChanged();
 }

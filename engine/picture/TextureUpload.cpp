@@ -15,7 +15,7 @@ TextureUpload::TextureUpload(std::vector<std::uint8_t> rgba, int width, int heig
         mipmapLevels.push_back(halve(mipmapLevels.back()));
 }
 
-std::size_t TextureUpload::upload(std::size_t most) {
+std::size_t TextureUpload::upload(std::size_t maxBytes) {
     if (next == mipmapLevels.size()) return 0;
     if (!name) {
         mipmapLevels.resize(std::size_t(graphicsCard::countMipmapLevels(width, height)));
@@ -23,10 +23,10 @@ std::size_t TextureUpload::upload(std::size_t most) {
     }
     glBindTexture(GL_TEXTURE_2D, name);
     std::size_t brought = 0;
-    while (next < mipmapLevels.size() && brought < most) {
+    while (next < mipmapLevels.size() && brought < maxBytes) {
         Raster& raster = mipmapLevels[next];
         const std::size_t row = std::size_t(raster.width) * 4;
-        const int rows = int(std::min((most - brought) / row + 1, std::size_t(raster.height - nextRow)));
+        const int rows = int(std::min((maxBytes - brought) / row + 1, std::size_t(raster.height - nextRow)));
         glTexSubImage2D(GL_TEXTURE_2D, int(next), 0, nextRow, raster.width, rows, GL_RGBA, GL_UNSIGNED_BYTE,
                         raster.rgba.data() + std::size_t(nextRow) * row);
         brought += std::size_t(rows) * row;

@@ -24,7 +24,7 @@ public:
 
     /// Uploads about `most` bytes, or the remaining data if it is less. Returns the number of uploaded bytes.
     /// The uploaded data is deleted from memory.
-    std::size_t upload(std::size_t most = std::numeric_limits<std::size_t>::max());
+    std::size_t upload(std::size_t maxBytes = std::numeric_limits<std::size_t>::max());
     /// Returns the GL name of the texture, or 0 before the first upload. The caller must delete the texture.
     unsigned getName() const { return name; }
 

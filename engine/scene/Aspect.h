@@ -8,14 +8,14 @@ namespace engine {
 enum class Aspect : std::uint8_t { Place, Size, Angle, Color, Opacity, Picture };
 
 /// The value of an aspect: x and y, an angle in degrees, or red, green and blue.
-struct Amount {
+struct AspectValue {
     float a = 0, b = 0, c = 0;
 
-    constexpr Amount operator+(Amount o) const { return {a + o.a, b + o.b, c + o.c}; }
-    constexpr Amount operator-(Amount o) const { return {a - o.a, b - o.b, c - o.c}; }
-    constexpr Amount operator*(float f) const { return {a * f, b * f, c * f}; }
-    constexpr Amount& operator+=(Amount o) { return *this = *this + o; }
-    constexpr bool operator==(const Amount&) const = default;
+    constexpr AspectValue operator+(AspectValue o) const { return {a + o.a, b + o.b, c + o.c}; }
+    constexpr AspectValue operator-(AspectValue o) const { return {a - o.a, b - o.b, c - o.c}; }
+    constexpr AspectValue operator*(float f) const { return {a * f, b * f, c * f}; }
+    constexpr AspectValue& operator+=(AspectValue o) { return *this = *this + o; }
+    constexpr bool operator==(const AspectValue&) const = default;
 };
 
 } // namespace engine

@@ -105,7 +105,7 @@ void Director::draw() {
     ImagePreloader::shared().uploadNextPart();
 }
 
-void Director::frame(double seconds) {
+void Director::runFrame(double seconds) {
     step(float(std::clamp(seconds, 0.0, 0.1)));
     draw();
 }
@@ -222,12 +222,12 @@ void Director::setAccelerometerDelegate(AccelerometerDelegate* delegate) {
     state->accelerometer = delegate;
     SystemServices::shared().enableAccelerometer(delegate != nullptr);
 }
-void Director::accelerate(float x, float y, float z) {
-    if (state->accelerometer) state->accelerometer->accelerated(x, y, z);
+void Director::reportAcceleration(float x, float y, float z) {
+    if (state->accelerometer) state->accelerometer->onAcceleration(x, y, z);
 }
 
 void Director::setBackKeyHandler(std::function<void()> handler) { state->backKey = std::move(handler); }
-void Director::backKeyPressed() {
+void Director::onBackKeyPressed() {
     // Calls a copy, because the handler may set another handler.
     if (auto handler = state->backKey) handler();
 }

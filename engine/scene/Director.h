@@ -17,7 +17,7 @@ enum class ResolutionPolicy {
 class AccelerometerDelegate {
 public:
     virtual ~AccelerometerDelegate();
-    virtual void accelerated(float x, float y, float z) = 0;
+    virtual void onAcceleration(float x, float y, float z) = 0;
 };
 
 /// Runs the scenes. Each frame consists of `step` and `draw`. `step` runs the per-frame updates, the timers
@@ -34,7 +34,7 @@ public:
     void draw();
     /// Calls `step` and `draw`. A step is at most 0.1 seconds long, so the animations continue where they
     /// stopped after a long interruption.
-    void frame(double seconds);
+    void runFrame(double seconds);
     double getAnimationInterval() const;
     void setAnimationInterval(double seconds);
     /// Stops and resumes the frames, for example while the app is in the background. While they are stopped,
@@ -83,10 +83,10 @@ public:
 
     // --- Events of the device
     void setAccelerometerDelegate(AccelerometerDelegate* delegate);
-    void accelerate(float x, float y, float z);
+    void reportAcceleration(float x, float y, float z);
     /// Sets the function that handles the back key, or null.
     void setBackKeyHandler(std::function<void()> handler);
-    void backKeyPressed();
+    void onBackKeyPressed();
 
 private:
     friend class AccelerometerDelegate;

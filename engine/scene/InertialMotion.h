@@ -15,13 +15,13 @@ namespace engine {
 template <class Vector>
 class InertialMotion {
 public:
-    /// The speed is divided by `slowing` in every frame. The motion ends when the speed is below
+    /// The speed is divided by `slowdownFactor` in every frame. The motion ends when the speed is below
     /// `standstill`.
-    explicit InertialMotion(float slowing = 1.05f, float standstill = 0.1f) : minSpeed(standstill) {
-        setSlowing(slowing);
+    explicit InertialMotion(float slowdownFactor = 1.05f, float minSpeed = 0.1f) : minSpeed(minSpeed) {
+        setSlowdownFactor(slowdownFactor);
     }
     /// With the value 1 the motion never slows down.
-    void setSlowing(float s) { slowing = std::max(s, 1.0f); }
+    void setSlowdownFactor(float s) { slowdownFactor = std::max(s, 1.0f); }
 
     Vector getSpeed() const { return speed; }
     void setSpeed(Vector perFrame) { speed = perFrame; }
@@ -34,13 +34,13 @@ public:
         speed = draggedInFrame = {};
         dragged = true;
     }
-    void drag(Vector way) {
+    void moveWithFinger(Vector offset) {
         if (!dragged) beginDrag();
-        draggedInFrame = draggedInFrame + way;
+        draggedInFrame = draggedInFrame + offset;
     }
     /// Ends the drag. The object keeps the fraction `share` of the finger's speed.
-    void endDrag(float share = 1) {
-        if (std::exchange(dragged, false)) speed = speed * share;
+    void endDrag(float speedFraction = 1) {
+        if (std::exchange(dragged, false)) speed = speed * speedFraction;
     }
 
     /// Must be called once in every frame. Returns the distance that the object moves by itself in this
@@ -50,8 +50,8 @@ public:
         if (!(frames > 0)) return {};
         if (dragged) speed = std::exchange(draggedInFrame, {}) / frames;
         if (!isMoving()) return {};
-        float left = std::pow(slowing, -frames);
-        Vector way = speed * (slowing > 1 ? (1 - left) / (1 - 1 / slowing) : frames);
+        float left = std::pow(slowdownFactor, -frames);
+        Vector way = speed * (slowdownFactor > 1 ? (1 - left) / (1 - 1 / slowdownFactor) : frames);
         speed = speed * left;
         return way;
     }
@@ -60,7 +60,7 @@ private:
     static float lengthOf(float way) { return std::abs(way); }
     static float lengthOf(kiv::math::Point way) { return way.length(); }
 
-    float slowing = 1, minSpeed;
+    float slowdownFactor = 1, minSpeed;
     Vector speed{}, draggedInFrame{};
     bool dragged = false;
 };

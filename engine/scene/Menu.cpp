@@ -7,10 +7,11 @@
 namespace engine {
 
 MenuItem::MenuItem(Ptr<Node> normalLook, Ptr<Node> pressedLook, std::function<void()> callback)
-    : normal(std::move(normalLook)), pressed(std::move(pressedLook)), callback(std::move(callback)) {
+    : normalImage(std::move(normalLook)), pressedImage(std::move(pressedLook)),
+      callback(std::move(callback)) {
     Node::setAnchorPoint({0.5f, 0.5f});
-    setContentSize(normal->getContentSize());
-    for (auto& look : {normal, pressed}) {
+    setContentSize(normalImage->getContentSize());
+    for (auto& look : {normalImage, pressedImage}) {
         if (!look) continue;
         look->setAnchorPoint({});
         look->setPosition({});
@@ -27,9 +28,9 @@ Ptr<MenuItem> MenuItem::fromFiles(std::string_view normal, std::string_view pres
 }
 
 void MenuItem::setPressed(bool isPressed) {
-    if (!pressed) return;
-    pressed->setVisible(isPressed);
-    normal->setVisible(!isPressed);
+    if (!pressedImage) return;
+    pressedImage->setVisible(isPressed);
+    normalImage->setVisible(!isPressed);
 }
 
 void MenuItem::activate() {
@@ -68,26 +69,26 @@ void Menu::onEnter() {
 
 void Menu::onExit() {
     TouchDispatcher::shared().removeDelegate(*this);
-    for (auto& [finger, item] : std::exchange(pressed, {}))
+    for (auto& [finger, item] : std::exchange(pressedItems, {}))
         if (item) item->setPressed(false);
     Node::onExit();
 }
 
-Ptr<MenuItem> Menu::itemUnder(const Touch& touch) const {
+Ptr<MenuItem> Menu::findItemUnder(const Touch& touch) const {
     for (auto& child : getChildren() | std::views::reverse) {
         auto item = kiv::util::cast<MenuItem>(child);
         if (!item || !item->isVisible() ||
             !Rect({}, item->getContentSize()).contains(item->convertToNodeSpace(touch.getLocation())))
             continue;
         const bool taken = std::ranges::any_of(
-            pressed, [&](auto& other) { return other.first != touch.id && other.second == item; });
+            pressedItems, [&](auto& other) { return other.first != touch.id && other.second == item; });
         return taken ? nullptr : item;
     }
     return nullptr;
 }
 
 void Menu::press(int finger, Ptr<MenuItem> item) {
-    auto& now = pressed[finger];
+    auto& now = pressedItems[finger];
     if (now == item) return;
     if (now) now->setPressed(false);
     now = std::move(item);
@@ -95,22 +96,22 @@ void Menu::press(int finger, Ptr<MenuItem> item) {
 }
 
 bool Menu::touchBegan(const Touch& touch) {
-    auto item = isVisibleOnScreen() ? itemUnder(touch) : nullptr;
+    auto item = isVisibleOnScreen() ? findItemUnder(touch) : nullptr;
     if (item) press(touch.id, item);
     return bool(item);
 }
 
-void Menu::touchMoved(const Touch& touch) { press(touch.id, itemUnder(touch)); }
+void Menu::touchMoved(const Touch& touch) { press(touch.id, findItemUnder(touch)); }
 
 void Menu::touchEnded(const Touch& touch) {
-    Ptr<MenuItem> chosen = itemUnder(touch);
+    Ptr<MenuItem> chosen = findItemUnder(touch);
     touchCancelled(touch);
     if (chosen) chosen->activate();
 }
 
 void Menu::touchCancelled(const Touch& touch) {
     press(touch.id, nullptr);
-    pressed.erase(touch.id);
+    pressedItems.erase(touch.id);
 }
 
 } // namespace engine

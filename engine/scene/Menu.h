@@ -12,7 +12,7 @@ namespace engine {
 class MenuItem : public Node {
 public:
     /// If `pressed` is null, `normal` is also shown while the button is pressed.
-    MenuItem(Ptr<Node> normal, Ptr<Node> pressed, std::function<void()> callback);
+    MenuItem(Ptr<Node> normalImage, Ptr<Node> pressedImage, std::function<void()> callback);
     /// Loads the images from files. Returns null if there is no normal image.
     static Ptr<MenuItem> fromFiles(std::string_view normal, std::string_view pressed,
                                    std::function<void()> callback);
@@ -25,7 +25,7 @@ public:
     void setColor(Color3 color) override;
 
 private:
-    Ptr<Node> normal, pressed;
+    Ptr<Node> normalImage, pressedImage;
     std::function<void()> callback;
 };
 
@@ -54,10 +54,10 @@ public:
 private:
     /// Returns the button under a touch. Returns null if there is none, or if another finger already presses
     /// the button.
-    Ptr<MenuItem> itemUnder(const Touch& touch) const;
+    Ptr<MenuItem> findItemUnder(const Touch& touch) const;
     void press(int finger, Ptr<MenuItem> item);
 
-    std::map<int, Ptr<MenuItem>> pressed; ///< by finger id; null if the finger has left its button
+    std::map<int, Ptr<MenuItem>> pressedItems; ///< by finger id; null if the finger has left its button
 };
 
 } // namespace engine

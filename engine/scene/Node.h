@@ -139,10 +139,10 @@ public:
     /// Returns by how much actions such as `moveBy` have changed an aspect of this node in total, for example
     /// its position. If such an action runs at the same time as a `moveTo`, the target of the `moveTo` is
     /// shifted by the same amount.
-    Amount& relativeChangeOf(Aspect aspect) { return relativeChanges[std::size_t(aspect)]; }
+    AspectValue& relativeChangeOf(Aspect aspect) { return relativeChanges[std::size_t(aspect)]; }
     /// Returns when the newest action that sets an absolute position of this node, such as `moveTo`, was
-    /// started. The result is a frame number as returned by `Scheduler::getCauseFrame`.
-    unsigned getPositionCause() const { return positionCause; }
+    /// started. The result is a frame number as returned by `Scheduler::getTriggerFrame`.
+    unsigned getPositionTriggerFrame() const { return positionTriggerFrame; }
 
     // --- Time
     using Callback = std::function<void(float elapsed)>;
@@ -197,12 +197,12 @@ private:
     mutable Affine transform;
     int zOrder = 0;
     unsigned insertionOrder = 0; ///< the order of insertion, which decides between children with equal z
-    unsigned positionCause = 0;
+    unsigned positionTriggerFrame = 0;
     Node* parent = nullptr;
     Task* tasks = nullptr; ///< the first task in the scheduler's linked list for this node
     std::vector<Ptr<Node>> children;
     Ptr<Program> program;
-    std::array<Amount, 5> relativeChanges;
+    std::array<AspectValue, 5> relativeChanges;
 };
 
 } // namespace engine

@@ -14,7 +14,7 @@ void Scheduler::add(Node& node, Task::Stage stage, Ptr<Task> task) {
     task->stage = stage;
     task->waiting = true;
     task->requestedAspects = task->controlledAspects = 0;
-    task->causeFrame = causeFrame;
+    task->triggerFrame = triggerFrame;
     task->temporaryOffset = {};
     task->previous = nullptr;
     task->next = node.tasks;
@@ -22,7 +22,7 @@ void Scheduler::add(Node& node, Task::Stage stage, Ptr<Task> task) {
     node.tasks = task.get();
 
     auto& tasks = getTaskList(stage).tasks;
-    task->slot = std::uint32_t(tasks.size());
+    task->indexInTaskList = std::uint32_t(tasks.size());
     tasks.push_back(std::move(task));
 }
 
@@ -31,8 +31,8 @@ Ptr<Task> Scheduler::extractTask(Task& task) {
     if (task.next) task.next->previous = task.previous;
     task.node = nullptr;
     TaskList& lane = getTaskList(task.stage);
-    ++lane.gaps;
-    return std::move(lane.tasks[task.slot]);
+    ++lane.removedTaskCount;
+    return std::move(lane.tasks[task.indexInTaskList]);
 }
 
 void Scheduler::removeTask(Task& task) {
@@ -70,22 +70,22 @@ void Scheduler::step(float dt) {
             // Everything that a timer or an action starts counts as equally old as this timer or action.
             // Everything that a per-frame update starts counts as new.
             const auto since =
-                overrideCauseFrame(task->stage == Task::Stage::Update ? causeFrame : task->causeFrame);
+                overrideTriggerFrame(task->stage == Task::Stage::Update ? triggerFrame : task->triggerFrame);
             if (std::exchange(task->waiting, false)) task->start(*node);
             const bool ended = task->step(*node, dt) >= 0;
             // The task may have removed itself, and may even have been added again.
             if (ended && tasks[slot] == task) removeTask(*task);
         }
     }
-    for (TaskList& lane : taskLists) lane.closeGaps();
-    ++causeFrame;
+    for (TaskList& lane : taskLists) lane.eraseRemovedTasks();
+    ++triggerFrame;
 }
 
 // --- Conflicts between actions that change the same node
 
 static std::uint8_t bitOf(Aspect aspect) { return std::uint8_t(1u << unsigned(aspect)); }
 
-bool Scheduler::mayControl(Node& node, Aspect aspect) {
+bool Scheduler::requestControl(Node& node, Aspect aspect) {
     if (!currentTask) return true;
     const std::uint8_t bit = bitOf(aspect);
     if (!(currentTask->requestedAspects & bit)) {
@@ -94,7 +94,8 @@ bool Scheduler::mayControl(Node& node, Aspect aspect) {
         if (aspect != Aspect::Picture) revokeControl(node, aspect);
         currentTask->requestedAspects |= bit;
         currentTask->controlledAspects |= bit;
-        if (aspect == Aspect::Place) node.positionCause = std::max(node.positionCause, causeFrame);
+        if (aspect == Aspect::Place)
+            node.positionTriggerFrame = std::max(node.positionTriggerFrame, triggerFrame);
     }
     return currentTask->controlledAspects & bit;
 }
@@ -113,21 +114,21 @@ void Scheduler::beginNextRound(const Node& node) {
     currentTask->requestedAspects &= held;
 }
 
-void Scheduler::setTemporaryOffset(Amount swing) {
-    if (currentTask) currentTask->temporaryOffset = swing;
+void Scheduler::setTemporaryOffset(AspectValue offset) {
+    if (currentTask) currentTask->temporaryOffset = offset;
 }
 
-Amount Scheduler::getTemporaryOffset(const Node& node) {
-    Amount all;
+AspectValue Scheduler::getTemporaryOffset(const Node& node) {
+    AspectValue all;
     for (const Task* task = node.tasks; task; task = task->next) all += task->temporaryOffset;
     return all;
 }
 
-void Scheduler::TaskList::closeGaps() {
-    if (gaps * 2 <= tasks.size()) return;
+void Scheduler::TaskList::eraseRemovedTasks() {
+    if (removedTaskCount * 2 <= tasks.size()) return;
     std::erase(tasks, nullptr);
-    for (std::uint32_t slot = 0; slot < tasks.size(); ++slot) tasks[slot]->slot = slot;
-    gaps = 0;
+    for (std::uint32_t slot = 0; slot < tasks.size(); ++slot) tasks[slot]->indexInTaskList = slot;
+    removedTaskCount = 0;
 }
 
 } // namespace engine

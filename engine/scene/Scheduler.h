@@ -33,8 +33,8 @@ public:
     Task* getNext() const { return next; } ///< the next task of the same node
     /// Returns the temporary offset that this task adds to the position of its node, for example while the
     /// node jumps or shakes. The offset is 0 again at the end of the task.
-    Amount getTemporaryOffset() const { return temporaryOffset; }
-    void setTemporaryOffset(Amount way) { temporaryOffset = way; }
+    AspectValue getTemporaryOffset() const { return temporaryOffset; }
+    void setTemporaryOffset(AspectValue offset) { temporaryOffset = offset; }
 
 protected:
     /// Returns whether the task was added but has not been stepped yet.
@@ -47,12 +47,12 @@ private:
 
     Node* node = nullptr; ///< null while the task is not scheduled
     Task *previous = nullptr, *next = nullptr;
-    std::uint32_t slot = 0;
+    std::uint32_t indexInTaskList = 0;
     Stage stage = Stage::Update;
     bool waiting = false;
     std::uint8_t requestedAspects = 0, controlledAspects = 0; ///< a bit for each aspect
-    unsigned causeFrame = 0; ///< `Scheduler::getCauseFrame` at the time when the task was added
-    Amount temporaryOffset;
+    unsigned triggerFrame = 0; ///< `Scheduler::getTriggerFrame` at the time when the task was added
+    AspectValue temporaryOffset;
 };
 
 /// Runs the tasks of all nodes in the order in which they were added. A task that is added during a step
@@ -75,23 +75,23 @@ public:
     /// Returns the frame number that a new timer or action gets. The number shows later whether an action is
     /// newer than a touch. It is usually the number of the current frame. Everything that is started by a
     /// timer or an action gets the same number as this timer or action.
-    unsigned getCauseFrame() const { return causeFrame; }
-    /// Sets the cause frame until the end of the scope. Everything that is started in this scope then counts
+    unsigned getTriggerFrame() const { return triggerFrame; }
+    /// Sets the trigger frame until the end of the scope. Everything that is started in this scope then counts
     /// as if it had been started in `frame`.
-    kiv::util::ScopedValue<unsigned> overrideCauseFrame(unsigned frame) { return {causeFrame, frame}; }
+    kiv::util::ScopedValue<unsigned> overrideTriggerFrame(unsigned frame) { return {triggerFrame, frame}; }
 
     // --- Conflicts between actions that change the same node. Called by the action that is currently stepped
     /// Returns whether the current action may set an aspect of the node, for example its position, to an
     /// absolute value. On the first call, the action takes control of the aspect from all older actions. It
     /// keeps control until a newer action calls this function for the same aspect.
-    bool mayControl(Node& node, Aspect aspect);
+    bool requestControl(Node& node, Aspect aspect);
     /// Must be called when a repeated action begins its next round. The action can then take control again of
     /// the aspects that no other action controls any more.
     void beginNextRound(const Node& node);
     /// Sets the temporary offset of the current task.
-    void setTemporaryOffset(Amount swing);
+    void setTemporaryOffset(AspectValue offset);
     /// Returns the sum of the temporary offsets of all tasks of the node.
-    static Amount getTemporaryOffset(const Node& node);
+    static AspectValue getTemporaryOffset(const Node& node);
     /// Ends the control of all running actions over an aspect. Called when a finger moves the node, or when
     /// the node gets a new image.
     static void revokeControl(Node& node, Aspect aspect);
@@ -101,9 +101,9 @@ private:
     /// when there are many of them.
     struct TaskList {
         std::vector<Ptr<Task>> tasks;
-        std::size_t gaps = 0;
+        std::size_t removedTaskCount = 0;
 
-        void closeGaps();
+        void eraseRemovedTasks();
     };
 
     TaskList& getTaskList(Task::Stage stage) { return taskLists[std::size_t(stage)]; }
@@ -112,7 +112,7 @@ private:
 
     std::array<TaskList, 3> taskLists;
     Task* currentTask = nullptr;
-    unsigned causeFrame = 1;
+    unsigned triggerFrame = 1;
 };
 
 } // namespace engine

@@ -27,7 +27,7 @@ void ScrollView::touchMoved(const Touch& touch) {
     if (viewSize.isEmpty() || !way.isFinite()) return;
     if (atRest) inertia.beginDrag();
     atRest = false;
-    inertia.drag(way);
+    inertia.moveWithFinger(way);
     // Beyond its ends, the content moves only half as far as the finger.
     scroll(getNearestValidOffset() == getContentOffset() ? way : way / 2);
 }
@@ -48,10 +48,10 @@ void ScrollView::update(float dt) {
     }
 }
 
-void ScrollView::scroll(Point way) {
-    if (direction == Direction::Horizontal) way.y = 0;
-    if (direction == Direction::Vertical) way.x = 0;
-    content->setPosition(content->getPosition() + way);
+void ScrollView::scroll(Point offset) {
+    if (direction == Direction::Horizontal) offset.y = 0;
+    if (direction == Direction::Vertical) offset.x = 0;
+    content->setPosition(content->getPosition() + offset);
 }
 
 Point ScrollView::getNearestValidOffset() const {

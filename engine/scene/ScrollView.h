@@ -39,7 +39,7 @@ public:
     void visit(Renderer& renderer, const Affine& parent) override;
 
 private:
-    void scroll(Point way);
+    void scroll(Point offset);
     /// Returns the nearest content offset at which the content fills the view.
     Point getNearestValidOffset() const;
 

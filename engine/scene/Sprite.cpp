@@ -22,11 +22,11 @@ Ptr<Sprite> Sprite::fromFrameName(std::string_view name) {
     return frame ? make<Sprite>(frame) : nullptr;
 }
 
-void Sprite::setDisplayFrame(Ptr<SpriteFrame> shown, Ptr<SpriteFrame> afterwards) {
+void Sprite::setDisplayFrame(Ptr<SpriteFrame> shown, Ptr<SpriteFrame> frameAfterAnimation) {
     frame = std::move(shown);
-    stillFrame = std::move(afterwards);
+    stillFrame = std::move(frameAfterAnimation);
     if (frame && getContentSize() != frame->getOriginalSize()) setContentSize(frame->getOriginalSize());
-    updatePicture();
+    updateImageRect();
 }
 
 void Sprite::setTextureRect(const Rect& rect) {
@@ -36,22 +36,22 @@ void Sprite::setTextureRect(const Rect& rect) {
 
 void Sprite::setFlipX(bool flipped) {
     flippedX = flipped;
-    updatePicture();
+    updateImageRect();
 }
 
 void Sprite::setFlipY(bool flipped) {
     flippedY = flipped;
-    updatePicture();
+    updateImageRect();
 }
 
-void Sprite::updatePicture() {
+void Sprite::updateImageRect() {
     if (!frame) return;
     auto size = frame->getRect().size, whole = frame->getOriginalSize();
     auto offset = frame->getOffset();
     if (flippedX) offset.x = -offset.x;
     if (flippedY) offset.y = -offset.y;
-    picture = {{(whole.width - size.width) / 2 + offset.x, (whole.height - size.height) / 2 + offset.y},
-               size};
+    imageRect = {{(whole.width - size.width) / 2 + offset.x, (whole.height - size.height) / 2 + offset.y},
+                 size};
 
     auto corners = frame->getTextureCorners();
     for (std::size_t i = 0; i < corners.size(); ++i)
@@ -67,13 +67,13 @@ void Sprite::draw(Renderer& renderer, const Affine& toScreen) {
     const float scale = renderer.getScale();
     const float pixelArea = std::abs(toScreen.a * toScreen.d - toScreen.b * toScreen.c) * scale * scale;
     // Skips images smaller than a pixel, for example in closed popups, which are scaled to almost zero.
-    if (pixelArea * picture.size.width * picture.size.height < 1) return;
+    if (pixelArea * imageRect.size.width * imageRect.size.height < 1) return;
     if (pixelArea < 0.4f) texture->enableAntiAliasing();
 
     // The other corners are computed by adding the transformed sides to the first corner.
-    Point first = toScreen(picture.origin);
-    Point right = Point{toScreen.a, toScreen.b} * picture.size.width;
-    Point up = Point{toScreen.c, toScreen.d} * picture.size.height;
+    Point first = toScreen(imageRect.origin);
+    Point right = Point{toScreen.a, toScreen.b} * imageRect.size.width;
+    Point up = Point{toScreen.c, toScreen.d} * imageRect.size.height;
     Color4 color(getColor(), getOpacity());
     auto& t = textureCorners;
     renderer.drawQuad({{first.x, first.y, t[0].x, t[0].y, color},

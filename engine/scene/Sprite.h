@@ -21,7 +21,7 @@ public:
     /// Shows another image and takes over its size. If `frame` is null, the sprite shows nothing and keeps
     /// its size. An animation calls this function for each of its images. `afterwards` is then the image that
     /// the sprite will show after the animation.
-    void setDisplayFrame(Ptr<SpriteFrame> frame, Ptr<SpriteFrame> afterwards);
+    void setDisplayFrame(Ptr<SpriteFrame> frame, Ptr<SpriteFrame> frameAfterAnimation);
     void setDisplayFrame(const Ptr<SpriteFrame>& frame) { setDisplayFrame(frame, frame); }
     const Ptr<SpriteFrame>& getDisplayFrame() const { return frame; }
     /// Returns the image that the sprite shows when no animation is running.
@@ -40,10 +40,10 @@ public:
     void draw(Renderer& renderer, const Affine& toScreen) override;
 
 private:
-    void updatePicture();
+    void updateImageRect();
 
     Ptr<SpriteFrame> frame, stillFrame;
-    Rect picture; ///< the rectangle of the image without its transparent margins, after flipping
+    Rect imageRect; ///< the rectangle of the image without its transparent margins, after flipping
     /// The texture coordinates of the corners, in the order of `SpriteFrame::getTextureCorners`, after
     /// flipping.
     std::array<Point, 4> textureCorners;

@@ -37,10 +37,10 @@ public:
 
     void remove(std::string_view name);
     void remove(std::span<const std::string> names);
-    enum class FramesToAdd { All, OnlyUnused };
+    enum class FramesToRemove { All, OnlyUnused };
     /// Removes the frames of a sheet. With `OnlyUnused`, frames that are still in use are kept. Frames with
     /// the same names from other sheets are always kept.
-    void removeSheet(std::string_view file, FramesToAdd which = FramesToAdd::All);
+    void removeSheet(std::string_view file, FramesToRemove framesToRemove = FramesToRemove::All);
     void removeTexture(const Texture* texture);
     /// Removes all frames that are used by nobody except the cache.
     void removeUnused();
@@ -54,7 +54,7 @@ private:
     /// Returns a reference to the frame with this name from `sheet`. The frame is null if it is new, and the
     /// caller must then set it. If other sheets have a frame with the same name, `find` returns the frame of
     /// `sheet` after this call.
-    Ptr<SpriteFrame>& useFrameOf(const std::string& sheet, std::string_view name);
+    Ptr<SpriteFrame>& preferFrameOfSheet(const std::string& sheet, std::string_view name);
     template <class Predicate>
     void removeIf(Predicate isRemoved);
 

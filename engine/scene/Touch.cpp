@@ -127,8 +127,8 @@ void TouchDispatcher::addTargetedDelegate(TargetedTouchDelegate& delegate, int p
     state->targeted.add(delegate, priority).swallows = swallows;
 }
 void TouchDispatcher::addStandardDelegate(StandardTouchDelegate& delegate, int priority,
-                                          ReceivedTouches sees) {
-    state->standard.add(delegate, priority).sees = sees;
+                                          ReceivedTouches receivedTouches) {
+    state->standard.add(delegate, priority).sees = receivedTouches;
 }
 void TouchDispatcher::removeDelegate(TargetedTouchDelegate& delegate) { state->targeted.remove(delegate); }
 void TouchDispatcher::removeDelegate(StandardTouchDelegate& delegate) { state->standard.remove(delegate); }
@@ -174,7 +174,8 @@ void TouchDispatcher::dispatch(Phase phase, const std::vector<std::pair<int, Poi
         }
         if (!finger) continue;
         finger->touch.previousLocationInView = std::exchange(finger->touch.locationInView, point);
-        finger->touch.maxDistance = std::max(finger->touch.maxDistance, point.distance(finger->begin));
+        finger->touch.maxDistanceFromStart =
+            std::max(finger->touch.maxDistanceFromStart, point.distance(finger->begin));
         if (phase == Phase::Ended || phase == Phase::Cancelled) std::erase(state->fingers, finger);
         fingers.push_back(std::move(finger));
     }

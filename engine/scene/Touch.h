@@ -13,7 +13,7 @@ namespace engine {
 struct Touch {
     int id = 0;
     Point locationInView, previousLocationInView;
-    float maxDistance = 0; ///< the largest distance from the position at which the finger came down
+    float maxDistanceFromStart = 0; ///< the largest distance from the position at which the finger came down
     /// The largest movement of a tap. If the finger or the content under it has moved further when the touch
     /// ends, the touch was a drag or a scroll.
     static constexpr float tapTolerance = 15;
@@ -67,7 +67,7 @@ public:
     void addTargetedDelegate(TargetedTouchDelegate& delegate, int priority, bool swallows = true);
     enum class ReceivedTouches { Unclaimed, All };
     void addStandardDelegate(StandardTouchDelegate& delegate, int priority = 0,
-                             ReceivedTouches sees = ReceivedTouches::Unclaimed);
+                             ReceivedTouches receivedTouches = ReceivedTouches::Unclaimed);
     void removeDelegate(TargetedTouchDelegate& delegate);
     void removeDelegate(StandardTouchDelegate& delegate);
     void removeAllDelegates();

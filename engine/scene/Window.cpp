@@ -30,12 +30,12 @@ std::unique_ptr<Window> Window::open(const std::string& title, Size size) {
                                       int(size.width), int(size.height),
                                       SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window->window) return failed("the system refuses it");
-    if (!window->makeContext()) return failed("OpenGL ES 2 is not available");
+    if (!window->createContext()) return failed("OpenGL ES 2 is not available");
     SDL_GL_SetSwapInterval(1);
     return window;
 }
 
-bool Window::makeContext() {
+bool Window::createContext() {
     context = SDL_GL_CreateContext(window);
     if (context) Renderer::shared().recreateGlObjects();
     return context;
@@ -60,16 +60,16 @@ Size Window::getFrameSize() const {
 
 void Window::setSize(Size size) { SDL_SetWindowSize(window, int(size.width), int(size.height)); }
 
-void Window::swap() {
+void Window::showFrame() {
     if (!isOnScreen()) return glFinish(); // waits as a display would, otherwise unfinished frames accumulate
     if (!std::exchange(redrawRequested, false) && !Renderer::shared().hasUnpresentedFrame()) return;
     Renderer::shared().presentFrame();
     SDL_GL_SwapWindow(window);
 }
 
-bool Window::loseContext() {
+bool Window::recreateContext() {
     SDL_GL_DeleteContext(context);
-    return makeContext();
+    return createContext();
 }
 
 } // namespace engine

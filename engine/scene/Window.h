@@ -25,16 +25,16 @@ public:
     Size getFrameSize() const;
     void setSize(Size size);
     /// Shows the last complete frame, unless it is already visible.
-    void swap();
+    void showFrame();
     /// Must be called when the window was uncovered. The next `swap` then shows the frame again.
     void requestRedraw() { redrawRequested = true; }
     /// Destroys the OpenGL context and creates a new one, as phones do with apps in the background.
-    bool loseContext();
+    bool recreateContext();
     SDL_Window* getHandle() const { return window; }
 
 private:
     Window() = default;
-    bool makeContext();
+    bool createContext();
     SDL_Window* window = nullptr;
     void* context = nullptr;
     bool redrawRequested = false;

@@ -82,10 +82,10 @@ void EditBox::setInputFlag(InputFlag flag) {
     updateLabels();
 }
 
-std::size_t EditBox::countFreeCharacters(std::size_t taken) const {
+std::size_t EditBox::countFreeCharacters(std::size_t usedCharacters) const {
     if (!input.maxLength) return text.npos;
     std::size_t all = std::size_t(input.maxLength);
-    return all > taken ? all - taken : 0;
+    return all > usedCharacters ? all - usedCharacters : 0;
 }
 
 // --- Appearance

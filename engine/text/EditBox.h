@@ -85,7 +85,7 @@ public:
 
 private:
     /// Returns how many characters can still be added if the text already has `taken` characters.
-    std::size_t countFreeCharacters(std::size_t taken) const;
+    std::size_t countFreeCharacters(std::size_t usedCharacters) const;
     Ptr<Label> makeLabel(const Ptr<Label>& old, std::string_view fontName, float size);
     void updateLabels();
     void positionLabels();

@@ -12,21 +12,21 @@ GlyphAtlas::GlyphAtlas(float letterHeight)
 GlyphAtlas::AtlasImage GlyphAtlas::add(int width, int height, const std::uint8_t* coverage, int pitch) {
     int w = width + 2 * margin, h = height + 2 * margin;
     if (w > pageSize || h > pageSize) return {};
-    if (x + w > pageSize) x = 0, y += rowHeight, rowHeight = 0;
-    if (pages.empty() || y + h > pageSize) {
+    if (nextX + w > pageSize) nextX = 0, nextY += rowHeight, rowHeight = 0;
+    if (pages.empty() || nextY + h > pageSize) {
         upload();
         pages.push_back(kiv::util::make<MutableTexture>(pageSize, pageSize));
-        x = y = rowHeight = 0;
+        nextX = nextY = rowHeight = 0;
     }
     MutableTexture& page = *pages.back();
     for (int row = 0; row < height; ++row)
         for (int column = 0; column < width; ++column)
-            page.setPixel(x + margin + column, y + margin + row,
+            page.setPixel(nextX + margin + column, nextY + margin + row,
                           {255, 255, 255, coverage[row * pitch + column]});
 
     float f = 1 / float(pageSize);
-    AtlasImage place{&page, {x * f, y * f, w * f, h * f}};
-    x += w;
+    AtlasImage place{&page, {nextX * f, nextY * f, w * f, h * f}};
+    nextX += w;
     rowHeight = std::max(rowHeight, h);
     return place;
 }

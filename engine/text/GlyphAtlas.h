@@ -31,7 +31,7 @@ public:
 private:
     int pageSize;
     std::vector<Ptr<MutableTexture>> pages;
-    int x = 0, y = 0, rowHeight = 0; ///< the next free position in the last texture
+    int nextX = 0, nextY = 0, rowHeight = 0; ///< the next free position in the last texture
 };
 
 } // namespace engine

@@ -49,12 +49,12 @@ void PairKerning::addLookup(Offset lookup) {
 /// Finds the record of a glyph by binary search, and returns its offset, or 0 if there is none. Each record
 /// begins with the number of a glyph. If `isRange` is true, the record applies to several glyphs, and the
 /// number of the last one follows.
-PairKerning::Offset PairKerning::findRecord(Offset first, unsigned count, unsigned size, unsigned glyph,
-                                            bool isRange) const {
+PairKerning::Offset PairKerning::findRecord(Offset firstRecord, unsigned count, unsigned recordSize,
+                                            unsigned glyph, bool isRange) const {
     unsigned low = 0, high = count;
     while (low < high) {
         unsigned middle = (low + high) / 2;
-        Offset record = first + Offset(middle) * size;
+        Offset record = firstRecord + Offset(middle) * recordSize;
         if (glyph < readNumber(record))
             high = middle;
         else if (glyph > readNumber(record + (isRange ? 2 : 0)))
@@ -84,28 +84,28 @@ unsigned PairKerning::getGlyphClass(Offset classes, unsigned glyph) const {
 
 /// Returns the offset of the kerning values of two glyphs, or 0 if the subtable does not contain this pair.
 /// The value for the first glyph is followed by the value for the second glyph.
-PairKerning::Offset PairKerning::findPairValues(Offset subtable, unsigned first, unsigned second,
+PairKerning::Offset PairKerning::findPairValues(Offset subtable, unsigned firstGlyph, unsigned secondGlyph,
                                                 unsigned valuesSize) const {
-    int index = getCoverageIndex(subtable + readNumber(subtable + 2), first);
+    int index = getCoverageIndex(subtable + readNumber(subtable + 2), firstGlyph);
     if (index < 0) return 0;
     if (readNumber(subtable) == 1) {
         Offset set = subtable + readNumber(subtable + 10 + 2 * Offset(index));
-        Offset record = findRecord(set + 2, readNumber(set), 2 + valuesSize, second, false);
+        Offset record = findRecord(set + 2, readNumber(set), 2 + valuesSize, secondGlyph, false);
         return record ? record + 2 : 0;
     }
-    unsigned row = getGlyphClass(subtable + readNumber(subtable + 8), first),
-             column = getGlyphClass(subtable + readNumber(subtable + 10), second);
+    unsigned row = getGlyphClass(subtable + readNumber(subtable + 8), firstGlyph),
+             column = getGlyphClass(subtable + readNumber(subtable + 10), secondGlyph);
     if (row >= readNumber(subtable + 12) || column >= readNumber(subtable + 14)) return 0;
     return subtable + 16 + (Offset(row) * readNumber(subtable + 14) + column) * valuesSize;
 }
 
-int PairKerning::find(unsigned first, unsigned second) const {
+int PairKerning::find(unsigned firstGlyph, unsigned secondGlyph) const {
     int sum = 0;
     for (const Subtables& subtables : lookups)
         for (Offset subtable : subtables) {
             unsigned format = readNumber(subtable + 4);
-            Offset values =
-                findPairValues(subtable, first, second, sizeOf(format) + sizeOf(readNumber(subtable + 6)));
+            Offset values = findPairValues(subtable, firstGlyph, secondGlyph,
+                                           sizeOf(format) + sizeOf(readNumber(subtable + 6)));
             if (!values) continue;
             if (format & xAdvance) sum += std::int16_t(readNumber(values + sizeOf(format & (xAdvance - 1))));
             break;

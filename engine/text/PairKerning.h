@@ -16,7 +16,7 @@ public:
     bool isEmpty() const { return lookups.empty(); }
     /// Returns by how much the distance between two glyphs must be changed. The glyphs are given by their
     /// indexes in the font. The result is in font units, and negative if the glyphs move closer together.
-    int find(unsigned first, unsigned second) const;
+    int find(unsigned firstGlyph, unsigned secondGlyph) const;
 
 private:
     using Offset = std::size_t;
@@ -31,10 +31,12 @@ private:
     /// otherwise take very long to read.
     unsigned readCount(Offset offset) const { return std::min(readNumber(offset), 1000u); }
     void addLookup(Offset lookup);
-    Offset findRecord(Offset first, unsigned count, unsigned size, unsigned glyph, bool isRange) const;
+    Offset findRecord(Offset firstRecord, unsigned count, unsigned recordSize, unsigned glyph,
+                      bool isRange) const;
     int getCoverageIndex(Offset coverage, unsigned glyph) const;
     unsigned getGlyphClass(Offset classes, unsigned glyph) const;
-    Offset findPairValues(Offset subtable, unsigned first, unsigned second, unsigned valuesSize) const;
+    Offset findPairValues(Offset subtable, unsigned firstGlyph, unsigned secondGlyph,
+                          unsigned valuesSize) const;
 
     std::vector<std::uint8_t> data;
     /// The subtables of each lookup. If several subtables contain a pair, the first of them is used.

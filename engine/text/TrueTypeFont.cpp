@@ -172,7 +172,7 @@ Font::Glyph TrueTypeFont::getGlyph(char32_t character) {
         if (isInvisible(character))
             letter.glyph = Glyph();
         else
-            letter.glyph = letter.face ? draw(letter) : drawBox();
+            letter.glyph = letter.face ? draw(letter) : drawMissingCharacter();
     }
     return *letter.glyph;
 }
@@ -189,7 +189,7 @@ Font::Glyph TrueTypeFont::draw(const Letter& letter) {
                        from->glyph->bitmap_top, width, height);
 }
 
-Font::Glyph TrueTypeFont::drawBox() {
+Font::Glyph TrueTypeFont::drawMissingCharacter() {
     float em = size * pixelsPerPoint;
     int width = std::max(3, int(em * 0.5f)), height = std::max(3, int(em * 0.7f));
     int line = std::max(1, int(em / 16));
@@ -200,13 +200,13 @@ Font::Glyph TrueTypeFont::drawBox() {
                        height);
 }
 
-Font::Glyph TrueTypeFont::createGlyph(GlyphAtlas::AtlasImage place, int left, int top, int width,
+Font::Glyph TrueTypeFont::createGlyph(GlyphAtlas::AtlasImage atlasImage, int left, int top, int width,
                                       int height) const {
     constexpr int margin = GlyphAtlas::margin;
     Rect pixels(float(left - margin), float(top - height - margin), float(width + 2 * margin),
                 float(height + 2 * margin));
     float f = 1 / pixelsPerPoint;
-    return {place.page, {pixels.origin * f, pixels.size * f}, place.textureRect};
+    return {atlasImage.page, {pixels.origin * f, pixels.size * f}, atlasImage.textureRect};
 }
 
 } // namespace engine

@@ -52,8 +52,8 @@ private:
     };
     Letter& find(char32_t character);
     Glyph draw(const Letter& letter);
-    Glyph drawBox();
-    Glyph createGlyph(GlyphAtlas::AtlasImage place, int left, int top, int width, int height) const;
+    Glyph drawMissingCharacter();
+    Glyph createGlyph(GlyphAtlas::AtlasImage atlasImage, int left, int top, int width, int height) const;
 
     Ptr<FontFace> face;
     std::unordered_map<char32_t, Letter> letters;

@@ -63,7 +63,7 @@ class Repairs {
 public:
     using Step = std::function<void(DTO&, RepairContext&)>;
     struct Steps {
-        Step before, after;
+        Step beforeFields, afterFields;
     };
 
     /// Returns the repair functions of a record class, or null if the class has none.
@@ -71,13 +71,13 @@ public:
 
     template <class T>
     void addStepBeforeFields(void (*step)(T&, RepairContext&)) {
-        stepsByClass[&T::recordClass()].before = [step](DTO& record, RepairContext& in) {
+        stepsByClass[&T::recordClass()].beforeFields = [step](DTO& record, RepairContext& in) {
             step(static_cast<T&>(record), in);
         };
     }
     template <class T>
     void addStepAfterFields(void (*step)(T&, RepairContext&)) {
-        stepsByClass[&T::recordClass()].after = [step](DTO& record, RepairContext& in) {
+        stepsByClass[&T::recordClass()].afterFields = [step](DTO& record, RepairContext& in) {
             step(static_cast<T&>(record), in);
         };
     }

@@ -56,7 +56,7 @@ void readVariableNames(DTOProduct& book, RepairContext& in) {
 void resetAnchors(DTOProduct& book) {
     for (auto* item : book.findByType<DTOPageItem>()) {
         bool onBook = item->getParentDTO() == &book;
-        if (onBook || !(item->is<DTOBaseButton>() || item->is<DTOText>())) continue;
+        if (onBook || !(item->isInstanceOf<DTOBaseButton>() || item->isInstanceOf<DTOText>())) continue;
         item->setAnchorX(0);
         item->setAnchorY(0);
     }
@@ -64,8 +64,8 @@ void resetAnchors(DTOProduct& book) {
 
 void completeBook(DTOProduct& book, RepairContext& in) {
     const BookFormat& format = in.format();
-    if (format.hasPlainLists) readListsFromBookFile(book, in);
-    if (format.readsVariableNames && !(format.hasPlainLists && in.node.getArray("Variable List")))
+    if (format.hasListsInBookFile) readListsFromBookFile(book, in);
+    if (format.readsVariableNames && !(format.hasListsInBookFile && in.node.getArray("Variable List")))
         readVariableNames(book, in);
     if (!book.getTextDictionary()) book.setTextDictionary(make<DTOTextDictionary>());
     book.makePageButtons();
@@ -160,7 +160,7 @@ void addNarrationActions(DTOPage& page) {
     std::unordered_map<std::string, DTO*> records;
     for (DTO* record : page.getAllChildren()) records.try_emplace(record->getId(), record);
     for (auto& item : page.getItems()) {
-        if (!item->is<DTOTextWithNarration>()) continue;
+        if (!item->isInstanceOf<DTOTextWithNarration>()) continue;
         auto start = make<DTOActionStartNarration>();
         item->addToDtoActionList(start);
         const auto found = records.find(item->getActionOnEnterId());
@@ -181,7 +181,7 @@ void convertConnectDots(Owner& owner) {
         }
         auto sprite = cast<DTOSprite>(item);
         auto motion = sprite ? sprite->getDtoTouchMove() : nullptr;
-        if (motion && motion->is<DTOConnectDots>() && !sprite->is<DTOConnectDotsItem>())
+        if (motion && motion->isInstanceOf<DTOConnectDots>() && !sprite->isInstanceOf<DTOConnectDotsItem>())
             owner.replaceItem(sprite.get(), make<DTOConnectDotsItem>(*sprite));
     }
 }

@@ -28,7 +28,7 @@ void setPiecePositions(DTOSwapPuzzle& puzzle, RepairContext&) {
 void addStartAction(DTOGeniusGame& game, RepairContext&) {
     auto actions = game.getDtoActionList();
     if (std::any_of(actions.begin(), actions.end(),
-                    [](auto& action) { return action->template is<DTOActionStartGeniusGame>(); }))
+                    [](auto& action) { return action->template isInstanceOf<DTOActionStartGeniusGame>(); }))
         return;
     auto start = kiv::util::make<DTOActionStartGeniusGame>();
     start->setName(game.getName() + "_start");

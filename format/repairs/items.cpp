@@ -23,7 +23,7 @@ void completeItem(DTOPageItem& item, RepairContext& in) {
     // Only calculated shapes have edges. If the item has another shape, the edges in the file are outdated
     // and are removed.
     auto shape = item.getDtoShape();
-    if (format.current && !(shape && shape->is<DTOCalculatedShape>())) item.setEdgesSet(Records());
+    if (format.current && !(shape && shape->isInstanceOf<DTOCalculatedShape>())) item.setEdgesSet(Records());
 }
 
 void resetContainerAnchor(DTOPageItemContainer& container, RepairContext& in) {

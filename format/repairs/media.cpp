@@ -54,7 +54,8 @@ void completeVideo(DTOVideo& video, RepairContext& in) {
     video.setCenterPoint(center);
     video.setInitialPosition(start);
     video.setDimension(size);
-    bool hasWindow = in.parent && (in.parent->is<DTOVideoContainer>() || in.parent->is<DTOVideoRecorder>());
+    bool hasWindow = in.parent && (in.parent->isInstanceOf<DTOVideoContainer>() ||
+                                   in.parent->isInstanceOf<DTOVideoRecorder>());
     if (!hasWindow) createVideoWindow(video, in);
 }
 

@@ -22,7 +22,7 @@ struct SystemLog : ILog {
 
 } // namespace
 
-void addSystemLog() {
+void enableSystemLog() {
     void* library = dlopen("liblog.so", RTLD_NOW);
     void* print = library ? dlsym(library, "__android_log_write") : nullptr;
     if (!print) return;

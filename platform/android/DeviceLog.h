@@ -19,6 +19,6 @@ inline void writeDeviceLog(LogPriority priority, std::string_view tag, std::stri
 
 /// Also sends all log messages of the program to the log of the operating system. This is necessary on
 /// phones, because they do not show the standard error output. On other systems, the function has no effect.
-void addSystemLog();
+void enableSystemLog();
 
 } // namespace pagemoor

@@ -2,7 +2,7 @@
 
 #include "platform/android/DeviceLog.h"
 #include "platform/android/PMJniHelper.h"
-#include "platform/android/QuietJavaCalls.h"
+#include "platform/android/UnobservedJavaCalls.h"
 #include "utility/Log.h"
 
 #include <cstdio>
@@ -208,7 +208,7 @@ std::optional<JavaResult> JavaClass::callMethod(const JavaObject& target, const 
     if (!type) return missing(classMissingMessage, path);
     if (!id) return missing(methodMissingMessage, method);
 
-    if (isObserved && javaCallObserver && !QuietJavaCalls::exists())
+    if (isObserved && javaCallObserver && !UnobservedJavaCalls::exists())
         javaCallObserver(written(path, method, args));
     std::array<jvalue, maxArguments> values;
     std::transform(args.begin(), args.end(), values.begin(), [&](auto& a) { return toJava(env, a); });

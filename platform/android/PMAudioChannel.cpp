@@ -99,11 +99,11 @@ void PMAudioChannel::play(const std::string& name, bool loop) {
     }
 }
 
-void PMAudioChannel::play(const std::string& name, float soundVolume, bool loop, const void* player) {
+void PMAudioChannel::play(const std::string& name, float soundVolume, bool loop, const void* owner) {
     float before = std::exchange(volume, decreaseVolume(soundVolume));
     play(name, loop);
     volume = before;
-    if (loop && isLooping(name)) loopedSounds[resolveBookPath(resolveSoundName(name))].insert(player);
+    if (loop && isLooping(name)) loopedSounds[resolveBookPath(resolveSoundName(name))].insert(owner);
 }
 
 void PMAudioChannel::stop() {
@@ -126,10 +126,10 @@ void PMAudioChannel::stop(const std::string& name, bool forRestOfPage) {
     stopEffectByFilePath(resolveSoundName(name));
 }
 
-bool PMAudioChannel::removePlayer(const std::string& name, const void* player) {
+bool PMAudioChannel::releaseLoopedSound(const std::string& name, const void* owner) {
     if (!isLooping(name)) return false;
     auto& players = loopedSounds[resolveBookPath(resolveSoundName(name))];
-    const bool played = players.erase(player);
+    const bool played = players.erase(owner);
     if (played && players.empty()) stop(name, false);
     return played;
 }

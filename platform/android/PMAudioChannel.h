@@ -39,8 +39,8 @@ public:
     /// is set with `setVolume`. Book authors have adjusted their volumes to this effect.
     ///
     /// If the sound is looped, `player` is the object that needs it. Several objects can need the same sound.
-    /// The sound ends when `removePlayer` was called for all of them.
-    void play(const std::string& name, float soundVolume, bool loop, const void* player = nullptr);
+    /// The sound ends when `releaseLoopedSound` was called for all of them.
+    void play(const std::string& name, float soundVolume, bool loop, const void* owner = nullptr);
     /// Returns whether the sound is looped at the moment. A sound of another title does not count, even if
     /// its file has the same name.
     bool isLooping(const std::string& name) const;
@@ -50,7 +50,7 @@ public:
     void stop(const std::string& name, bool forRestOfPage);
     /// Must be called when `player` no longer needs a looped sound. Returns false if it was not a player of
     /// this sound.
-    bool removePlayer(const std::string& name, const void* player);
+    bool releaseLoopedSound(const std::string& name, const void* owner);
     void pause();
     void resume();
     /// The next two functions are called when the app enters and leaves the background. If the channel was

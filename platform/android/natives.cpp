@@ -64,7 +64,7 @@ void onSurfaceCreated(engine::Size pixels) {
 }
 
 void drawFrame(double seconds) {
-    engine::Director::shared().frame(seconds);
+    engine::Director::shared().runFrame(seconds);
     engine::Renderer::shared().presentFrame();
 }
 
@@ -133,7 +133,7 @@ void callAndLogExceptions(const char* native, Receiver receiver) {
 } // namespace
 
 extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
-    addSystemLog();
+    enableSystemLog();
     PMJniHelper::setJavaVM(vm);
     engine::SystemServices::install(std::make_unique<DeviceServices>());
     return JNI_VERSION_1_4;
@@ -156,7 +156,7 @@ NATIVE(PMHelper, nativeSetApkPath, (jstring path), engine::files::setResourceFol
 NATIVE(PMHelper, nativeSetExternalAssetPath, (jstring path),
        engine::files::setExternalFolder(text(env, path)))
 NATIVE(PMHelper, nativeSetWritablePath, (jstring path), engine::files::setWritablePath(text(env, path)))
-NATIVE(PMHelper, nativeHandleBackPressed, (), engine::Director::shared().backKeyPressed())
+NATIVE(PMHelper, nativeHandleBackPressed, (), engine::Director::shared().onBackKeyPressed())
 NATIVE(PMHelper, nativeMoveOpenGLLayer, (jint y), moveScene(y))
 NATIVE(PMHelper, nativeSetEditTextDialogResult, (jbyteArray utf8), submitTypedText(text(env, utf8)))
 NATIVE(PMApplication, callbackOnLowMemory, (), freeMemory())
@@ -171,7 +171,7 @@ NATIVE(PMVideoView, nativeShowVideoScreenshot, (jint width, jint height, jbyteAr
 NATIVE(PMVideoView, nativeHideVideoScreenshot, (jlong controller),
        if (auto video = findVideo(controller)) video->hideVideoScreenshot())
 NATIVE(PMAccelerometer, onSensorChanged, (jfloat x, jfloat y, jfloat z, jlong),
-       engine::Director::shared().accelerate(x, y, z))
+       engine::Director::shared().reportAcceleration(x, y, z))
 NATIVE(jni_PMAppiraterJni, nativeClickedRateApp, (), PMRateEventController::EmitClickedRateApp())
 
 // --- The view
@@ -220,7 +220,7 @@ NATIVE(jni_PMResourceManagerJni, callbackOnDownloadListError, (jstring id),
 // --- The catalogue
 
 NATIVE(jni_PMWSProductJni, callbackGetProductList, (jstring reply, jboolean, jboolean fromServer),
-       WSProductInterface::onSingleProductList(text(env, reply), fromServer))
+       WSProductInterface::onSingleProductListReceived(text(env, reply), fromServer))
 NATIVE(jni_PMWSProductJni, callbackGetProductDetails,
        (jstring reply, jboolean tellListeners, jboolean fromServer),
        DBResponseManager::parseProductDetails(text(env, reply), tellListeners, fromServer))

@@ -74,7 +74,7 @@ void WSUserInterface::changePassword(const std::string& email, const std::string
 void WSUserInterface::syncBooks(const std::string& email, IWSResponse* receiver) {
     requestTitleList({.email = email}, receiver);
 }
-void WSUserInterface::updateTitles(IWSResponse* receiver) {
+void WSUserInterface::requestOwnedTitles(IWSResponse* receiver) {
     const auto& account = LoginHandler::sharedInstance();
     if (!account.isLogged()) return receiver->onSuccess(); // without an account, there is no list to update
     requestTitleList({.email = account.retrieveEmail(), .withoutDownload = true}, receiver);

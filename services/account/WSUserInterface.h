@@ -25,7 +25,7 @@ public:
     /// Requests the list of titles that belong to the account, and downloads these titles.
     void syncBooks(const std::string& email, IWSResponse* receiver);
     /// Requests the list of titles that belong to the account, but does not download them.
-    void updateTitles(IWSResponse* receiver);
+    void requestOwnedTitles(IWSResponse* receiver);
 
     // --- Called by the Java side, with the response of the server. `titles` contains the ids under which the
     // titles are sold.

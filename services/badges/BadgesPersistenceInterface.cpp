@@ -2,7 +2,7 @@
 
 #include "DTO/book/DTOPage.h"
 #include "DTO/item/DTOSprite.h"
-#include "platform/android/QuietJavaCalls.h"
+#include "platform/android/UnobservedJavaCalls.h"
 #include "platform/android/jni/StoreJni.h"
 #include "services/catalogue/DBInterface.h"
 #include "services/catalogue/DBResponseManager.h"
@@ -29,7 +29,7 @@ bool BadgesPersistenceInterface::userOwnsBadge(const std::string& productId, con
 bool BadgesPersistenceInterface::userOwnsBadge(const std::string& badgeId) {
     if (userOwnsBadge(RunningBook::shared().getProductId(), badgeId)) return true;
     // The calls to Java are not reported to observers, because there is one for each title.
-    QuietJavaCalls quiet;
+    UnobservedJavaCalls quiet;
     auto titles = preferences().getProductsWithBadges();
     // Earned badges are stored under the product id of the title. If the title was not opened from the
     // catalogue, they are stored under the name of its folder.

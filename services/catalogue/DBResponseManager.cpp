@@ -58,7 +58,7 @@ Ptr<DTOBSProduct> readProduct(const JSONValue& json, const std::string& deviceFo
     product->available = json["available"].isTrue();
     product->visible = json["visible"].isTrue();
     product->isInAppPurchase = json["isInAppPurchase"].isTrue();
-    product->source = json;
+    product->jsonFromStore = json;
     TitlePaths paths(product->bundleName);
     product->iconPath = paths.getIconPath(product->resourcesVersion, deviceFolder);
     product->stripePath = paths.getStripe(product->resourcesVersion);
@@ -145,7 +145,7 @@ private:
         if (listed && preferences().getDownloadedRecord(id).empty())
             // Saves the description of the title, because older versions of the app did not save it after the
             // download.
-            preferences().saveDownloadedRecord(id, listed->source.getText());
+            preferences().saveDownloadedRecord(id, listed->jsonFromStore.getText());
         auto kept = readProduct(JSONValue::parse(preferences().getDownloadedRecord(id)),
                                 TitlePaths::getDeviceIconFolder());
         if (kept->bundleName.empty()) return;
@@ -247,10 +247,10 @@ BSProducts DBResponseManager::getSingleProductListFromResponse(const std::string
     return readProducts(list);
 }
 
-void DBResponseManager::parseProductDetails(const std::string& text, bool tellListeners, bool fromServer) {
+void DBResponseManager::parseProductDetails(const std::string& text, bool notifyListeners, bool fromServer) {
     Reply reply(text);
     if (!reply.success) {
-        if (tellListeners) PMRequestController::emitProductDetailsRequestFailed(reply.message);
+        if (notifyListeners) PMRequestController::emitProductDetailsRequestFailed(reply.message);
         return;
     }
     auto details = make<DTOProductDetails>();
@@ -267,22 +267,22 @@ void DBResponseManager::parseProductDetails(const std::string& text, bool tellLi
     if (auto product = getSingleProductFromCacheByProductId(details->productId))
         details->screenshotsFolder = TitlePaths(product->bundleName).getScreenshotsFolder(details->language);
     if (fromServer) DBResponseCache::cacheProductDetailsJSON(reply.content.getText(), details->language);
-    if (tellListeners) PMRequestController::emitProductDetailsRequestSuccess(details);
+    if (notifyListeners) PMRequestController::emitProductDetailsRequestSuccess(details);
 }
 
-void DBResponseManager::parsePackResponse(const std::string& text, bool tellListeners, bool fromServer) {
+void DBResponseManager::parsePackResponse(const std::string& text, bool notifyListeners, bool fromServer) {
     Reply reply(text);
     if (!reply.success) return PMRequestController::emitPackRequestFailed(reply.message);
     auto pack = readAndCachePack(reply, fromServer);
-    if (tellListeners) PMRequestController::emitPackRequestSuccess(pack);
+    if (notifyListeners) PMRequestController::emitPackRequestSuccess(pack);
 }
 
-void DBResponseManager::parsePackResponseForRestore(const std::string& text, bool tellListeners,
+void DBResponseManager::parsePackResponseForRestore(const std::string& text, bool notifyListeners,
                                                     bool fromServer) {
     Reply reply(text);
     if (!reply.success) return PMRequestController::emitPackRequestForRestoreFailed(reply.message);
     auto pack = readAndCachePack(reply, fromServer);
-    if (tellListeners) PMRequestController::emitPackRequestForRestoreSuccess(pack);
+    if (notifyListeners) PMRequestController::emitPackRequestForRestoreSuccess(pack);
 }
 
 void DBResponseManager::parsePackFromCache(const std::string& text) {
@@ -308,7 +308,7 @@ std::string DBResponseManager::getSuccessResponse(const std::string& content, bo
 
 // --- The last known list
 
-bool DBResponseManager::isListUpToDate() { return isUpToDate; }
+bool DBResponseManager::wasLastListRequestSuccessful() { return isUpToDate; }
 BSProducts DBResponseManager::getSingleProductListFromCache() { return getCatalogue().products; }
 BSProducts DBResponseManager::getAvailableProducts() {
     return excludeNonAvailableProducts(excludeProductsWithoutMandatoryFields(getCatalogue().products));

@@ -14,9 +14,9 @@ public:
     /// Reads a list of titles that belongs to the app and not to the store. The list is not cached, and
     /// listeners are not notified. `file` is the name of the list in error messages.
     static BSProducts getSingleProductListFromResponse(const std::string& reply, const std::string& file);
-    static void parseProductDetails(const std::string& reply, bool tellListeners, bool fromServer);
-    static void parsePackResponse(const std::string& reply, bool tellListeners, bool fromServer);
-    static void parsePackResponseForRestore(const std::string& reply, bool tellListeners, bool fromServer);
+    static void parseProductDetails(const std::string& reply, bool notifyListeners, bool fromServer);
+    static void parsePackResponse(const std::string& reply, bool notifyListeners, bool fromServer);
+    static void parsePackResponseForRestore(const std::string& reply, bool notifyListeners, bool fromServer);
     static void parsePackFromCache(const std::string& pack);
     static void parseProductResourceVersionResponse(const std::string& reply);
     /// Creates a reply in the format of the server. `content` is a text from the cache. `isList` tells
@@ -27,7 +27,7 @@ public:
     // --- The last known list. The functions return null for unknown products.
     /// Returns whether the last request for the list was successful. Returns false if there was no request in
     /// this run.
-    static bool isListUpToDate();
+    static bool wasLastListRequestSuccessful();
     static BSProducts getSingleProductListFromCache();
     /// Returns the titles that the store currently offers.
     static BSProducts getAvailableProducts();

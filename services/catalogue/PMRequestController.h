@@ -30,7 +30,7 @@ public:
     virtual void onPackRequestFail(const std::string& /*message*/) {}
     virtual void onPackRequestForRestoreSuccess(const Ptr<DTOPackProduct>& /*pack*/) {}
     virtual void onPackRequestForRestoreFail(const std::string& /*message*/) {}
-    virtual void onProductResourceVersionRequestSuccess(int /*current*/, int /*lowestApp*/,
+    virtual void onProductResourceVersionRequestSuccess(int /*current*/, int /*lowestAppVersion*/,
                                                         const std::string& /*productId*/) {}
     virtual void onProductResourceVersionRequestFail(const std::string& /*message*/) {}
 
@@ -94,9 +94,9 @@ public:
     static void emitPackRequestForRestoreFailed(const std::string& message) {
         bus().emit(&L::onPackRequestForRestoreFail, message);
     }
-    static void emitProductResourceVersionRequestSuccess(int current, int lowestApp,
+    static void emitProductResourceVersionRequestSuccess(int currentVersion, int lowestAppVersion,
                                                          const std::string& productId) {
-        bus().emit(&L::onProductResourceVersionRequestSuccess, current, lowestApp, productId);
+        bus().emit(&L::onProductResourceVersionRequestSuccess, currentVersion, lowestAppVersion, productId);
     }
     static void emitProductResourceVersionRequestFailed(const std::string& message) {
         bus().emit(&L::onProductResourceVersionRequestFail, message);

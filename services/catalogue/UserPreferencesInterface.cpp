@@ -54,7 +54,7 @@ void UserPreferencesInterface::saveDownloadSpecificSettingsToUserSettings(const 
                                                                           const Ptr<DTOBSProduct>& product) {
     preferences().saveToDownloadedItems(download.downloadId);
     if (!product) return;
-    preferences().saveDownloadedRecord(product->inAppId, product->source.getText());
+    preferences().saveDownloadedRecord(product->inAppId, product->jsonFromStore.getText());
     DBResponseManager::clearCatalogue();
     // The title is up to date now, because a complete download also contains all updates.
     preferences().saveProductHasUpdate(product->productId, false);

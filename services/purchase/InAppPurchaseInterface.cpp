@@ -75,7 +75,8 @@ void InAppPurchaseInterface::purchaseProduct(const std::string& id, IWSResponse*
         return showMessage(&Texts::getBOOKSHELF_BLANCK_FIELDS_TITLE,
                            &Texts::getBOOKSHELF_PURCHASE_ERROR_MESSAGE);
     if (id.empty())
-        return Log::WriteError("Nothing can be bought, because the reader has not touched a purchase button");
+        return Log::WriteError("This action has no product to buy. Add the action to a purchase button, or "
+                               "start it only after the reader has touched a purchase button");
     // The purchase button may still be visible although the reader has received the product by logging in to
     // an account.
     if (preferences().hasBought(id)) {

@@ -33,10 +33,10 @@ public:
 
 private:
     template <class Answer>
-    void notifyReceiver(const Answer& tell) {
+    void notifyReceiver(const Answer& sendResponse) {
         auto waiting = std::exchange(receiver, nullptr);
         auto alive = waiting.lockBase();
-        if (alive) tell(*waiting.get());
+        if (alive) sendResponse(*waiting.get());
     }
 
     kiv::util::WeakPtr<IWSResponse> receiver;

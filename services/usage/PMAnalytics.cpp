@@ -1,6 +1,6 @@
 #include "services/usage/PMAnalytics.h"
 
-#include "platform/android/QuietJavaCalls.h"
+#include "platform/android/UnobservedJavaCalls.h"
 #include "platform/android/jni/StoreJni.h"
 #include "services/catalogue/WSProductInterface.h"
 #include "services/preferences/SharedDataInterface.h"
@@ -88,7 +88,7 @@ PMAnalytics& PMAnalytics::sharedInstance() {
 void PMAnalytics::addNewSession() { addNewSession(now()); }
 
 void PMAnalytics::addNewSession(const std::string& date) {
-    QuietJavaCalls quiet;
+    UnobservedJavaCalls quiet;
     const std::string first = Shared::getStringForKey(firstSession);
     const std::string last = Shared::getStringForKey(lastSession);
     if (!first.empty() && PMDateTime::isSameDate(date, last, DateDay)) return;
@@ -109,7 +109,7 @@ void PMAnalytics::addNewSession(const std::string& date) {
 void PMAnalytics::addRevenue(float amount) { addRevenue(amount, now()); }
 
 void PMAnalytics::addRevenue(float amount, const std::string& date) {
-    QuietJavaCalls quiet;
+    UnobservedJavaCalls quiet;
     JSONUtil record;
     record.putDouble("revenue", amount);
     record.putString("date", date);
@@ -120,7 +120,7 @@ void PMAnalytics::addRevenue(float amount, const std::string& date) {
 }
 
 void PMAnalytics::addDownload(const std::string& app) {
-    QuietJavaCalls quiet;
+    UnobservedJavaCalls quiet;
     if (Shared::getBoolForKey(downloadCounted + app, false)) return;
     addRevenue(0);
     Shared::setBoolForKey(downloadCounted + app, true);
@@ -132,7 +132,7 @@ void PMAnalytics::onPriceSuccesfullyRequestedFromStore(const std::string& sku, f
 void PMAnalytics::onProductRequestFromStoreNotFound(const std::string& sku) { recordInstallation(sku, 0); }
 
 void PMAnalytics::recordInstallation(const std::string& sku, float price) {
-    QuietJavaCalls quiet;
+    UnobservedJavaCalls quiet;
     // Several pages may have requested the price at the same time. Only the first response is recorded.
     if (sku != WSProductInterface::getAppIdentifier() ||
         !Shared::getBoolForKey(installationIsNew + sku, true))
@@ -146,7 +146,7 @@ void PMAnalytics::recordInstallation(const std::string& sku, float price) {
 // --- Reports
 
 void PMAnalytics::synchronize() {
-    QuietJavaCalls quiet;
+    UnobservedJavaCalls quiet;
     const int minutes = PMDateTime::getDiffInMinutes(now(), Shared::getStringForKey(sendingTimeKey));
     const bool mayBeAnswered = minutes >= 0 && minutes < maxResponseMinutes;
     if (mayBeAnswered && !Shared::getStringListForKey(pendingRecordsKey).empty()) return;
@@ -168,7 +168,7 @@ void PMAnalytics::synchronize() {
 }
 
 void PMAnalytics::forceSynchronize() {
-    QuietJavaCalls quiet;
+    UnobservedJavaCalls quiet;
     Shared::clearStringList(pendingRecordsKey);
     synchronize();
 }
@@ -185,17 +185,17 @@ void PMAnalytics::createRandomTestCaseScenario() {
 }
 
 void PMAnalytics::successfullySentUserRevenueData(const std::string& record) {
-    QuietJavaCalls quiet;
+    UnobservedJavaCalls quiet;
     remove(pendingRecordsKey, record);
     remove(revenues, record);
 }
 void PMAnalytics::successfullySentUserUsageData(const std::string& record) {
-    QuietJavaCalls quiet;
+    UnobservedJavaCalls quiet;
     remove(pendingRecordsKey, record);
     remove(sessions, record);
 }
 void PMAnalytics::onErrorContactingServer(const std::string& record) {
-    QuietJavaCalls quiet;
+    UnobservedJavaCalls quiet;
     remove(pendingRecordsKey, record);
 }
 

@@ -51,7 +51,7 @@ TEST(Script, ReportsTheLineOfAnInvalidCommand) {
          "the arguments are wrong. The command is written as: settings {\"NAME\": VALUE}"},
     };
     EmptyApp app;
-    Player player(engine::getTestWindow(), app);
+    SimulatedDevice player(engine::getTestWindow(), app);
     for (auto [line, problem] : cases) {
         std::istringstream lines(std::string("# a comment\n\n") + line + "\n");
         std::ostringstream out;

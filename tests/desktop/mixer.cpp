@@ -92,7 +92,7 @@ TEST_F(MixerTest, PlaysSimultaneousSoundsWithoutGaps) {
     mixer.play(path("voice.wav"), true, 0.5f);
     auto film =
         engine::make<desktop::VideoNode>("tone", TEST_DATA "/tone.mkv", desktop::MediaStream::DontWait);
-    mixer.setSource([&](std::span<float> sound) { film->mixSound(sound); });
+    mixer.setAdditionalSource([&](std::span<float> sound) { film->mixSound(sound); });
 
     while (!film->getDuration()) std::this_thread::sleep_for(10ms);
     std::this_thread::sleep_for(100ms);
@@ -102,7 +102,7 @@ TEST_F(MixerTest, PlaysSimultaneousSoundsWithoutGaps) {
         ear.record(Decoder::samplesPerSecond / 60);
         std::this_thread::sleep_for(4ms);
     }
-    mixer.setSource(nullptr);
+    mixer.setAdditionalSource(nullptr);
     for (double frequency : {2100, 1000, 1700}) {
         const auto moments = ear.findTone(frequency);
         const auto usual = moments[50];

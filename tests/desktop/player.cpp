@@ -1,4 +1,4 @@
-#include "desktop/Player.h"
+#include "desktop/SimulatedDevice.h"
 
 #include "engine/scene/Director.h"
 #include "tests/engine/TestWindow.h"
@@ -58,9 +58,9 @@ TEST(Player, ContinuesWhenTheWindowIsRestored) {
     auto& window = engine::getTestWindow();
     const engine::Size size = window.getFrameSize();
     {
-        desktop::Player player(window, app);
+        desktop::SimulatedDevice player(window, app);
         pushEvent(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MINIMIZED);
-        player.playInWindow();
+        player.runInWindow();
     }
     Clock::release();
     window.setSize(size);

@@ -16,7 +16,8 @@ TEST(Record, HasFieldsInTheOrderOfTheirDeclaration) {
     EXPECT_EQ(jump.getFields().back()->key, "Shadow Item");
     EXPECT_EQ(&jump.getFields().back()->referencedClass(), &DTOSprite::recordClass());
     std::vector<std::size_t> places;
-    DTOMenuItem::recordClass().findFields("Depth", [&](std::size_t place) { places.push_back(place); });
+    DTOMenuItem::recordClass().forEachFieldWithKey("Depth",
+                                                   [&](std::size_t place) { places.push_back(place); });
     EXPECT_EQ(places.size(), 2u);
 }
 

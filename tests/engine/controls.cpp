@@ -81,7 +81,7 @@ TEST(InertialMotion, CoversTheSameDistanceAtEveryFrameRate) {
         float dt = 1 / float(framesASecond), way = 0;
         glide.beginDrag();
         for (int i = 0; i < framesASecond / 2; ++i) {
-            glide.drag(600 * dt);
+            glide.moveWithFinger(600 * dt);
             glide.step(dt);
         }
         glide.endDrag(0.25f);

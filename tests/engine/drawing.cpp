@@ -191,7 +191,7 @@ TEST_F(Drawing, KeepsTheLastFrameForScreenshots) {
     auto sprite = make<Sprite>(Texture::fromImage(createFourColorImage(10)));
     sprite->setAnchorPoint({0, 0});
     draw(*sprite);
-    getTestWindow().swap();
+    getTestWindow().showFrame();
     auto& renderer = Renderer::shared();
     auto part = renderer.capture({5, 8, 10, 4});
     ASSERT_TRUE(part);
@@ -323,7 +323,7 @@ TEST_F(Drawing, PaintsOnlyChangedFrames) {
         {"the order", [&] { page->reorderChild(*sprite, 1); }},
         {"another picture just like it",
          [&] { sprite->setDisplayFrame(make<SpriteFrame>(Ptr<Texture>(make<MutableTexture>(10, 10)))); }},
-        {"the context", [&] { getTestWindow().loseContext(); }},
+        {"the context", [&] { getTestWindow().recreateContext(); }},
     };
     for (const auto& [what, change] : changes) {
         EXPECT_FALSE(isNew()) << "before " << what;
@@ -354,7 +354,7 @@ TEST_F(Drawing, RestoresTheImageAfterALostContext) {
 
     int heard = 0;
     NotificationCentre::shared().observe(*parent, graphicsRestored, [&] { ++heard; });
-    ASSERT_TRUE(getTestWindow().loseContext());
+    ASSERT_TRUE(getTestWindow().recreateContext());
     EXPECT_EQ(heard, 1);
     EXPECT_EQ(Renderer::shared().capture()->getPixel(5, 5).r, 0);
     draw(*parent);
@@ -412,7 +412,7 @@ TEST_F(Drawing, ShowsBothPagesDuringATransition) {
         drawn();
         EXPECT_EQ(getDrawnPixel(oldSide, 40), red) << kind;
         EXPECT_NE(getDrawnPixel(newSide, 40), red) << kind;
-        ASSERT_TRUE(getTestWindow().loseContext()); // also deletes the screenshot of the old page
+        ASSERT_TRUE(getTestWindow().recreateContext()); // also deletes the screenshot of the old page
         drawn();
         EXPECT_EQ(getDrawnPixel(oldSide, 40), blue) << kind;
         director.step(0.6f);

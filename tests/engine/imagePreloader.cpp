@@ -84,7 +84,7 @@ TEST_F(ImagePreloaderTest, UploadsImagesAgainAfterALostContext) {
         preloader.preload({path});
         uploadAll();
         if (lost) {
-            ASSERT_TRUE(getTestWindow().loseContext());
+            ASSERT_TRUE(getTestWindow().recreateContext());
             uploadAll();
         }
         EXPECT_EQ(preloader.getMemorySize(), 4u * 64 * 64) << lost;

@@ -270,7 +270,7 @@ TEST_F(Pictures, AreReadFromSpriteSheets) {
     EXPECT_EQ(alone->getPixel(7, 4).a, 0);
 
     left = nullptr;
-    cache.removeSheet(plist, SpriteFrameCache::FramesToAdd::OnlyUnused);
+    cache.removeSheet(plist, SpriteFrameCache::FramesToRemove::OnlyUnused);
     EXPECT_FALSE(cache.find("left"));
     EXPECT_EQ(cache.find("upper"), upper);
     // Removed images are loaded again, but images that are still in use must remain the same objects.

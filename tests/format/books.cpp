@@ -376,7 +376,7 @@ TEST(Books, RecordsWithoutAClassGetTheClassOfTheirKey) {
     ASSERT_TRUE(book);
     ASSERT_EQ(book->getPagesSize(), 2);
     EXPECT_EQ(book->getDtoPage(0)->getId(), "first");
-    EXPECT_TRUE(book->getDtoPage(0)->is<DTOBookPage>());
+    EXPECT_TRUE(book->getDtoPage(0)->isInstanceOf<DTOBookPage>());
     auto next = findRecord<DTOAnimateByTranslationContainer>(book, "shelf")->getButtonNext();
     ASSERT_TRUE(next);
     EXPECT_EQ(next->getFunction(), "next");

@@ -76,18 +76,18 @@ TEST_F(Sound, LoopsUntilItsLastPlayerIsRemoved) {
     java.takeJavaCalls();
     begin(&saw);
     audio.effects.play("hum.wav", false);
-    EXPECT_TRUE(audio.effects.removePlayer("hum.wav", &drill));
+    EXPECT_TRUE(audio.effects.releaseLoopedSound("hum.wav", &drill));
     EXPECT_THAT(java.takeJavaCalls(), testing::Not(testing::Contains(testing::HasSubstr("Effect("))));
-    EXPECT_TRUE(audio.effects.removePlayer("hum.wav", &saw));
+    EXPECT_TRUE(audio.effects.releaseLoopedSound("hum.wav", &saw));
     EXPECT_EQ(java.takeJavaCalls().back(), R"(PMHelper.stopEffectByFilePath("hum.wav"))");
 
     // Only a registered player can end the sound. A sound that is also played without a player continues.
     begin(&drill);
     audio.effects.stop("hum.wav", false);
     begin(&saw);
-    EXPECT_FALSE(audio.effects.removePlayer("hum.wav", &drill));
+    EXPECT_FALSE(audio.effects.releaseLoopedSound("hum.wav", &drill));
     begin(nullptr);
-    EXPECT_TRUE(audio.effects.removePlayer("hum.wav", &saw));
+    EXPECT_TRUE(audio.effects.releaseLoopedSound("hum.wav", &saw));
     EXPECT_TRUE(audio.effects.isLooping("hum.wav"));
     audio.effects.release("hum.wav");
     java.takeJavaCalls();

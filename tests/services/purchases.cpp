@@ -207,7 +207,7 @@ TEST_F(Purchases, BelongToAnAccount) {
 TEST_F(Purchases, AreRemovedWhenTheAccountLosesThem) {
     write("accounts.json", R"({"ann@example.org": {"titles": ["owl.full"]}})");
     accounts.loginSuccess("ann@example.org", {"fox.full", "owl.full"});
-    accounts.updateTitles(receiver.get());
+    accounts.requestOwnedTitles(receiver.get());
     runFrames();
     EXPECT_EQ(responses, "yes;");
     EXPECT_FALSE(preferences.hasBought("fox.full"));

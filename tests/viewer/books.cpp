@@ -72,7 +72,7 @@ protected:
         }
     }
     void pressBackKey() {
-        engine::Director::shared().backKeyPressed();
+        engine::Director::shared().onBackKeyPressed();
         runFrames(60);
     }
     std::string getPageId() const {
@@ -410,8 +410,8 @@ TEST_F(Books, ChangePagesBySwipesAndDrags) {
     ASSERT_TRUE(open(writeTitle("title", {createPageKeys("first"), createPageKeys("second")})));
     runFrames(60);
     auto& handler = TouchMovementHandler::sharedInstance();
-    auto gesture = [&](TouchMovementHandler::Movement movement, float way) {
-        handler.setMovement(movement);
+    auto gesture = [&](TouchMovementHandler::PageTurnGesture movement, float way) {
+        handler.setPageTurnGesture(movement);
         handler.addTouch({0, {500, 100}, {500, 100}});
         handler.addTouch({0, {500 + way, 100}, {500, 100}});
         handler.addTouch({0, {500 + way, 100}, {500 + way, 100}});
@@ -419,7 +419,7 @@ TEST_F(Books, ChangePagesBySwipesAndDrags) {
         runFrames(60);
         return getPageId();
     };
-    using enum TouchMovementHandler::Movement;
+    using enum TouchMovementHandler::PageTurnGesture;
     EXPECT_EQ(gesture(None, -500), "first");
     EXPECT_EQ(gesture(Swipe, -100), "first");
     EXPECT_EQ(gesture(Swipe, -101), "second");
@@ -477,7 +477,7 @@ TEST_F(Books, RetryAPageAfterALackOfMemory) {
     pressBackKey();
     EXPECT_EQ(getPageId(), "second");
     write("package/home.plist", createBookFile(createPageKeys("home", text)));
-    engine::Director::shared().backKeyPressed();
+    engine::Director::shared().onBackKeyPressed();
     countFailures(12); // there is no other page to show, so the app must try again until it succeeds
     EXPECT_EQ(getPageId(), "home");
 }

@@ -569,7 +569,7 @@ TEST_F(Items, FloatOnlyIfThereIsGravity) {
         world->setGravityY(float(gravity));
         body->setGravityScale(float(weight));
         showPage();
-        engine::Director::shared().accelerate(0, tilt, 0);
+        engine::Director::shared().reportAcceleration(0, tilt, 0);
         auto made = dynamic_cast<SpriteFactory&>(*findPageItem("factory")).addSprite(bubble);
         runFrames(350);
         EXPECT_NEAR(made->getPosition().y, height, 100) << gravity << " " << weight << " " << tilt;
@@ -623,7 +623,7 @@ TEST_F(Items, RunActionsWhenTheDeviceIsRotated) {
     body->addToDtoActionList(createStepAction("turned", 1000));
     showPage();
     for (int reading = 0; reading <= 20; ++reading)
-        engine::Director::shared().accelerate(std::min(reading, 10) / 5.0f - 1, 0, 0);
+        engine::Director::shared().reportAcceleration(std::min(reading, 10) / 5.0f - 1, 0, 0);
     runFrames(2);
     EXPECT_NEAR(getItemPosition("compass").x, 1300, 1);
 }

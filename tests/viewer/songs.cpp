@@ -58,8 +58,8 @@ TEST(Songs, BeginWithADelayIfTheyAreRandom) {
     description->setMaximumIndex(keys);
     PianoSong song(description);
     ASSERT_EQ(song.getAllNotes().size(), 3);
-    EXPECT_EQ(song.getNextNote().delay, 4);
-    EXPECT_EQ(song.getNextNote().delay, 0);
+    EXPECT_EQ(song.getNextNote().delayBeforeNote, 4);
+    EXPECT_EQ(song.getNextNote().delayBeforeNote, 0);
     EXPECT_LT(song.getCurrentNoteIndex(), keys);
 }
 

@@ -51,7 +51,7 @@ TEST_F(Startup, EmitsEventsForTheBookThenForTheMode) {
     write("package/other.plist", "<plist>");
     EXPECT_FALSE(manager.openTitle("other.plist", "other", "1"));
     EXPECT_EQ(manager.getBook()->getFile(), "book.plist");
-    engine::getTestWindow().loseContext();
+    engine::getTestWindow().recreateContext();
     EXPECT_EQ(listener.events.size(), 3u);
 
     app.applicationDidEnterBackground();

@@ -50,8 +50,8 @@ void PMSpriteSheetReader::unloadSpriteSheet(std::string_view path, bool onlyUnus
     }
     using Cache = engine::SpriteFrameCache;
     if (isPlist(path))
-        Cache::shared().removeSheet(path,
-                                    onlyUnused ? Cache::FramesToAdd::OnlyUnused : Cache::FramesToAdd::All);
+        Cache::shared().removeSheet(path, onlyUnused ? Cache::FramesToRemove::OnlyUnused
+                                                     : Cache::FramesToRemove::All);
     if (isLss(path)) Cache::shared().removeSheet(path);
 }
 

@@ -59,7 +59,7 @@ void Puzzle::update(float dt) {
 void Puzzle::disassemble() {
     if (disassembled) return;
     disassembled = true;
-    disassemblyFrame = engine::Scheduler::shared().getCauseFrame();
+    disassemblyFrame = engine::Scheduler::shared().getTriggerFrame();
     brokenGlassSound.play();
     forceRunActionById(description->getPuzzleStartActionId());
     if (description->getShuffleButton()) forceRunActionById(description->getShuffleButtonId());
@@ -103,8 +103,8 @@ void Puzzle::makeAvaliable(PuzzlePiece& piece, int slot) {
 }
 
 /// Moves the waiting pieces if the new size of the screen has changed their positions.
-void Puzzle::fitScreen() {
-    PicturePuzzle::fitScreen();
+void Puzzle::adaptToScreenSize() {
+    PicturePuzzle::adaptToScreenSize();
     for (const auto& piece : pieces)
         if (int slot = piece->getSlotIndex(); slot >= 0 && piece->occupiesSlot(slot))
             if (getSlotPosition(slot, *piece) != piece->getHomePosition()) makeAvaliable(*piece, slot);
@@ -141,12 +141,12 @@ void Puzzle::hidePieces() {
 
 void Puzzle::incrementPiecesFreePositionPageIndex() {
     int pages = countSlots() > 0 ? int(pieces.size()) / countSlots() : 0;
-    selectedPage = selectedPage < pages ? selectedPage + 1 : 0;
+    currentSlotPage = currentSlotPage < pages ? currentSlotPage + 1 : 0;
 }
 
 bool Puzzle::showNewAvailablePieces() {
     bool none = true;
-    int first = selectedPage * countSlots(), end = std::min(first + countSlots(), int(pieces.size()));
+    int first = currentSlotPage * countSlots(), end = std::min(first + countSlots(), int(pieces.size()));
     for (int i = first; i < end; ++i) {
         int slot = getFreePosition();
         if (pieces[std::size_t(i)]->isPlaced() || slot < 0) continue;
@@ -186,7 +186,7 @@ bool Puzzle::isPositionAlreadyAssembled(Point place, float radius) const {
 
 const Point* Puzzle::findCorrectPosition(const PuzzlePiece& piece, Point finger) const {
     float radius = piece.getRadius();
-    auto isNear = [&](Point place) { return piece.distanceTo(place, finger) <= radius; };
+    auto isNear = [&](Point place) { return piece.distanceFromPieceOrFinger(place, finger) <= radius; };
     const Points& others = piece.getAdditionalRightPositions();
     const Point& right = piece.getRightPosition();
     if (isNear(right) && (others.empty() || !isPositionAlreadyAssembled(right, radius))) return &right;
@@ -199,7 +199,7 @@ bool Puzzle::tryPlacePiece(PuzzlePiece& piece, Point finger) {
     const Point* place = findCorrectPosition(piece, finger);
     if (!place || !piece.hasRightPlace()) return false;
     occupiedPositions.push_back(*place);
-    piece.positionAtAssembledPosition(piece.distanceTo(*place, finger), *place);
+    piece.positionAtAssembledPosition(piece.distanceFromPieceOrFinger(*place, finger), *place);
     if (auto* next = searchNextPiece()) makeAvaliable(*next, piece.getSlotIndex());
     return true;
 }

@@ -22,7 +22,7 @@ public:
 
     bool getHasDisassembled() const { return disassembled; }
     bool wasDisassembledInThisFrame() const {
-        return disassembled && disassemblyFrame == engine::Scheduler::shared().getCauseFrame();
+        return disassembled && disassemblyFrame == engine::Scheduler::shared().getTriggerFrame();
     }
     bool puzzleHasFinished() const;
     /// Breaks up the picture. Only the first call has an effect.
@@ -49,7 +49,7 @@ public:
     void onPieceFinishedPositioning(PuzzlePiece& piece);
 
     void update(float dt) override;
-    void fitScreen() override;
+    void adaptToScreenSize() override;
     bool wasTouched() override;
     bool wasInteractivityEnded() override { return puzzleHasFinished(); }
     bool hasIdleAction() override;
@@ -75,9 +75,9 @@ private:
     Ptr<ShowHidenPieces> hiddenPiecesButton; ///< null if the book defines none
     Points occupiedPositions; ///< the positions where a piece was placed, in the order of placement
     int placedPieceCount = 0;
-    int selectedPage = 0;
+    int currentSlotPage = 0;
     bool disassembled = false;
-    /// the number of the frame in which the picture was broken up (from `Scheduler::getCauseFrame`)
+    /// the number of the frame in which the picture was broken up (from `Scheduler::getTriggerFrame`)
     unsigned disassemblyFrame = 0;
 };
 

@@ -5,8 +5,8 @@
 
 namespace pagemoor {
 
-PuzzlePiece::PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> description, Point home)
-    : DraggedPiece(page, description), puzzle(puzzle), home(home),
+PuzzlePiece::PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> description, Point startPosition)
+    : DraggedPiece(page, description), puzzle(puzzle), home(startPosition),
       clickSound(description->getSoundWhenClick()) {
     auto game = puzzle.getDTOAs<DTOPuzzle>();
     if (!game->getUsePieceWithoutCrop()) {
@@ -21,10 +21,10 @@ PuzzlePiece::PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> descrip
         for (Point place : description->getAdditionalRightPositions())
             additionalRightPositions.push_back(place + toMiddle);
     }
-    rightPosition = getPosition();
+    correctPosition = getPosition();
 }
 
-float PuzzlePiece::distanceTo(Point place, Point finger) const {
+float PuzzlePiece::distanceFromPieceOrFinger(Point place, Point finger) const {
     Point there = puzzle.convertToWorldSpace(place), here = puzzle.convertToWorldSpace(getPosition());
     return std::min(there.distance(finger), there.distance(here));
 }
@@ -46,7 +46,7 @@ void PuzzlePiece::makeAvaliable(int s, Point place) {
     slotIndex = s;
     home = place;
     movingToSlot = true;
-    if (auto* drag = getTouchBehaviour<DragWithScale>()) drag->setScalingRange(home, rightPosition);
+    if (auto* drag = getTouchBehaviour<DragWithScale>()) drag->setScalingRange(home, correctPosition);
     animateTo(place, duration, [this] { setDesassembled(); });
     auto game = puzzle.getDTOAs<DTOPuzzle>();
     scaleTo(game->getDisassemblescale(), game->getDisassembletime());

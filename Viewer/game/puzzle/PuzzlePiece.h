@@ -16,19 +16,19 @@ class PuzzlePiece : public DraggedPiece {
 public:
     /// `home` is the first result of `getHomePosition`. If the puzzle breaks up without a touch, the piece is
     /// already there when the page opens.
-    PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> dto, Point home);
+    PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> dto, Point startPosition);
 
     // --- Positions in coordinates of the puzzle
     /// Returns the position where the piece waits for the reader.
     Point getHomePosition() const { return home; }
-    const Point& getRightPosition() const { return rightPosition; }
+    const Point& getRightPosition() const { return correctPosition; }
     /// Returns other positions where the piece also fits.
     const Points& getAdditionalRightPositions() const { return additionalRightPositions; }
     bool hasRightPlace() const { return getDTOAs<DTOPuzzlePiece>()->getHasRightPlace(); }
     float getRadius() const { return getDTOAs<DTOPuzzlePiece>()->getRightPlaceRadious(); }
     /// Returns the distance from `place` to the piece or to the finger, whichever is shorter. The distance to
     /// the finger matters because the finger can hold a large piece far from its centre.
-    float distanceTo(Point place, Point finger) const;
+    float distanceFromPieceOrFinger(Point place, Point finger) const;
 
     // --- State
     bool isAvailable() const { return state != State::Placed && state != State::Hidden; }
@@ -65,7 +65,7 @@ private:
     void executeActionWhenMove();
 
     Puzzle& puzzle; ///< owns this piece
-    Point home, rightPosition;
+    Point home, correctPosition;
     Points additionalRightPositions;
     GameSound clickSound;
     State state = State::NotDisassembled;

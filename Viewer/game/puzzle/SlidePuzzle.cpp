@@ -102,12 +102,12 @@ void SlidePuzzle::disassemble() {
             if (!stays) tile->setVisible(false);
         });
     }
-    applyDragRules();
+    updateDraggableTiles();
     runActionById(description->getPuzzleOnDisassembleActionId());
     brokenGlassSound.play();
 }
 
-void SlidePuzzle::applyDragRules() {
+void SlidePuzzle::updateDraggableTiles() {
     Point gap = getCellPosition(board.getFreePosition());
     for (const auto& piece : pieces) {
         int cell = board.getPieceIndexOnMap(piece->getCorrectCell());
@@ -128,7 +128,7 @@ void SlidePuzzle::onPieceDropped(SlidePuzzlePiece& piece) {
     // The board is changed before the tile arrives. Otherwise a second finger could move another tile to the
     // same gap.
     board.switchWithFreePosition(cell);
-    applyDragRules();
+    updateDraggableTiles();
     piece.animateTo(gap, duration, [this] { onPieceFinishedPositioning(); });
 }
 

@@ -49,7 +49,7 @@ public:
 private:
     void calculateBoard();
     Point getCellPosition(int cell) const;
-    void applyDragRules();
+    void updateDraggableTiles();
     void onPieceFinishedPositioning();
 
     Ptr<DTOSlidePuzzle> description;

@@ -7,7 +7,7 @@ namespace pagemoor {
 // --- A piece
 
 SwapPuzzlePiece::SwapPuzzlePiece(Page& page, SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> dto)
-    : Sprite(page, std::move(dto)), puzzle(puzzle), rightPosition(getPosition()) {
+    : Sprite(page, std::move(dto)), puzzle(puzzle), correctPosition(getPosition()) {
     shapeWithoutDTO();
 }
 

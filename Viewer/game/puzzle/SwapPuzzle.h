@@ -14,9 +14,9 @@ class SwapPuzzlePiece : public Sprite {
 public:
     SwapPuzzlePiece(Page& page, SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> dto);
 
-    Point getRightPosition() const { return rightPosition; }
-    void setOriginalPosition(Point place) { rightPosition = place; }
-    bool isPieceInRightPlace() const { return stationary && getPosition() == rightPosition; }
+    Point getRightPosition() const { return correctPosition; }
+    void setOriginalPosition(Point place) { correctPosition = place; }
+    bool isPieceInRightPlace() const { return stationary && getPosition() == correctPosition; }
     bool isStationary() const { return stationary; }
     void movePieceToPosition(Point place);
     void highLightPiece(Color4 color);
@@ -26,7 +26,7 @@ public:
 
 private:
     SwapPuzzle& puzzle; ///< owns this piece
-    Point rightPosition;
+    Point correctPosition;
     bool stationary = true;
     Ptr<engine::Action> moveAction;
 };

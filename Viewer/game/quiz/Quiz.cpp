@@ -112,7 +112,7 @@ void Quiz::playAnswerSound(bool right) const { (right ? rightSound : wrongSound)
 
 void Quiz::onNextButtonPressed() {
     if (!question || !question->getMarkedAnswer()) return;
-    if (question->isRight(*question->getMarkedAnswer())) countCorrectAnswer();
+    if (question->isRight(*question->getMarkedAnswer())) incrementCorrectAnswerCount();
     nextQuestion();
 }
 

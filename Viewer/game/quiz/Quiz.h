@@ -30,7 +30,7 @@ public:
 
     bool checksAnswersOnTouch() const { return !nextButton; }
     bool requiresRightAnswer() const { return description->getNextQuestionOnlyWhenCorrectAnswer(); }
-    void countCorrectAnswer() { ++correctAnswerCount; }
+    void incrementCorrectAnswerCount() { ++correctAnswerCount; }
     void playAnswerSound(bool right) const;
 
     void applyConversion() override;

@@ -47,7 +47,7 @@ void QuizQuestionAnswer::showRightOrWrongImage(bool right) {
 }
 
 bool QuizQuestionAnswer::pageitemOnTouchBegan(Point point) {
-    if (!question.canAnswer()) return true;
+    if (!question.canReaderAnswer()) return true;
     BaseButton::pageitemOnTouchBegan(point);
     question.onAnswerTouched(*this);
     return true;
@@ -110,7 +110,7 @@ void QuizQuestion::alignNumberWithText() {
     numberText->setOpacity(text->getOpacity());
 }
 
-bool QuizQuestion::canAnswer() const { return !answeredCorrectly && !quiz.isNextQuestionScheduled(); }
+bool QuizQuestion::canReaderAnswer() const { return !answeredCorrectly && !quiz.isNextQuestionScheduled(); }
 
 void QuizQuestion::onAnswerTouched(QuizQuestionAnswer& answer) {
     if (quiz.checksAnswersOnTouch())
@@ -130,7 +130,7 @@ void QuizQuestion::checkIfCorrectWhenMarked(QuizQuestionAnswer& answer) {
     if (answeredCorrectly) forceRunActionById(getDTOAs<DTOQuizQuestion>()->getActionOnRightMarked());
     quiz.playAnswerSound(answeredCorrectly);
     answer.showRightOrWrongImage(answeredCorrectly);
-    if (answeredCorrectly && firstTry) quiz.countCorrectAnswer();
+    if (answeredCorrectly && firstTry) quiz.incrementCorrectAnswerCount();
     firstTry = false;
     if (answeredCorrectly || quiz.requiresRightAnswer()) answer.setActive(false);
     waitsForVideo = answeredCorrectly && quiz.requiresRightAnswer() && video;

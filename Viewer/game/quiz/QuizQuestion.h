@@ -42,7 +42,7 @@ public:
     /// Returns the answer that the reader has selected, or null.
     QuizQuestionAnswer* getMarkedAnswer() const { return markedAnswer.get(); }
     bool isRight(const QuizQuestionAnswer& answer) const { return &answer == rightAnswer.get(); }
-    bool canAnswer() const;
+    bool canReaderAnswer() const;
     void onAnswerTouched(QuizQuestionAnswer& answer);
 
     void update(float dt) override;

@@ -78,7 +78,7 @@ GeniusGame::GeniusGame(Page& page, Ptr<DTOGeniusGame> description)
     : PageItemContainer(page, description), roundText(addCounterText(*this, description->getRoundText())),
       scoreText(addCounterText(*this, description->getScoreText())),
       song(description->getGeniusSong(), int(description->getNotes().size())),
-      lockTimer(song.getCompleteDuration()) {
+      touchLockTimer(song.getCompleteDuration()) {
     for (const auto& noteDescription : description->getNotes()) {
         auto note = make<GeniusNote>(getPage(), noteDescription);
         note->setIndex(int(notes.size()));
@@ -96,23 +96,23 @@ LightTimes GeniusGame::getLightTimes() const {
 }
 
 bool GeniusGame::ignoresTouches() const {
-    return ended ? !description().getAllowPianoAfterEnd() : isPlaying() || lockTimer > 0;
+    return ended ? !description().getAllowPianoAfterEnd() : isPlaying() || touchLockTimer > 0;
 }
 
 void GeniusGame::update(float dt) {
     PageItemContainer::update(dt);
     // Stop the melody while the game is invisible, for example in a closed popup. The melody begins again
     // when the game becomes visible.
-    if ((interrupted || isPlaying()) && !isVisibleToReader()) return interruptMelody();
-    if (std::exchange(interrupted, false)) playSong(pause);
-    lockTimer = std::max(0.0f, lockTimer - dt);
+    if ((melodyInterrupted || isPlaying()) && !isVisibleToReader()) return interruptMelody();
+    if (std::exchange(melodyInterrupted, false)) playSong(pause);
+    touchLockTimer = std::max(0.0f, touchLockTimer - dt);
 }
 
 // --- The game plays the melody
 
 void GeniusGame::playSong(float wait) {
     pause = wait;
-    lockTimer = wait + song.getDuration();
+    touchLockTimer = wait + song.getDuration();
     song.reset();
     stopAction(nextNoteAction.get());
     scheduleOnce("playSong", wait, [this](float) { playNote(0); });
@@ -123,7 +123,7 @@ bool GeniusGame::isPlaying() const {
 }
 
 void GeniusGame::interruptMelody() {
-    interrupted = true;
+    melodyInterrupted = true;
     unschedule("playSong");
     stopAction(nextNoteAction.get());
 }
@@ -131,10 +131,11 @@ void GeniusGame::interruptMelody() {
 void GeniusGame::playNote(int index) {
     const auto next = song.getNoteAt(index);
     if (next.noteIndex < 0) return;
-    nextNoteAction = runAction(engine::sequence({engine::delay(next.delay), engine::call([this, next, index] {
-                                                     notes[next.noteIndex]->play(true);
-                                                     playNote(index + 1);
-                                                 })}));
+    nextNoteAction =
+        runAction(engine::sequence({engine::delay(next.delayBeforeNote), engine::call([this, next, index] {
+                                        notes[next.noteIndex]->play(true);
+                                        playNote(index + 1);
+                                    })}));
 }
 
 // --- The reader repeats the melody

@@ -78,8 +78,8 @@ private:
     Ptr<engine::Action> nextNoteAction; ///< the action that plays the next note of the melody
     float pause = 0;                    ///< the seconds of silence before the melody begins
     /// the remaining seconds of the melody and of the pause before it, in which the keys ignore touches
-    float lockTimer = 0;
-    bool interrupted = false; ///< whether the melody was stopped because the game became invisible
+    float touchLockTimer = 0;
+    bool melodyInterrupted = false; ///< whether the melody was stopped because the game became invisible
     bool ended = false;
     int failures = 0, round = 0, count = 0, score = 0;
 };

@@ -79,7 +79,7 @@ void Piano::playNextNote() {
     auto next = song.getNextNote();
     if (next.noteIndex < 0) playingBack = false;
     nextNoteAction =
-        runAction(engine::sequence({engine::delay(std::max(0.0f, next.delay)), engine::call([this] {
+        runAction(engine::sequence({engine::delay(std::max(0.0f, next.delayBeforeNote)), engine::call([this] {
                                         if (auto* key = findKey(song.getCurrentNoteIndex())) key->play(true);
                                         playNextNote();
                                     })}));

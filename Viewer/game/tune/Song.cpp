@@ -22,7 +22,7 @@ TSongNote Song::getNextNote() {
 
 float Song::getDurationOfNotes(std::size_t count) const {
     return std::accumulate(notes.begin(), notes.begin() + count, 0.0f,
-                           [](float sum, const TSongNote& note) { return sum + note.delay; });
+                           [](float sum, const TSongNote& note) { return sum + note.delayBeforeNote; });
 }
 
 // --- The melody of a genius game

@@ -12,7 +12,7 @@ namespace pagemoor {
 /// empty note, both values are -1.
 struct TSongNote {
     int noteIndex = -1;
-    float delay = -1;
+    float delayBeforeNote = -1;
 };
 
 /// A list of notes and the position of the current note. Only the first `length` notes are played.

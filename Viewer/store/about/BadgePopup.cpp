@@ -55,11 +55,11 @@ void BadgePopup::populate() {
         if (product && !product->details) product->details = store.getProductDetails(productId, language);
         if (product && product->details) addProductBadges(*product, badges);
     }
-    if (badgeSprites.empty()) addEmptyListSprite();
+    if (badgeSprites.empty()) addSpriteForEmptyList();
     scroll->resizeScrollAreaIfNecessary();
 }
 
-void BadgePopup::addEmptyListSprite() {
+void BadgePopup::addSpriteForEmptyList() {
     auto description = getDTOAs<DTOBadgePopup>();
     if (!description->getSpriteForEmptyPopup()) return;
     auto sign = make<Sprite>(getPage(), description->getSpriteForEmptyPopup());
@@ -121,11 +121,11 @@ void BadgePopup::beginNextRow() {
               float(getDTOAs<DTOBadgePopup>()->getSpaceBetweenLines());
 }
 
-Ptr<Sprite> BadgePopup::addSprite(const std::string& image, float x, float part) {
+Ptr<Sprite> BadgePopup::addSprite(const std::string& image, float x, float sizeFactor) {
     auto sprite = createSpriteWithImage(getPage(), getDTOAs<DTOBadgePopup>()->getBadgeTemplate(), image);
     if (!sprite) return nullptr;
     Size size = sprite->getContentSize();
-    sprite->setSpriteScale(part * getCellSize() / std::max(size.width, size.height));
+    sprite->setSpriteScale(sizeFactor * getCellSize() / std::max(size.width, size.height));
     sprite->setPosition({x, rowTop - getCellSize()});
     scroll->addPageItem(sprite);
     return sprite;

@@ -29,10 +29,10 @@ private:
     void addProductBadges(const DTOBSProduct& product, const std::vector<Ptr<DTOBadge>>& badges);
     void addAppIcon(const DTOBSProduct& product);
     void addBadge(const DTOBadge& badge, const std::string& productId);
-    void addEmptyListSprite();
+    void addSpriteForEmptyList();
     void addText(const std::string& text, const Sprite& sprite);
     /// Adds an image to the current row. `part` is the size of the image as a fraction of the size of a cell.
-    Ptr<Sprite> addSprite(const std::string& image, float x, float part);
+    Ptr<Sprite> addSprite(const std::string& image, float x, float sizeFactor);
     void loadSpriteSheets(const std::string& folder);
     void beginNextRow();
     float getCellSize() const;

@@ -99,17 +99,17 @@ void BannerContainer::onEnter() {
 void BannerContainer::setThumbnailBannersOnVertical() {
     const int rows = std::max(1, getDTOAs<DTOBannerContainer>()->getRowsNumber());
     Point place;
-    yOfLast = 0;
+    yOfLastBanner = 0;
     for (int i = 0; i < int(banners.size()); ++i) {
         if (i > 0 && i % rows == 0) place = {place.x + columnWidth, 0};
         auto* thumbnail = banners[std::size_t(i)]->getThumbnail();
         if (!thumbnail) continue;
         thumbnail->setPosition(place);
-        yOfLast = std::min(yOfLast, place.y);
+        yOfLastBanner = std::min(yOfLastBanner, place.y);
         bannerHeight = thumbnail->boundingBox().size.height;
         place.y -= bannerHeight;
     }
-    yAboveFirst = bannerHeight;
+    yAboveFirstBanner = bannerHeight;
     banners[std::size_t(current)]->setCurrent(true, 0);
 }
 
@@ -142,12 +142,12 @@ void BannerContainer::update(float dt) {
 }
 
 void BannerContainer::moveBannersDown() {
-    const float span = yAboveFirst - yOfLast;
+    const float span = yAboveFirstBanner - yOfLastBanner;
     for (const auto& banner : banners) {
         auto* thumbnail = banner->getThumbnail();
         if (!thumbnail) continue;
         Point place = thumbnail->getPosition() - Point{0, bannerHeight};
-        if (place.y < yOfLast) {
+        if (place.y < yOfLastBanner) {
             // Draw this image behind the other images while it returns to the top.
             place.y += span;
             reorderChild(*banner, backDepth);

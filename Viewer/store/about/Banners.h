@@ -65,9 +65,10 @@ private:
     int current;
     float timeUntilMove;
     float bannerHeight = 0;
-    /// `yOfLast` is the y position of the lowest small image. `yAboveFirst` is the y position one row above
-    /// the highest small image. An image that leaves the list at the bottom moves up by the difference.
-    float yAboveFirst = 0, yOfLast = 0;
+    /// `yOfLastBanner` is the y position of the lowest small image. `yAboveFirstBanner` is the y position one
+    /// row above the highest small image. An image that leaves the list at the bottom moves up by the
+    /// difference.
+    float yAboveFirstBanner = 0, yOfLastBanner = 0;
 };
 
 /// A list of banners that come from the store. Their images are downloaded if necessary.

@@ -26,18 +26,18 @@ constexpr float popupOpeningTime = 0.3f;
 
 // --- Icon, name and price
 
-BookshelfProductDetails::BookshelfProductDetails(Page& page, Ptr<DTOBookshelfProductDetails> look,
+BookshelfProductDetails::BookshelfProductDetails(Page& page, Ptr<DTOBookshelfProductDetails> dto,
                                                  Ptr<DTOBSProduct> title_)
-    : PageItem(page, look), product(std::move(title_)),
+    : PageItem(page, dto), product(std::move(title_)),
       sku(product->standaloneId.empty() ? product->inAppId : product->standaloneId) {
-    if (look->getPrice()) {
-        price = Text::textWithDTO(getPage(), look->getPrice());
+    if (dto->getPrice()) {
+        price = Text::textWithDTO(getPage(), dto->getPrice());
         price->updateText(Vuruzuzor::getFormattedPriceForProduct(kiv::util::toFloat(product->price)));
         addChild(price, textDepth);
         WSProductInterface::getPriceFromItunes(sku);
     }
-    if (look->getTitle()) {
-        title = Text::textWithDTO(getPage(), look->getTitle());
+    if (dto->getTitle()) {
+        title = Text::textWithDTO(getPage(), dto->getTitle());
         if (product->details) title->updateText(product->details->title);
         addChild(title, textDepth);
     }
@@ -73,11 +73,11 @@ void BookshelfProductDetails::onPriceSuccesfullyRequestedFromStore(const std::st
 
 // --- Description
 
-BookshelfProductDescription::BookshelfProductDescription(Page& page, Ptr<DTOBookshelfProductDescription> look,
+BookshelfProductDescription::BookshelfProductDescription(Page& page, Ptr<DTOBookshelfProductDescription> dto,
                                                          Ptr<DTOBSProduct> product)
-    : PageItemContainer(page, look) {
-    if (!look->getTextContainer()) return;
-    textContainer = make<PMScrollContainer>(getPage(), look->getTextContainer());
+    : PageItemContainer(page, dto) {
+    if (!dto->getTextContainer()) return;
+    textContainer = make<PMScrollContainer>(getPage(), dto->getTextContainer());
     addItem(textContainer);
     if (product->details) addText(*product->details);
 }
@@ -97,11 +97,11 @@ void BookshelfProductDescription::addText(const DTOProductDetails& details) {
 
 // --- Screenshots
 
-BookshelfScreenshotScroll::BookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> look,
+BookshelfScreenshotScroll::BookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> dto,
                                                      Ptr<DTOBSProduct> title)
-    : PageItem(page, look), product(std::move(title)) {
-    if (!look->getScreenshotScroll()) return;
-    scroll = make<ItemScroll>(getPage(), look->getScreenshotScroll());
+    : PageItem(page, dto), product(std::move(title)) {
+    if (!dto->getScreenshotScroll()) return;
+    scroll = make<ItemScroll>(getPage(), dto->getScreenshotScroll());
     addChild(scroll, scroll->getDepth());
     hide();
     if (product->details)
@@ -148,7 +148,7 @@ void BookshelfScreenshotScroll::onDownloadListError(const std::string& id) {
 }
 
 void BookshelfScreenshotScroll::onPopupOpened() {
-    showAfterOpening();
+    showAfterPopupOpening();
     if (!std::exchange(hasDownloadFailed, false)) return;
     if (screenshots.empty())
         requestScreenshots();
@@ -173,7 +173,7 @@ void BookshelfScreenshotScroll::hide() {
     if (scroll) scroll->hide();
 }
 
-void BookshelfScreenshotScroll::showAfterOpening() {
+void BookshelfScreenshotScroll::showAfterPopupOpening() {
     if (scroll) scheduleOnce("show", popupOpeningTime, [this](float) { scroll->show(); });
 }
 
@@ -189,8 +189,8 @@ void OfflineBookshelfScreenshotScroll::requestScreenshots() {
 
 // --- Features
 
-AppFeaturesView::AppFeaturesView(Page& page, Ptr<DTOAppFeaturesView> look, Ptr<DTOBSProduct> product)
-    : PageItem(page, std::move(look)) {
+AppFeaturesView::AppFeaturesView(Page& page, Ptr<DTOAppFeaturesView> dto, Ptr<DTOBSProduct> product)
+    : PageItem(page, std::move(dto)) {
     for (const auto& file : DBInterface::sharedInstance().getAppFeatures(
              product->productId, RunningBook::shared().getLanguage())) {
         if (PMResourceManager::fileAlreadyInDevice(file)) {

@@ -21,7 +21,7 @@ class OfflineBookshelf;
 /// Shows the icon, the name and the price of a title.
 class BookshelfProductDetails : public PageItem, public PMRequestListener, public PMEventListener {
 public:
-    BookshelfProductDetails(Page& page, Ptr<DTOBookshelfProductDetails> look, Ptr<DTOBSProduct> product);
+    BookshelfProductDetails(Page& page, Ptr<DTOBookshelfProductDetails> dto, Ptr<DTOBSProduct> product);
 
     void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override;
     void onApplicationDidEnterForeground() override;
@@ -44,9 +44,9 @@ private:
 /// Shows the icon, the name and the price of a title in an `OfflineBookshelf`.
 class OfflineBookshelfProductDetails : public BookshelfProductDetails {
 public:
-    OfflineBookshelfProductDetails(Page& page, Ptr<DTOBookshelfProductDetails> look,
-                                   Ptr<DTOBSProduct> product, std::string bucket)
-        : BookshelfProductDetails(page, std::move(look), std::move(product)), bucket(std::move(bucket)) {}
+    OfflineBookshelfProductDetails(Page& page, Ptr<DTOBookshelfProductDetails> dto, Ptr<DTOBSProduct> product,
+                                   std::string bucket)
+        : BookshelfProductDetails(page, std::move(dto), std::move(product)), bucket(std::move(bucket)) {}
 
 protected:
     std::string findIconPath() const override { return getPathInBucket(bucket, getProduct().iconPath); }
@@ -58,7 +58,7 @@ private:
 /// A text with the name, the subtitle and the description of a title. The reader can scroll it.
 class BookshelfProductDescription : public PageItemContainer {
 public:
-    BookshelfProductDescription(Page& page, Ptr<DTOBookshelfProductDescription> look,
+    BookshelfProductDescription(Page& page, Ptr<DTOBookshelfProductDescription> dto,
                                 Ptr<DTOBSProduct> product);
 
 private:
@@ -71,7 +71,7 @@ private:
 /// if they are downloaded in another order.
 class BookshelfScreenshotScroll : public PageItem, public PMDownloadListener, public IPopupItem {
 public:
-    BookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> look, Ptr<DTOBSProduct> product);
+    BookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> dto, Ptr<DTOBSProduct> product);
 
     void onDownloadListSuccessfullyRequested(const std::string& id, const std::string& folder,
                                              const BSDownloads& files) override;
@@ -85,7 +85,7 @@ public:
     void onPopupClosed() override { hide(); }
     /// Called when the popup has opened. Shows the screenshots, and repeats a failed download.
     void onPopupOpened() override;
-    void onPopupChanged() override { showAfterOpening(); }
+    void onPopupChanged() override { showAfterPopupOpening(); }
     void restoreToOriginal() override { hide(); }
 
 protected:
@@ -104,7 +104,7 @@ private:
     void addScreenshots();
     void addScreenshot(Screenshot& screenshot);
     void hide();
-    void showAfterOpening();
+    void showAfterPopupOpening();
 
     Ptr<DTOBSProduct> product;
     Ptr<ItemScroll> scroll; ///< null if the book does not define it
@@ -114,9 +114,9 @@ private:
 
 class OfflineBookshelfScreenshotScroll : public BookshelfScreenshotScroll {
 public:
-    OfflineBookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> look,
+    OfflineBookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> dto,
                                      Ptr<DTOBSProduct> product, std::string bucket)
-        : BookshelfScreenshotScroll(page, std::move(look), std::move(product)), bucket(std::move(bucket)) {}
+        : BookshelfScreenshotScroll(page, std::move(dto), std::move(product)), bucket(std::move(bucket)) {}
 
 protected:
     void requestScreenshots() override;
@@ -129,7 +129,7 @@ private:
 /// A row of images that show what a title offers.
 class AppFeaturesView : public PageItem, public PMDownloadListener {
 public:
-    AppFeaturesView(Page& page, Ptr<DTOAppFeaturesView> look, Ptr<DTOBSProduct> product);
+    AppFeaturesView(Page& page, Ptr<DTOAppFeaturesView> dto, Ptr<DTOBSProduct> product);
     void onDownloadFinished(const DTOProgress& progress) override;
 
 private:

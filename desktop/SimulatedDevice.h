@@ -13,13 +13,13 @@ namespace desktop {
 constexpr engine::Size designSize{1363, 768};
 
 /// Simulates the device on which the app runs. It sends touches and keys to the app, and runs its frames.
-class Player {
+class SimulatedDevice {
 public:
     /// Launches the app and shows its first frame.
-    Player(engine::Window& window, App& app);
-    ~Player();
-    Player(const Player&) = delete;
-    Player& operator=(const Player&) = delete;
+    SimulatedDevice(engine::Window& window, App& app);
+    ~SimulatedDevice();
+    SimulatedDevice(const SimulatedDevice&) = delete;
+    SimulatedDevice& operator=(const SimulatedDevice&) = delete;
 
     App& getApp() { return app; }
 
@@ -36,7 +36,7 @@ public:
     void savePicture(const std::filesystem::path& file);
 
     /// Runs the app until the window is closed.
-    void playInWindow();
+    void runInWindow();
 
 private:
     void advanceClock(double seconds);

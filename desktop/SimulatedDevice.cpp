@@ -1,4 +1,4 @@
-#include "desktop/Player.h"
+#include "desktop/SimulatedDevice.h"
 
 #include "desktop/MessageBox.h"
 #include "desktop/VirtualMachine.h"
@@ -37,42 +37,42 @@ void handleSignal(int signal) {
 
 } // namespace
 
-Player::Player(engine::Window& window, App& app) : window(window), app(app) {
+SimulatedDevice::SimulatedDevice(engine::Window& window, App& app) : window(window), app(app) {
     Director::shared().setFrameSize(window.getFrameSize());
     app.launch();
     runFrame();
 }
 
-Player::~Player() {
+SimulatedDevice::~SimulatedDevice() {
     app.end();
     Director::shared().end();
     VirtualMachine::shared().save();
 }
 
-void Player::runFrame(double seconds) {
+void SimulatedDevice::runFrame(double seconds) {
     advanceClock(seconds);
     show(seconds);
 }
 
-void Player::advanceClock(double seconds) { kiv::util::Clock::advance(std::llround(seconds * 1e6)); }
+void SimulatedDevice::advanceClock(double seconds) { kiv::util::Clock::advance(std::llround(seconds * 1e6)); }
 
-void Player::show(double seconds) {
+void SimulatedDevice::show(double seconds) {
     VirtualMachine::shared().deliverResponses();
-    Director::shared().frame(seconds);
-    if (Director::shared().isAnimating()) window.swap();
+    Director::shared().runFrame(seconds);
+    if (Director::shared().isAnimating()) window.showFrame();
 }
 
-void Player::touch(Phase phase, const Fingers& fingers) {
+void SimulatedDevice::touch(Phase phase, const Fingers& fingers) {
     std::vector<std::pair<int, Point>> touches;
     for (auto [id, place] : fingers) touches.emplace_back(id, Director::shared().convertToView(place));
     engine::TouchDispatcher::shared().dispatch(phase, touches);
 }
 
-void Player::simulateContextLoss() {
-    if (!window.loseContext()) throw std::runtime_error("OpenGL cannot be started again");
+void SimulatedDevice::simulateContextLoss() {
+    if (!window.recreateContext()) throw std::runtime_error("OpenGL cannot be started again");
 }
 
-void Player::savePicture(const std::filesystem::path& file) {
+void SimulatedDevice::savePicture(const std::filesystem::path& file) {
     std::error_code ignored; // `save` reports the error
     std::filesystem::create_directories(file.parent_path(), ignored);
     auto picture = engine::Renderer::shared().capture();
@@ -80,7 +80,7 @@ void Player::savePicture(const std::filesystem::path& file) {
         throw std::runtime_error("the file " + file.string() + " cannot be written");
 }
 
-void Player::fitToDisplay() {
+void SimulatedDevice::fitToDisplay() {
     SDL_Rect room;
     if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window.getHandle()), &room) != 0) return;
     int width = 0, height = 0;
@@ -92,7 +92,7 @@ void Player::fitToDisplay() {
     SDL_SetWindowPosition(window.getHandle(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }
 
-void Player::playInWindow() {
+void SimulatedDevice::runInWindow() {
     using namespace std::chrono;
     fitToDisplay();
     VirtualMachine& java = VirtualMachine::shared();
@@ -134,7 +134,7 @@ void Player::playInWindow() {
     SDL_FreeCursor(wait);
 }
 
-void Player::touchWithMouse(Phase phase, int x, int y) {
+void SimulatedDevice::touchWithMouse(Phase phase, int x, int y) {
     // Converts points to pixels. On high-resolution displays, the window has more pixels than points.
     int width = 0, height = 0;
     SDL_GetWindowSize(window.getHandle(), &width, &height);
@@ -150,7 +150,7 @@ void Player::touchWithMouse(Phase phase, int x, int y) {
         box->touchEnded(Director::shared().convertToWorld(inView));
 }
 
-void Player::handleEvents() {
+void SimulatedDevice::handleEvents() {
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
         case SDL_QUIT: closeRequested = true; break;
@@ -180,7 +180,7 @@ void Player::handleEvents() {
     }
 }
 
-void Player::pressKey(int key) {
+void SimulatedDevice::pressKey(int key) {
     if (MessageBox* box = MessageBox::getOpen()) {
         if (key == SDLK_RETURN || key == SDLK_KP_ENTER) box->confirm();
         if (key == SDLK_ESCAPE) box->cancel();
@@ -192,7 +192,7 @@ void Player::pressKey(int key) {
         if (field)
             field->close();
         else
-            Director::shared().backKeyPressed();
+            Director::shared().onBackKeyPressed();
         return;
     }
     if (!field) {
@@ -209,7 +209,7 @@ void Player::pressKey(int key) {
     }
 }
 
-void Player::pressDesignKey(int key) {
+void SimulatedDevice::pressDesignKey(int key) {
     switch (key) {
     case SDLK_PAGEUP: app.showPage(app.getPageIndex() - 1); break;
     case SDLK_PAGEDOWN: app.showPage(app.getPageIndex() + 1); break;
@@ -217,7 +217,7 @@ void Player::pressDesignKey(int key) {
     }
 }
 
-void Player::typeText(const std::string& text) {
+void SimulatedDevice::typeText(const std::string& text) {
     if (EditBox* field = EditBox::getOpenBox()) return field->insertText(text);
     if (MessageBox::getOpen() || !app.isInDesignMode()) return;
     // Typed text is compared instead of keys, because some keyboards have no separate key for "+".
@@ -225,7 +225,7 @@ void Player::typeText(const std::string& text) {
     if (text == "-") app.zoomPage(0.8f);
 }
 
-void Player::updateTilt() {
+void SimulatedDevice::updateTilt() {
     const Uint8* keys = SDL_GetKeyboardState(nullptr);
     Point down{float(keys[SDL_SCANCODE_RIGHT] - keys[SDL_SCANCODE_LEFT]),
                float(keys[SDL_SCANCODE_UP] - keys[SDL_SCANCODE_DOWN])};
@@ -233,7 +233,7 @@ void Player::updateTilt() {
     if (EditBox::getOpenBox() || gravity == down) return;
     gravity += (down - gravity) * 0.2f;
     if (gravity.distance(down) < 0.01f) gravity = down;
-    Director::shared().accelerate(gravity.x, gravity.y, 0);
+    Director::shared().reportAcceleration(gravity.x, gravity.y, 0);
 }
 
 } // namespace desktop

@@ -4,11 +4,11 @@ namespace pagemoor {
 
 /// While an instance of this class exists, calls to Java are not reported to observers. It is used for calls
 /// that do not depend on the open book.
-class QuietJavaCalls {
+class UnobservedJavaCalls {
 public:
-    QuietJavaCalls() { ++instanceCount; }
-    ~QuietJavaCalls() { --instanceCount; }
-    QuietJavaCalls(const QuietJavaCalls&) = delete;
+    UnobservedJavaCalls() { ++instanceCount; }
+    ~UnobservedJavaCalls() { --instanceCount; }
+    UnobservedJavaCalls(const UnobservedJavaCalls&) = delete;
     static bool exists() { return instanceCount > 0; }
 
 private:
