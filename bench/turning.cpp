@@ -91,7 +91,8 @@ private:
         fs::create_directories(data);
         for (const auto& part : fs::directory_iterator(TITLES "/../store"))
             fs::create_symlink(part.path(), data / part.path().filename());
-        // Most windows are slightly smaller than the size for which the images of the titles are made.
+        // Uses the size of a typical window on a desktop. The images of the titles are made for a slightly
+        // larger size, so they are scaled as usual.
         window = engine::Window::open("bench", {1260, 709});
         desktop::VirtualMachine::shared().open(data.string(), false);
         player = std::make_unique<desktop::SimulatedDevice>(*window, app);

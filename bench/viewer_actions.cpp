@@ -64,8 +64,8 @@ void startAction(benchmark::State& state) {
 }
 BENCHMARK(startAction)->Unit(benchmark::kMicrosecond);
 
-/// Measures a tap on an item, including the next frame. The item is the last one that is checked for the
-/// touch.
+/// Measures a tap on an item, and the frame that follows. The measured item is the slowest one, because all
+/// other items are checked for the touch first.
 void tapItem(benchmark::State& state) {
     auto scene = showPage();
     auto& item = dynamic_cast<PageItem&>(*scene->getChildren().back());

@@ -40,7 +40,7 @@ public:
     virtual bool showPage(int /*index*/) { return false; }
     /// Selects the item with this id. If there is none, clears the selection and returns false.
     virtual bool selectItem(const std::string& /*itemId*/) { return false; }
-    /// Multiplies the zoom factor of the page by `factor`.
+    /// Multiplies the zoom of the page by a factor.
     virtual void zoomPage(float /*factor*/) {}
     /// Selects the item that is drawn after the selected item. If no item is selected, selects the first
     /// item.

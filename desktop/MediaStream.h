@@ -41,7 +41,7 @@ public:
     /// Returns the image for a time. After the end, this is the last image. Returns null if there is no
     /// image.
     std::shared_ptr<const MediaFrame> getImage(double seconds, WaitMode waitMode);
-    /// Adds sound to the samples in `stereo`. `next` is the number of the first sample to add, and is
+    /// Adds sound to the samples in `stereo`. `nextSample` is the number of the first sample to add, and is
     /// increased by the number of added samples. If the following sound is not decoded yet, less sound is
     /// added. Returns false at the end of the stream.
     bool mixSound(std::int64_t& nextSample, std::span<float> stereo, float gain);

@@ -117,9 +117,9 @@ void SimulatedDevice::runInWindow() {
         handleEvents();
         updateTilt();
         show(wasShown ? seconds : 0);
-        // Limits the frame rate, because `swap` does not wait for the display on every system. While the app
-        // is in the background, frames only deliver responses of the Java side, so ten frames per second are
-        // enough.
+        // Limits the frame rate, because showing a frame does not wait for the display on every system. While
+        // the app is in the background, frames only deliver responses of the Java side, so ten frames per
+        // second are enough.
         const double interval =
             Director::shared().isAnimating() ? Director::shared().getAnimationInterval() : 0.1;
         std::this_thread::sleep_until(start + duration<double>(interval * 0.9));

@@ -11,7 +11,7 @@ namespace desktop {
 /// this time.
 class VideoNode : public engine::Node {
 public:
-    /// `name` is the name of the file in the book, and is used in error messages. If `patience` is `Wait`,
+    /// `name` is the name of the file in the book, and is used in error messages. If `waitMode` is `Wait`,
     /// the node always shows the exact image for the current time, but plays no sound.
     VideoNode(const std::string& name, const std::string& file, MediaStream::WaitMode waitMode);
     ~VideoNode() override;
@@ -23,7 +23,7 @@ public:
     /// Sets the current time in seconds. Must be called in every frame.
     void setPlaybackTime(double seconds, bool playing);
     /// Sets the rectangle of the video in design points. If the rectangle is empty, the video fills the
-    /// screen. If `keepsShape` is true, the video keeps its aspect ratio.
+    /// screen. If `keepsAspectRatio` is true, the video keeps its aspect ratio.
     void setDisplayArea(const engine::Rect& area, bool keepsAspectRatio);
     void setGain(float gain);
     /// Adds the sound for the current time to `stereo`. Called on the audio thread.

@@ -26,7 +26,7 @@ public:
         for (auto& place : list) std::swap(place, list[std::size_t(drawBelow(int(list.size())))]);
     }
 
-    /// Returns the indexes of `count` different elements of a list that has `from` elements. The order is
+    /// Returns the indexes of `count` different elements of a list that has `listSize` elements. The order is
     /// random.
     static std::vector<int> drawDistinctIndexes(int count, int listSize);
     /// Switches the shuffling of lists off or on. If shuffling is off, `drawDistinctIndexes` returns the

@@ -61,8 +61,8 @@ struct Line {
     bool areNeighbours(std::size_t a, std::size_t b) const {
         return (a + 1) % keptIndexes.size() == b || (b + 1) % keptIndexes.size() == a;
     }
-    /// Returns the index of the removed point in the middle of an edge. If no point was removed there,
-    /// returns the start of the edge.
+    /// Returns the index of the point in the middle between the two ends of an edge. The simplification has
+    /// removed this point. If the ends are neighbours, returns the first end.
     std::size_t getMiddlePoint(std::size_t edge) const {
         return (keptIndexes[edge] +
                 (edge + 1 < keptIndexes.size() ? keptIndexes[edge + 1] : allPoints.size())) /

@@ -18,11 +18,12 @@ std::string ErrorContext::describe() {
     std::string text;
     for (auto* place = innermost; place && text.empty(); place = place->outer) {
         if (place->file) text = *place->file;
-        // The parents of a record include its item and its page. A record that is still being read from a
-        // file has no parent yet. Its item and page are then found in the outer contexts.
+        // The parents of a record include its item and its page. While a record is being read from a file, it
+        // has no parent yet. Its item and page are then found in the other `ErrorContext` objects that exist
+        // at this time.
         for (auto* record = page ? nullptr : place->record; record; record = record->getParentDTO()) {
             if (!action && !item && record->isInstanceOf<DTOAction>()) action = record;
-            // For a word, the location names the text that contains the word.
+            // The message names the text that contains the word, and not the word itself.
             if (!item && record->isInstanceOf<DTOPageItem>() && !record->isInstanceOf<DTOTextWord>())
                 item = record;
             if (!font && record->isInstanceOf<DTOFontDefinition>()) font = record;

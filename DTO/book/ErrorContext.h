@@ -37,7 +37,7 @@ private:
 
 /// Logs that a record has no effect, because the program creates nothing from records of its class.
 void reportUnsupportedRecord(const DTO& record);
-/// Logs that a key does not accept a value. `known` lists the accepted values.
+/// Logs that a key does not accept a value. `acceptedValues` lists the accepted values.
 void reportInvalidValue(std::string_view key, const std::vector<std::string>& acceptedValues,
                         std::string_view value);
 /// Logs that an index is not valid. `elementName` is the name of the elements in the message, for example

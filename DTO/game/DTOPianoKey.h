@@ -12,7 +12,7 @@ class DTOPianoKey : public DTOSprite {
 
 public:
     DTOPianoKey() = default;
-    /// Creates the light from a sprite, and copies the position, image and shape of the sprite.
+    /// Creates a key with the position, image and shape of a sprite.
     explicit DTOPianoKey(const DTOSprite& sprite);
 };
 

@@ -10,8 +10,8 @@ class DTOPageItemContainer : public DTOPageItem {
     FIELD(Strings, SpriteSheets, "Load Sprite Sheets")
     FIELD(bool, AddItemsToPage, "Add Items To Page", true)
     LIST(DTOPageItem, Items, "Items")
-    /// What an action of the container changes, for example a fade. 1: the images inside the items of the
-    /// container, 0: the items themselves.
+    /// Selects what changes when an action of the container runs, for example a fade. With 1, the images
+    /// inside the items change. With 0, the items themselves change.
     FIELD(bool, RunBaseActionsOnChildrenBase, "Run Base Actions On Children Base", true)
     FIELD(float, ContentWidth, "Content Width")
     FIELD(float, ContentHeight, "Content Height")

@@ -11,7 +11,7 @@ class DTOInAppPurchaseButton : public DTOPurchaseButton {
 
 public:
     DTOInAppPurchaseButton() = default;
-    /// Creates a button with the same id, images and other values as `look`. The "Apple Id" of the product
+    /// Creates a button with the same id, images and other values as `other`. The "Apple Id" of the product
     /// must be set separately.
     explicit DTOInAppPurchaseButton(const DTOPurchaseButton& other) { copyFieldsFrom(other); }
 };

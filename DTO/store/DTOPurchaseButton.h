@@ -8,7 +8,7 @@ class DTOPurchaseButton : public DTOBaseButton {
     RECORD(DTOPurchaseButton, DTOBaseButton, "Purchase Button")
 
 protected:
-    /// Copies all fields of the button `look`, including its id.
+    /// Copies all fields of the button `other`, including its id.
     void copyFieldsFrom(const DTOPurchaseButton& other);
 };
 

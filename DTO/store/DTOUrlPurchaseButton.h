@@ -11,7 +11,7 @@ class DTOUrlPurchaseButton : public DTOPurchaseButton {
 
 public:
     DTOUrlPurchaseButton() = default;
-    /// Creates a button with the same id, images and other values as `look`. The "Url" must be set
+    /// Creates a button with the same id, images and other values as `other`. The "Url" must be set
     /// separately.
     explicit DTOUrlPurchaseButton(const DTOPurchaseButton& other) { copyFieldsFrom(other); }
 };

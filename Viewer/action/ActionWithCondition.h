@@ -41,7 +41,7 @@ protected:
     void runActionsById(const Strings& ids);
 };
 
-/// An action that succeeds if `verify` returns true, and otherwise fails.
+/// An action that succeeds if `isConditionMet` returns true, and otherwise fails.
 template <class Dto>
 struct ActionVerify : ActionCall<Dto, PageItem, ActionWithCondition> {
     using ActionCall<Dto, PageItem, ActionWithCondition>::ActionCall;

@@ -22,7 +22,7 @@ bool isInstanceOfAny(const PageItem& item) {
 /// Creates a shape around the visible content of an item that has no shape of its own.
 std::unique_ptr<Shape> createTemporaryShape(PageItem& item);
 
-/// Calls `use` with the shape of the item, or with a temporary shape if the item has none.
+/// Calls `callback` with the shape of the item, or with a temporary shape if the item has none.
 template <class Use>
 auto callWithShape(PageItem& item, const Use& callback) {
     return item.getShape() ? callback(*item.getShape()) : callback(*createTemporaryShape(item));

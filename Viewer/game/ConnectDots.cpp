@@ -196,7 +196,8 @@ void ConnectDots::removeWrongLines() {
     wrongLineAge = -1;
 }
 
-/// Restores the pixels that still have the colour `shown`. Pixels with another colour belong to a newer line.
+/// Restores the pixels that still have the colour `currentColor`. Pixels with another colour belong to a
+/// newer line.
 void ConnectDots::restorePixels(std::vector<PMPixel>& pixels, Color4 currentColor) {
     for (PMPixel p : pixels)
         if (texture->getPixel(p.x, p.y) == currentColor)

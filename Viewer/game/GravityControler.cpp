@@ -50,8 +50,8 @@ void GravityLever::onTouchMoved(Point point) {
 
 void GravityLever::onTouchEnded(Point point) {
     Sprite::onTouchEnded(point);
-    // If a touch becomes a zoom gesture, it ends at an infinite position. Such a touch switches gravity only
-    // if it has dragged the lever.
+    // When a second finger starts a zoom, the touch of the first finger is ended with an infinite position.
+    // Such a touch switches gravity only if it has dragged the lever before.
     if (point.isFinite() || isDragged()) setGravityOn(shouldTurnGravityOn());
     runAction(engine::moveTo(leverDuration, isGravityOn ? withGravityPosition : noGravityPosition));
 }

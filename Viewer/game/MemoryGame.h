@@ -11,7 +11,7 @@ namespace pagemoor {
 /// degrees it is open and shows its back.
 class MemoryCard : public PageItem {
 public:
-    /// Two cards with the same `pair` belong together.
+    /// Two cards with the same `pairIndex` belong together.
     MemoryCard(Page& page, Ptr<DTOMemoryCard> dto, int pairIndex);
 
     int getPairIndex() const { return pairIndex; }

@@ -89,8 +89,7 @@ void PageItemBlock::addBlock(const Ptr<BlockItem>& block) {
 }
 
 /// Gives a new block the opacity of the container. While the container is fading, repeats this in each frame.
-/// `before` is the previous opacity of the container. Images with another opacity are skipped, because they
-/// have fades of their own.
+/// Images whose opacity differs from `previousOpacity` are skipped, because they have fades of their own.
 void PageItemBlock::applyFadeToBlock(BlockItem& block, std::uint8_t previousOpacity) {
     const std::uint8_t now = fadeNode->getOpacity();
     for (auto* look : getDrawnNodesOf(&block))

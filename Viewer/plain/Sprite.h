@@ -34,7 +34,7 @@ public:
     DrawnNodes getDrawnNodes() override { return {baseImage.get()}; }
 
 protected:
-    /// Shows `image` instead of the current image, if there is one.
+    /// Shows another image. If the item has no image yet, this becomes its first one.
     void showBaseImage(Ptr<engine::Sprite> image);
 
 private:

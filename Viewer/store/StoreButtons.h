@@ -14,7 +14,7 @@ namespace pagemoor {
 class PurchaseButton : public BaseButton {
 public:
     PurchaseButton(Page& page, Ptr<DTOPurchaseButton> dto) : BaseButton(page, std::move(dto)) {}
-    /// Creates a button that sells `product` and looks as `look` defines. Returns null if the reader has
+    /// Creates a button that sells `product` and looks as `buttonRecord` defines. Returns null if the reader has
     /// already bought the product.
     static Ptr<PageItem> createForProduct(Page& page, const Ptr<DTOPageItem>& buttonRecord,
                                           const Ptr<DTOBSProduct>& product);

@@ -40,7 +40,7 @@ private:
         bool startsParagraph = false;
     };
 
-    /// Returns whether the next item, which would end at `end`, no longer fits into the line.
+    /// Returns whether the next item, which would end at `endX`, no longer fits into the line.
     bool isLineFull(const Item& next, float endX) const;
     int countLineBreaksBefore(const Item& item, float endX) const;
     float getWordGap(float usedWidth, int words) const;

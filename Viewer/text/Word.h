@@ -27,7 +27,8 @@ public:
     virtual float getNaturalHeight() const { return getContentSize().height; }
     /// Returns the width of a blank in the font of this word.
     virtual float getSpaceWidthWithFont() const { return 0; }
-    /// Called when the layout has raised an image by `y`, so that it is level with the words beside it.
+    /// Called when the layout has raised an image, so that it is level with the words beside it. The
+    /// parameter is the distance.
     virtual void setVerticalOffset(float /*y*/) {}
 
     bool getActive() override;

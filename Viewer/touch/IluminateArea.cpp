@@ -17,8 +17,9 @@ bool IluminateArea::assureTextureIsAssigned() {
     if (!item) return false;
     if (auto* sprite = dynamic_cast<Sprite*>(item)) texture = sprite->getMutableTexture();
     if (!texture)
-        showAssertError("IluminateArea", "assureTextureIsAssigned", 45,
-                        "\"Sprite to Paint Id\" names no \"Sprite\" with \"Has Mutable Texture\" 1");
+        showAssertError(
+            "IluminateArea", "assureTextureIsAssigned", 45,
+            "\"Sprite to Paint Id\" must be the id of a \"Sprite\" with \"Has Mutable Texture\" 1");
     return texture != nullptr;
 }
 
@@ -27,8 +28,8 @@ float IluminateArea::getLastCircleRadius(float distance) const {
           count = float(dto->getNumberOfCycles());
     if (std::trunc(last) >= distance) return std::trunc(last);
     if (first <= last) return -1;
-    // Each circle is smaller than the one before, and covers only its middle. The last circle that covers a
-    // pixel is therefore the smallest one that reaches it.
+    // Circles are drawn from the largest to the smallest, all around the same centre. A pixel therefore gets
+    // the colour of the smallest circle that contains the pixel.
     float step = (first - last) / count, disc = std::floor((first - distance) / step);
     return disc >= 1 ? std::trunc(first - step * disc) : -1;
 }

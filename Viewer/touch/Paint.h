@@ -29,7 +29,7 @@ public:
     /// Paints a circle with the radius of the brush. The circle consists of rings with the distance `step`.
     /// If `step` is 1 or less, there are no gaps between the rings.
     virtual void paintFilledCircle(PMPixel centre, float step);
-    /// Paints one ring with the radius `ring` and the width of one pixel.
+    /// Paints one ring with the radius `ringRadius` and the width of one pixel.
     virtual void paintOptimizedCircle(PMPixel centre, float ringRadius);
     /// Paints a square whose upper left corner is `corner`. The four corner pixels are left out.
     virtual void paintRectAt(PMPixel corner);

@@ -53,7 +53,7 @@ public:
 protected:
     /// Creates an empty texture. Width and height are limited to `Image::maxSide`.
     Texture(int width, int height, bool hasAlpha = true);
-    /// Uploads pixels to the graphics card. `copy` is the mipmap level, which is 0 for the full size.
+    /// Uploads pixels to the graphics card. `mipmapLevel` is the mipmap level, which is 0 for the full size.
     void upload(const Raster& pixels, int mipmapLevel = 0);
     /// Replaces all pixels of the texture. The colours in `rgba` must already be multiplied by alpha. Opaque
     /// pixels can be passed directly, because the multiplication would not change them.
@@ -62,7 +62,7 @@ protected:
     virtual void createMipmaps();
     /// Creates the texture again in a new GL context and restores its content.
     virtual void reload();
-    /// Creates an empty texture on the graphics card. `sizes` is the number of mipmap levels.
+    /// Creates an empty texture on the graphics card. `mipmapLevels` is the number of mipmap levels.
     void allocate(int mipmapLevels = 1);
 
 private:

@@ -36,7 +36,7 @@ struct Director::State {
 
 namespace {
 
-// These variables are separate from the state because other threads must not access the state.
+// These variables are not members of `Director::State`, because other threads must not access that class.
 std::mutex tasksMutex;
 std::vector<std::function<void()>> tasks;
 std::atomic<std::thread::id> stepper;

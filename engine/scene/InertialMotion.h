@@ -16,7 +16,7 @@ template <class Vector>
 class InertialMotion {
 public:
     /// The speed is divided by `slowdownFactor` in every frame. The motion ends when the speed is below
-    /// `standstill`.
+    /// `minSpeed`.
     explicit InertialMotion(float slowdownFactor = 1.05f, float minSpeed = 0.1f) : minSpeed(minSpeed) {
         setSlowdownFactor(slowdownFactor);
     }
@@ -38,7 +38,7 @@ public:
         if (!dragged) beginDrag();
         draggedInFrame = draggedInFrame + offset;
     }
-    /// Ends the drag. The object keeps the fraction `share` of the finger's speed.
+    /// Ends the drag. The object keeps the fraction `speedFraction` of the finger's speed.
     void endDrag(float speedFraction = 1) {
         if (std::exchange(dragged, false)) speed = speed * speedFraction;
     }

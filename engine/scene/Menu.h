@@ -11,7 +11,7 @@ namespace engine {
 /// pressed.
 class MenuItem : public Node {
 public:
-    /// If `pressed` is null, `normal` is also shown while the button is pressed.
+    /// If `pressedImage` is null, `normalImage` is also shown while the button is pressed.
     MenuItem(Ptr<Node> normalImage, Ptr<Node> pressedImage, std::function<void()> callback);
     /// Loads the images from files. Returns null if there is no normal image.
     static Ptr<MenuItem> fromFiles(std::string_view normal, std::string_view pressed,

@@ -19,7 +19,7 @@ public:
     static Ptr<Sprite> fromFrameName(std::string_view name);
 
     /// Shows another image and takes over its size. If `frame` is null, the sprite shows nothing and keeps
-    /// its size. An animation calls this function for each of its images. `afterwards` is then the image that
+    /// its size. An animation calls this function for each of its images. `frameAfterAnimation` is then the image that
     /// the sprite will show after the animation.
     void setDisplayFrame(Ptr<SpriteFrame> frame, Ptr<SpriteFrame> frameAfterAnimation);
     void setDisplayFrame(const Ptr<SpriteFrame>& frame) { setDisplayFrame(frame, frame); }

@@ -84,7 +84,7 @@ public:
     void touchesBegan(const std::vector<Touch>& touches) override;
 
 private:
-    /// Returns how many characters can still be added if the text already has `taken` characters.
+    /// Returns how many characters can still be added if the text already has `usedCharacters` characters.
     std::size_t countFreeCharacters(std::size_t usedCharacters) const;
     Ptr<Label> makeLabel(const Ptr<Label>& old, std::string_view fontName, float size);
     void updateLabels();

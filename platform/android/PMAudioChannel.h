@@ -38,7 +38,7 @@ public:
     /// Compatibility: this function reduces the volume twice, so the sound is softer than if the same volume
     /// is set with `setVolume`. Book authors have adjusted their volumes to this effect.
     ///
-    /// If the sound is looped, `player` is the object that needs it. Several objects can need the same sound.
+    /// If the sound is looped, `owner` is the object that needs it. Several objects can need the same sound.
     /// The sound ends when `releaseLoopedSound` was called for all of them.
     void play(const std::string& name, float soundVolume, bool loop, const void* owner = nullptr);
     /// Returns whether the sound is looped at the moment. A sound of another title does not count, even if
@@ -48,7 +48,7 @@ public:
     /// Stops a sound. If `forRestOfPage` is true, no channel plays the sound again until the sounds of the
     /// page are released.
     void stop(const std::string& name, bool forRestOfPage);
-    /// Must be called when `player` no longer needs a looped sound. Returns false if it was not a player of
+    /// Must be called when `owner` no longer needs a looped sound. Returns false if it was not a player of
     /// this sound.
     bool releaseLoopedSound(const std::string& name, const void* owner);
     void pause();

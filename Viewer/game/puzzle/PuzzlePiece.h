@@ -14,7 +14,7 @@ class Puzzle;
 /// when it has arrived.
 class PuzzlePiece : public DraggedPiece {
 public:
-    /// `home` is the first result of `getHomePosition`. If the puzzle breaks up without a touch, the piece is
+    /// `startPosition` is the first result of `getHomePosition`. If the puzzle breaks up without a touch, the piece is
     /// already there when the page opens.
     PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> dto, Point startPosition);
 
