@@ -19,11 +19,13 @@
 ///         ACTION_ID(NextActionId, "Next Action")       // the id of an action
 ///         OWNED(DTOSprite, ShadowItem, "Shadow Item")  // one record, or null
 ///         LIST(DTOAction, Actions, "Actions")          // several records
-///         NEEDS("Duration", "Next Action")             // a record needs at least one of these keys
+///         NEEDS("Next Action", "Shadow Item")          // a record needs at least one of these keys
 ///     };
 ///
-/// In this example, `LIST` also creates the functions `addToActions` and `removeFromActions`. If a record has
-/// none of the keys in `NEEDS`, it has no effect, and an error is logged.
+/// In this example, `LIST` also creates the functions `addToActions` and `removeFromActions`.
+///
+/// `NEEDS` lists keys without which a record of this class has no effect. If a record has none of these keys,
+/// book authors get a message. Do not list keys whose default value has an effect.
 ///
 /// Unless a comment says otherwise, times are in seconds, lengths in points, and angles in degrees clockwise.
 /// Volumes have values from 0 to 1, opacities and colours from 0 to 255. Indexes begin with 0.

@@ -37,7 +37,8 @@ private:
 
 /// Logs that a record has no effect, because the program creates nothing from records of its class.
 void reportUnsupportedRecord(const DTO& record);
-/// Logs that a key does not accept a value. `acceptedValues` lists the accepted values.
+/// Logs that a key does not accept a value. `acceptedValues` lists the accepted values. Call this function
+/// while an `ErrorContext` exists for the record, otherwise the message does not name the item.
 void reportInvalidValue(std::string_view key, const std::vector<std::string>& acceptedValues,
                         std::string_view value);
 /// Logs that an index is not valid. `elementName` is the name of the elements in the message, for example

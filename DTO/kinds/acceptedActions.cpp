@@ -8,7 +8,8 @@ namespace pagemoor {
 
 namespace {
 
-/// Groups of actions. A class of items accepts either all actions of a group or none of them.
+/// Groups of actions. A class of items accepts either all actions of a group or none of them. To add an
+/// action, add its record to the group of a similar action in `getActionGroups`.
 enum ActionGroups : unsigned {
     Plain = 1 << 0,
     Book = 1 << 1,

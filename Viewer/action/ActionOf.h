@@ -27,7 +27,9 @@ protected:
     }
 };
 
-/// An action that changes the nodes that draw the item, for example the image of a sprite.
+/// An action whose engine action runs on the nodes that draw the item, for example on the image of a sprite.
+/// Fades, tints and image changes use this base class. Movements use `ActionOf`, because they change the item
+/// itself.
 template <class Dto>
 class ActionOnDrawnNodes : public ActionOf<Dto> {
 public:
