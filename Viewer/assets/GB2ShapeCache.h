@@ -23,7 +23,7 @@ public:
     /// Returns the shapes with this name in the order of the file. Throws a `KIVException` with the text
     /// "Shape file not found." if the name is unknown.
     std::vector<Outline> getShapes(const std::string& name) const;
-    /// Returns the number of points in a metre. It is specified in the first shape file.
+    /// Returns the number of points in a metre. It is defined in the first shape file.
     float getPointsPerMetre() const { return pointsPerMetre; }
 
 private:

@@ -12,7 +12,7 @@ namespace pagemoor {
 class Sprite : public PageItem {
 public:
     Sprite(Page& page, Ptr<DTOSprite> dto);
-    /// Creates a sprite with an image that is not specified in the record.
+    /// Creates a sprite with an image that does not come from the record.
     Sprite(Page& page, Ptr<DTOSprite> dto, Ptr<engine::Sprite> image);
     ~Sprite() override;
 
