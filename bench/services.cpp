@@ -11,7 +11,7 @@ namespace {
 void openDevice() {
     auto data = std::filesystem::temp_directory_path() / "pagemoor-bench-services";
     auto& java = desktop::VirtualMachine::shared();
-    java.save(); // otherwise the device of the previous benchmark may still write to this folder
+    java.save(); // waits until the previous benchmark has saved its files in this folder
     std::filesystem::remove_all(data);
     // `true` simulates a window. Without a window, the calls to Java would be recorded, and the measured
     // times would be too long.

@@ -23,8 +23,7 @@ constexpr int titleCount = 200;
 class StoreFront {
 public:
     explicit StoreFront(bool covers) {
-        // Each instance uses a new folder, because the device of the previous instance may still write to its
-        // files.
+        // Each instance uses a new folder, because the previous instance may still be saving files.
         static int device = 0;
         auto data =
             std::filesystem::temp_directory_path() / ("pagemoor-bench-store" + std::to_string(++device));

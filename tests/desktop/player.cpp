@@ -19,8 +19,8 @@ void pushEvent(Uint32 type, Uint8 ofWindow = 0) {
     SDL_PushEvent(&event);
 }
 
-/// An app that simulates a window which is minimised and restored. It closes the window after the first step
-/// that follows.
+/// An app that restores its window as soon as the window is minimised. The app then runs one more step and
+/// ends.
 struct MinimisedApp : desktop::App {
     struct Page : engine::Scene {
         explicit Page(MinimisedApp& app) : app(app) { scheduleUpdate(); }

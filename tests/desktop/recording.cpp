@@ -28,8 +28,9 @@ TEST_F(Recording, SavesPhotosInTheGallery) {
     EXPECT_EQ(saved, 1);
     const std::string photo = camera.getFilePath();
     EXPECT_EQ(photo, (data / "files/photo.jpg").string());
+    // In the first round, the front camera has no image. In the second round, the path is not allowed.
     for (const char* name : {"photo.jpg", "../photo.jpg"}) {
-        camera.swapCameras(); // the other camera has no image at first
+        camera.swapCameras();
         camera.takePicture(name);
         java.deliverResponses();
         EXPECT_EQ(camera.getFilePath(), "") << name;
@@ -69,7 +70,7 @@ TEST_F(Recording, SavesTheSoundOfTheMicrophone) {
     stopRecordingJni();
     EXPECT_NEAR(getAudioFileDurationInSecondsJNI((data / "files/fox/ENUS3.wav").string()), 1.5, 0.01);
 
-    // A loud version of the same file now replaces the microphone.
+    // Makes the recorded sound loud, and uses it as the sound of the microphone.
     std::filesystem::path microphone = data / "microphone.wav";
     rename(data / "files/fox/ENUS3.wav", microphone);
     std::fstream(microphone, std::ios::in | std::ios::out).seekp(44) << std::string(60000, '\x40');

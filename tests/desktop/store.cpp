@@ -195,13 +195,13 @@ TEST_F(Store, SellsOnlyTitlesWithCompletePackages) {
     write("catalogue/bucket/owl/Resources/1/obb/full/main.obb/Thumbs.db", "nobody misses it");
     EXPECT_THAT(buy("owl"), ElementsAre("not listed owl", "bought owl {id} desktop-owl",
                                         "listed owl owl/Resources/1/obb/full 1 files"));
-    // A title that is sold as a separate app cannot be downloaded here either.
+    // If a title is sold as a separate app, its packages cannot be downloaded, even if the server has them.
     write(
         "catalogue/products/US_PT-BR.json",
         R"({"content":{"list":[{"inAppId":"hen","bundleName":"hen","price":"1","isInAppPurchase":false}]}})");
     write("catalogue/bucket/hen/Resources/1/obb/full/main.obb/assets/book.plist", "");
     listFilesInS3FolderAsyncJni("hen", "hen/Resources/1/obb/full");
-    // Another spelling of the path must not bypass the check.
+    // The path "./hen" must be refused like "hen".
     const std::string file = "./hen/Resources/1/obb/full/main.obb";
     downloadContentJni(file, "a.obb", true, "", false, 1, 1, -1, "");
     EXPECT_THAT(takeNextResponses(3),

@@ -16,7 +16,7 @@ TEST(BookFolder, RejectsPathsOutsideTheAllowedFolders) {
     engine::files::setExternalFolder(root + "external");
     engine::files::setWritablePath(root + "files");
 
-    // This reader may access all files of the app.
+    // In the store front, the folder for the reader's files is the whole writable folder.
     setReaderFilesFolder(engine::files::getWritablePath());
     EXPECT_EQ(resolveBookPath("a.png"), root + "package/a.png");
     EXPECT_EQ(resolveBookPath("large.png"), root + "external/large.png");
@@ -40,8 +40,8 @@ TEST(BookFolder, RejectsPathsOutsideTheAllowedFolders) {
     const std::string cover = root + "files/owl/cover.png";
     EXPECT_EQ((WritableFolderAccess(), resolveBookPath(cover)), cover);
     EXPECT_EQ(resolveBookPath(cover), "");
-    // A file outside the allowed folders is reduced to its name, because a font of this name may be
-    // installed.
+    // If a font file is outside the allowed folders, `fontName` returns only the file name, because an
+    // installed font may have this name.
     EXPECT_EQ(fontName(root + "files/fox/b.png"), root + "files/fox/b.png");
     EXPECT_EQ(fontName(root + "files/owl/photo.jpg"), "photo.jpg");
     setReaderFilesFolder("");

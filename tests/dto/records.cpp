@@ -100,7 +100,8 @@ TEST(Record, FindsTheRecordsThatContainAText) {
     bubble->setImagePath("x");
     bubble->setName("x");
     EXPECT_EQ(page->hasStringMemberWithValue("x"), 4);
-    // The sprite appears twice: once for the keys of all items, and once for the keys of sprites.
+    // The sprite appears twice, because two of its classes have fields with this text: `DTOPageItem` and
+    // `DTOSprite`.
     EXPECT_EQ(page->childrenWithStringMemberWithValue("x"), (std::vector<DTO*>{bubble.get(), bubble.get()}));
 }
 
@@ -172,7 +173,8 @@ TEST(Record, PassesCopiedActionsToItsTouchablePart) {
     sprite->addToDtoActionList(make<DTOActionMoveTo>());
     sprite->addToDtoActionList(make<DTOActionStartMovie>());
     Ptr<DTOPageItem> controler = make<DTOGravityControler>();
-    EXPECT_TRUE(controler->copyActions(*sprite).empty()) << "no lever yet";
+    EXPECT_TRUE(controler->copyActions(*sprite).empty())
+        << "without a lever, no item can receive the actions";
     auto lever = make<DTOGravityLever>();
     static_cast<DTOGravityControler&>(*controler).setLever(lever);
     EXPECT_EQ(controler->copyActions(*sprite).size(), 1u);

@@ -125,7 +125,8 @@ TEST_F(SpriteSheets, KeepFramesThatAnotherSheetAlsoContains) {
         reader.loadSpriteSheet(third);
         reader.unloadSpriteSheet(third);
         reader.reAddFramesFromFile(first);
-        EXPECT_EQ(cache.find("a.png"), ofFirst) << type << ": a frame with this name was removed";
+        EXPECT_EQ(cache.find("a.png"), ofFirst)
+            << type << ": a frame with this name was removed, so the first sheet must add its own";
         reader.unloadSpriteSheet(first);
         EXPECT_TRUE(cache.find("a.png")) << type;
         reader.unloadSpriteSheet(second);

@@ -263,7 +263,8 @@ TEST_F(ActionTest, AddsRelativeToAbsoluteChanges) {
     node->runAction(scaleTo(0.5f, 3, 3));
     runFrames(61);
     EXPECT_NEAR(node->getRotation(), 120, 0.001);
-    // `scaleBy` began slightly before `scaleTo`, so the result is slightly less than 4.
+    // The target of `scaleTo` is 3, and `scaleBy` adds 1. The result is slightly less than 4, because
+    // `scaleBy` makes a small change before `scaleTo` begins.
     EXPECT_NEAR(node->getScaleX(), 4, 0.02);
 }
 
@@ -327,8 +328,8 @@ TEST_F(ActionTest, SpeedCanChangeDuringAnAction) {
     EXPECT_TRUE(speed->isDone());
 }
 
-// These easing functions leave the range from 0 to 1 or go back. The sequence must neither skip nor repeat a
-// part.
+// These easing functions run backwards for a moment, or exceed the range from 0 to 1. Each part of the
+// sequence must still run exactly once.
 TEST_F(ActionTest, EasesASequence) {
     for (Ease kind : {Ease::BackIn, Ease::BackOut, Ease::ElasticInOut, Ease::BounceOut}) {
         calls = 0;
@@ -382,8 +383,8 @@ TEST_F(ActionTest, PlaysImageSequences) {
     }
     runFrames(2, 0.1f);
     EXPECT_EQ(shown(), 2);
-    // The animation that restores the original image ends later, but the last image of the other animation
-    // must remain.
+    // Two animations run at the same time. The first one keeps its last image, so the second one must not
+    // restore the original image when it ends.
     for (bool restores : {false, true})
         sprite->runAction(animate(
             make<Animation>(std::vector{pictures[0], pictures[1]}, restores ? 0.2f : 0.1f, 1, restores)));
@@ -393,7 +394,7 @@ TEST_F(ActionTest, PlaysImageSequences) {
     runFrame();
     EXPECT_EQ(shown(), 0);
 
-    // An animation without images, or an image change of a node that is not a sprite, must end immediately.
+    // An animation without images must end immediately, and so must `flipX` on a node that is not a sprite.
     auto empty = animate(make<Animation>(std::vector<Animation::Frame>(), 0.1f, 4294967295u));
     sprite->runAction(sequence({empty, flipX(true), countCall()}));
     node->runAction(sequence({flipX(true), countCall()}));

@@ -109,7 +109,7 @@ TEST_F(ControlTest, ScrollViewFollowsTheFingerAndReturnsToItsLimits) {
     view->touchEnded(at(80, 80));
     runFrames(10);
     runFrames(120, 1 / 60.0f);
-    EXPECT_LT(view->getContentOffset().x, -100) << "goes on by itself";
+    EXPECT_LT(view->getContentOffset().x, -100) << "the content must continue to move after the touch";
 
     view->touchBegan(at(10, 10));
     view->touchMoved(at(510, 10));
@@ -139,7 +139,7 @@ TEST_F(ControlTest, LayerZoomsAroundTheFingersWithinItsLimits) {
 
     dispatchTouches(Phase::Began, {{1, {400, 250}}});
     dispatchTouches(Phase::Moved, {{1, {300, 250}}});
-    EXPECT_EQ(layer->getPosition(), Point()) << "nowhere to go at scale 1";
+    EXPECT_EQ(layer->getPosition(), Point()) << "a layer that just fills the screen must not move";
 
     dispatchTouches(Phase::Moved, {{1, {400, 250}}});
     dispatchTouches(Phase::Began, {{2, {600, 250}}});
@@ -149,7 +149,7 @@ TEST_F(ControlTest, LayerZoomsAroundTheFingersWithinItsLimits) {
     dispatchTouches(Phase::Moved, {{2, {5000, 250}}});
     EXPECT_FLOAT_EQ(layer->getScale(), 3);
     dispatchTouches(Phase::Moved, {{2, {310, 250}}});
-    EXPECT_FLOAT_EQ(layer->getScale(), 1) << "the screen stays full";
+    EXPECT_FLOAT_EQ(layer->getScale(), 1) << "the layer must not become smaller than the screen";
     EXPECT_NEAR(layer->getPosition().length(), 0, 1e-3);
 
     dispatchTouches(Phase::Ended, {{2, {310, 250}}});

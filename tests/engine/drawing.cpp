@@ -17,7 +17,8 @@ using Drawing = DrawingTest;
 
 TEST_F(Drawing, DrawsRotatedAndFlippedImages) {
     auto texture = Texture::fromImage(createFourColorImage(10));
-    // `stored` contains the same image, rotated clockwise by 90 degrees, as sprite sheets may store it.
+    // `stored` contains the image of `texture`, rotated clockwise by 90 degrees. Some sprite sheets store
+    // their images in this way.
     Ptr<MutableTexture> stored = make<MutableTexture>(20, 20);
     for (int i = 0; i < 20; ++i)
         for (int j = 0; j < 20; ++j)
@@ -57,8 +58,8 @@ TEST_F(Drawing, DrawsRotatedAndFlippedImages) {
 }
 
 TEST_F(Drawing, AlignsImagesToPixels) {
-    // The left edge of the design area lies in the middle of a pixel. This happens, for example, with 1363
-    // points on a screen of 1024 pixels.
+    // The design area begins in the middle of a pixel, at x = -1.5. This happens, for example, if 1363 points
+    // are shown on a screen of 1024 pixels.
     auto sprite = make<Sprite>(Texture::fromImage(createFourColorImage(1)));
     sprite->setAnchorPoint({0, 0});
     sprite->setPosition({1.5f, 10});
@@ -405,8 +406,8 @@ TEST_F(Drawing, ShowsBothPagesDuringATransition) {
         director.step(0);
         drawn();
         EXPECT_EQ(getDrawnPixel(50, 25), red) << kind;
-        // The first step after a scene change does not count, because it includes the time for building the
-        // scene.
+        // The first step after a scene change does not advance the transition, because it includes the time
+        // for building the scene.
         director.step(0);
         director.step(0.4f);
         drawn();

@@ -62,7 +62,7 @@ TEST_F(Labels, ReplaceOrRejectInvalidFonts) {
         std::string text = whole;
         return text.erase(text.find(part), part.size());
     };
-    float points = 20; // each font gets a new size, because the program does not read a loaded font again
+    float points = 20; // a new size for each font, because a font of the same size would not be read again
     for (const std::string& text :
          {std::string(), whole.substr(0, 160), without("page id=0 file=\"blocks.png\"\n"),
           without("blocks.png"), without("lineHeight=16"), std::string(5000, '\xFF'),

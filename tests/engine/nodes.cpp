@@ -127,7 +127,7 @@ TEST_F(NodeTest, TimersRunOnceOrRepeatedly) {
     node->schedule(
         "often", 0.1f, [&](float) { ++often; }, 3, 0.2f);
     runFrames(60);
-    EXPECT_EQ(once + often, 0) << "time stands still outside the scene";
+    EXPECT_EQ(once + often, 0) << "timers must not run while the node is outside the scene";
     scene->addChild(node);
     runFrames(29);
     EXPECT_EQ(once, 0);

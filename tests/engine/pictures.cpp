@@ -331,7 +331,7 @@ TEST_F(Pictures, AreEmittedAsParticles) {
     for (int i = 0; i < 61; ++i) particles->update(1 / 60.0f);
     EXPECT_EQ(particles->getParticleCount(), 0u);
 
-    // A short burst must create its particles in the first frame. Without a normal lifespan, all particles
+    // A short burst must create its particles in the first frame. If the average lifespan is 0, all particles
     // are created at once.
     std::pair<std::string, std::size_t> bursts[] = {
         {number("duration", "0.001") + number("particleLifespan", "1"), 1},

@@ -131,7 +131,8 @@ TEST_F(TouchTest, SceneCanBeReplacedDuringATouch) {
     EXPECT_THAT(dispatch(Phase::Ended, {{1, {}}}), ElementsAre());
     scene = Director::shared().getRunningScene();
     addDelegate("new", 0);
-    EXPECT_THAT(dispatch(Phase::Began, {{2, {}}}), ElementsAre()) << "no new touches during an effect";
+    EXPECT_THAT(dispatch(Phase::Began, {{2, {}}}), ElementsAre())
+        << "new touches must be ignored during a transition";
     runFrames(30);
     EXPECT_THAT(dispatch(Phase::Began, {{2, {}}}), ElementsAre("new began 2"));
     // The window system may fail to report the end of a touch. A new touch with the same id must then cancel

@@ -128,7 +128,8 @@ TEST(Books, Version3ReadsPlainLists) {
     ASSERT_TRUE(book);
     EXPECT_THAT(book->getFilePathsPagesStr(), ElementsAre("a.plist", "b.plist"));
     EXPECT_TRUE(book->getFontDefinitionByName("Big"));
-    EXPECT_TRUE(book->getVariableList().empty()) << "the empty list is the newer word";
+    EXPECT_TRUE(book->getVariableList().empty())
+        << "\"Variable List\" must replace \"Variables\", even if it is empty";
 
     book = readBook(version3,
                     list("Pages File Paths", "<dict>" + text("File Path Page", "c.plist") + "</dict>") +
@@ -184,7 +185,7 @@ TEST(Books, Version4ConvertsOldRecords) {
     EXPECT_EQ(findRecord<DTOWall>(book, "wall")->getGroup(), 1 << 1);
     EXPECT_TRUE(findRecord<DTOSprite>(book, "edges")->getEdgesSet().empty());
     EXPECT_EQ(book->getDtoPage(0)->getPageTransition()->getForwardTransitionType(), "SLIDE");
-    // Otherwise the sprite sheet would not be preloaded.
+    // The sprite sheet is preloaded only if `findByType` finds it.
     EXPECT_EQ(book->getDtoPage(0)->findByType<DTOSpriteSheet>().size(), 1u);
     EXPECT_EQ(book->getTextDictionary()->getLanguage("PT-BR")->getYES(), "Sim");
     EXPECT_EQ(book->getResolutionPolicies().size(), 12u);
@@ -258,7 +259,7 @@ TEST(Books, OpenWithoutTheirInvalidParts) {
                                    text("Action List", "no list") + dict("Position X", text("a", "b")))));
     ASSERT_TRUE(book);
     auto page = book->getDtoPage(0);
-    ASSERT_EQ(page->getItems().size(), 3u) << "the deep group, the panel and the sprite";
+    ASSERT_EQ(page->getItems().size(), 3u) << "only the deep group, the panel and the sprite are valid";
     EXPECT_EQ(findRecord<DTOMicRecording>(book, "panel")->getPlayButton()->getPositionX(), 2147483647);
     auto* sprite = findRecord<DTOSprite>(book, "sprite");
     ASSERT_TRUE(sprite);
@@ -304,13 +305,13 @@ TEST(Books, WordsInheritTheValuesOfTheirText) {
         EXPECT_TRUE(word->getDtoShape() && word->getDtoTouchMove() && word->getBehavior());
         EXPECT_EQ(word->getScale_X(), scale) << format->version;
         EXPECT_EQ(word->getRotation(), angle)
-            << "the text has turned them already, unless they say so themselves";
+            << "a word must not inherit the rotation, because it is rotated together with its text";
         EXPECT_EQ(word->getReferenceItemId(), "");
     }
 }
 
-/// Some keys are named after a class that is not allowed in their field, and authoring tools have saved this
-/// class. The reader must then create a record of an allowed class.
+/// Some keys have the same name as a class that their field cannot hold. In the file, the record of such a
+/// key may have this class or no class. The program must then create a record that the field can hold.
 TEST(Books, RecordsGetAnAllowedClass) {
     int count = 0;
     for (const RecordType& owner : getRecordTypes())
@@ -382,7 +383,6 @@ TEST(Books, RecordsWithoutAClassGetTheClassOfTheirKey) {
     EXPECT_EQ(next->getFunction(), "next");
 }
 
-/// The other values of the same record must be kept.
 TEST(Books, InvalidValuesOfOldKeysAffectNoOtherValues) {
     std::string font = "<dict>" + text("Font Name", "Big") + text("Font File Path", "a.ttf") +
                        text("Font Color", "1;2") + text("Font Size", "30") + "</dict>";
@@ -459,7 +459,7 @@ TEST_F(PageFiles, AreReadWhenTheirPageIsNeeded) {
     kiv::util::writeFile(path, "no page");
     EXPECT_FALSE(book->getDtoPage(3));
     kiv::util::writeFile(path, whole);
-    EXPECT_TRUE(book->getDtoPage(3)) << "a page that comes later is found";
+    EXPECT_TRUE(book->getDtoPage(3)) << "a repaired page file must be read again";
     EXPECT_EQ(book->copy()->getPages().size(), 12u);
 }
 
@@ -472,7 +472,8 @@ TEST_F(PageFiles, BelongToTheOpenBook) {
     ASSERT_TRUE(title && title->getDtoPage(1));
     EXPECT_EQ(title->getDtoPage(1)->getName(), "title1");
     EXPECT_EQ(title->getTemplatePages()[0]->getName(), "title0");
-    EXPECT_TRUE(title->getDtoPage(1)->getItems()[0]->getSpriteAnchorPoint()) << "read as version 3";
+    EXPECT_TRUE(title->getDtoPage(1)->getItems()[0]->getSpriteAnchorPoint())
+        << "the page must be read in the version of its own book";
 }
 
 TEST_F(PageFiles, WithWrongListsAreIgnored) {

@@ -46,7 +46,7 @@ std::string createVersionEntry(const std::string& number) {
 TEST_F(Resolver, ReadsAllVersionsOfBooks) {
     write("book.plist", "");
     EXPECT_TRUE(BrokerResolver::Load("book.plist"));
-    EXPECT_EQ(takeErrors().size(), 1u) << "it may be a new book that forgot its version";
+    EXPECT_EQ(takeErrors().size(), 1u) << "a missing version must be reported";
     for (const char* number : {"", "0", "1", "2", "3", "4"}) {
         write("book.plist", createVersionEntry(number));
         auto book = BrokerResolver::Load("book.plist");
@@ -59,7 +59,7 @@ TEST_F(Resolver, ReadsAllVersionsOfBooks) {
     write("page.plist", "<key>Class</key><string>Book Page</string><key>Id</key><string>p</string>");
     for (int number = 0; number < 6; ++number)
         EXPECT_EQ(bool(BrokerResolver::LoadPage("page.plist", number)), number == 3 || number == 4) << number;
-    EXPECT_EQ(takeErrors().size(), 4u) << "a line for each version that has no such pages";
+    EXPECT_EQ(takeErrors().size(), 4u) << "each version without page files must be reported";
 }
 
 TEST_F(Resolver, ReportsEachInvalidBookOnce) {
@@ -82,12 +82,12 @@ TEST_F(Resolver, ReportsEachInvalidBookOnce) {
 TEST_F(Resolver, SavesBooksInTheNewestVersion) {
     EXPECT_FALSE(BrokerResolver::Save(nullptr, folder + "book.plist"));
     auto book = kiv::util::make<DTOProduct>();
-    book->setViewerVersion(2); // the version of the original file must have no effect
+    book->setViewerVersion(2); // as in a book that was read from an old file
     book->setServerUrl("here");
     auto variables = kiv::util::make<DTOVariableList>();
     variables->addToVariables(kiv::util::make<DTOVariable>());
     book->setVariables(variables);
-    book->addToLanguages("DE-DE"); // must be saved, although the item below names it in lower case
+    book->addToLanguages("DE-DE"); // must not be added again for the "de-de" of the item below
     auto page = kiv::util::make<DTOBookPage>();
     auto item = kiv::util::make<DTOPageItem>();
     item->setLanguage("ES-MX;de-de");

@@ -26,7 +26,8 @@ void change(Ints& value) { value = {1, -2}; }
 void change(Floats& value) { value = {0.5f, 2}; }
 void change(Points& value) { value = {{1, 2}, {3, 4}}; }
 
-/// Returns a new record for a field. The repairs for old files must not change the class of this record.
+/// Returns a new record for a field. Shapes and actions get a class that the repairs for old files do not
+/// replace.
 Ptr<DTO> createRecordFor(const Field& field) {
     const RecordClass& held = field.referencedClass();
     if (&held == &DTOShape::recordClass()) return make<DTOCalculatedShape>();
@@ -52,8 +53,8 @@ Ptr<DTO> createChangedRecord(const RecordClass& recordClass) {
     return record;
 }
 
-/// Saves a record to a file and reads it again. The parent is a video container. Otherwise, the reader would
-/// place a video in a new container.
+/// Saves a record to a file and reads it again. The record is read as a part of a video container, because
+/// the program would place a single video in a new container.
 Ptr<DTO> saveAndRead(const DTO& record, const BookFormat& format) {
     Plist plist;
     plist.newPlist();

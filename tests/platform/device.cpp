@@ -69,7 +69,7 @@ TEST_F(Device, SavesRepliesInASeparateFile) {
 
 TEST_F(Device, ReplacesBrokenPreferencesAndKeepsACopy) {
     const std::string broken[] = {"{\"values\": {\"a\": \"b\"", "[]", "{\"a\": tru}", std::string(9999, '[')};
-    std::string number; // the number in the names of the second and later broken files
+    std::string number; // the end of the copy's file name: nothing, then "2", "3" and so on
     for (auto& text : broken) {
         write("preferences.json", text);
         reopen();

@@ -28,7 +28,7 @@ TEST_F(Sound, IsLoadedAndPlayedByEachChannel) {
                             R"(PMHelper.playNarration("Mac#a@.mp3", false))"));
     audio.effects.setVolume(0.5f);
     audio.effects.play("drop.wav", false);
-    audio.effects.play("drop.wav", 1, false); // the effect has another volume only this time
+    audio.effects.play("drop.wav", 1, false); // plays the sound once with another volume
     audio.effects.play("drop.wav", false);
     EXPECT_THAT(
         java.takeJavaCalls(),
@@ -81,11 +81,13 @@ TEST_F(Sound, LoopsUntilItsLastPlayerIsRemoved) {
     EXPECT_TRUE(audio.effects.releaseLoopedSound("hum.wav", &saw));
     EXPECT_EQ(java.takeJavaCalls().back(), R"(PMHelper.stopEffectByFilePath("hum.wav"))");
 
-    // Only a registered player can end the sound. A sound that is also played without a player continues.
+    // After `stop`, `drill` is no longer a player of the sound. It can therefore not end the sound that `saw`
+    // has started.
     begin(&drill);
     audio.effects.stop("hum.wav", false);
     begin(&saw);
     EXPECT_FALSE(audio.effects.releaseLoopedSound("hum.wav", &drill));
+    // A sound that was also started without a player continues when its last player is removed.
     begin(nullptr);
     EXPECT_TRUE(audio.effects.releaseLoopedSound("hum.wav", &saw));
     EXPECT_TRUE(audio.effects.isLooping("hum.wav"));

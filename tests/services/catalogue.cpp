@@ -27,7 +27,7 @@ TEST_F(TitleCatalogue, IsAvailableImmediatelyAfterARestart) {
     WSProductInterface::getSingleProductList();
     EXPECT_THAT(waitForEvent("no list"), ElementsAre("cached p-fox p-owl p-kit p-hen", "no list "));
     EXPECT_EQ(Manager::getSingleProductFromCacheByProductId("p-owl")->inAppId, "owl.full");
-    // Another data folder represents another device, so no titles may remain.
+    // Without the saved replies of the server, the app starts as on a new device, so no titles may remain.
     java.save();
     std::filesystem::remove(data / "replies.json");
     reopen();

@@ -92,7 +92,7 @@ TEST_F(Downloads, FailOnceAndCanBeRepeated) {
     manager.downloadProduct(findProduct("fox"));
     EXPECT_THAT(waitForEvent("failed"), Contains("failed fox.full"));
     for (int i = 0; i < 50; ++i) runFrame();
-    EXPECT_THAT(events.lines, IsEmpty()); // the other file arrives later, but the title remains incomplete
+    EXPECT_THAT(events.lines, IsEmpty()); // the valid file arrives later, but must not cause another event
     EXPECT_FALSE(preferences.alreadyDownloadedItem("fox.full"));
     EXPECT_FALSE(manager.find("fox.full"));
 
@@ -216,7 +216,7 @@ TEST_F(Downloads, IgnoreLateProgressReports) {
     manager.downloadFinished(patch);
     EXPECT_FALSE(preferences.alreadyDownloadedItem("owl.full"));
 
-    // A late report must not end the new download of the whole title either.
+    // A late report about the old update must not end the new download of the whole title.
     manager.downloadProduct(findProduct("owl"));
     waitForEvent("size");
     manager.downloadFailed(patch);

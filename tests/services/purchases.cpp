@@ -119,7 +119,7 @@ TEST_F(Purchases, CanBeRepeatedAfterATimeout) {
     shop.purchaseProduct("nothing", refused.get());
     runFrames();
     EXPECT_EQ(second, "no : ;");
-    EXPECT_EQ(responses, "") << "nobody knows";
+    EXPECT_EQ(responses, "") << "the result of the purchase is still unknown";
     Clock::advance(61'000'000);
     shop.purchaseProduct("owl.full", receiver.get());
     runFrames();
@@ -132,7 +132,8 @@ TEST_F(Purchases, OfAllMissingTitlesExcludeOwnedTitles) {
             createTitle("fox", "1.99", "1", true) + ',' + createTitle("owl", "2.99", "1", true) + ',' +
             createTitle("kit", "0.99", "1", false) + ',' + createTitle("hen", "0", "1", true) + "]}}",
         true);
-    EXPECT_EQ(UserPreferencesInterface::getProductsToBuy().size(), 2u) << "nobody pays for what is to come";
+    EXPECT_EQ(UserPreferencesInterface::getProductsToBuy().size(), 2u)
+        << "titles that are not available yet must not be sold";
     accounts.loginSuccess("ann@example.org", {"owl.full"});
     EXPECT_EQ(UserPreferencesInterface::getProductsToBuy().size(), 1u);
     shop.onPurchaseSuccess(".fullcollection.1apps.enus", "", "");
@@ -156,7 +157,8 @@ TEST_F(Purchases, NotifyTheirOwnReceiver) {
 TEST_F(Purchases, AreRestoredWithoutADownload) {
     shop.restoreProducts(receiver.get());
     runFrames();
-    EXPECT_EQ(std::exchange(responses, ""), "yes;") << "there was nothing";
+    EXPECT_EQ(std::exchange(responses, ""), "yes;")
+        << "the request must succeed even if there is nothing to restore";
     write("purchases.json", R"({"owl.full":true})");
     shop.restoreProducts(receiver.get());
     runFrames();
@@ -212,7 +214,8 @@ TEST_F(Purchases, AreRemovedWhenTheAccountLosesThem) {
     EXPECT_EQ(responses, "yes;");
     EXPECT_FALSE(preferences.hasBought("fox.full"));
     EXPECT_TRUE(preferences.hasBought("owl.full"));
-    EXPECT_FALSE(preferences.alreadyDownloadedItem("owl.full")) << "nobody asked for it";
+    EXPECT_FALSE(preferences.alreadyDownloadedItem("owl.full"))
+        << "the title must not be downloaded without a request";
     accounts.syncBooks("ann@example.org", receiver.get());
     waitForEvent("finished owl.full");
     accounts.syncBooks("ann@example.org", receiver.get());

@@ -21,7 +21,7 @@ protected:
     void runFrames() {
         for (int i = 0; i < 5; ++i) runFrame();
     }
-    /// Returns some members of each record in a stored list, as one line of text for each record.
+    /// Returns one line of text for each record in a stored list. The line contains the values of `members`.
     static std::vector<std::string> getRecords(const char* list, std::initializer_list<const char*> members) {
         std::vector<std::string> lines;
         for (const auto& text : SharedDataInterface::getStringListForKey(list)) {

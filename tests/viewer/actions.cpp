@@ -113,8 +113,7 @@ TEST_F(Actions, AlternateWithEachTouch) {
         EXPECT_EQ(item->getPosition().x, expected);
     }
 
-    // The item is busy, so an action that is not forced is skipped. The next touch must still run the other
-    // action.
+    // While the action "slow" is running, a touch has no effect. The touch after it must still run "second".
     item->runMainAction();
     addItem({}, "other")->runActionById("slow");
     item->runMainAction();
@@ -216,7 +215,7 @@ TEST_F(Actions, ThatStartEachOtherAreLimited) {
     runSeconds(10);
     EXPECT_LE(item->getNumberOfRunningActions(), 300u);
     EXPECT_TRUE(item->isRunning());
-    EXPECT_FALSE(item->isRunningAction()) << "only force actions";
+    EXPECT_FALSE(item->isRunningAction()) << "an item with only forced actions must not be busy";
 }
 
 TEST_F(Actions, InACopiedAreaAffectOnlyThisCopy) {
@@ -231,7 +230,7 @@ TEST_F(Actions, InACopiedAreaAffectOnlyThisCopy) {
     scene->addChild(area);
 
     area->runActionById("first");
-    addItem({})->runActionById("first"); // An item outside the area must not start an action of a copy.
+    addItem({})->runActionById("first"); // must not start "first" in the area, because this item is outside
     runSeconds(1);
     EXPECT_EQ(area->getItems()[0]->getPosition().x, 11);
 }
@@ -290,7 +289,7 @@ TEST_F(Actions, InACopiedAreaMoveItemsOfThisCopy) {
 TEST_F(Actions, ChangeTheDepthInTheActualParent) {
     auto front = createAction<DTOActionChangeDepth>("front");
     front->setDepth(5);
-    front->setFatherId("other"); // a wrong parent id, as copied items contain it
+    front->setFatherId("other"); // copied items may contain the id of a wrong parent
     auto item = addItem({front}), other = addItem({}, "other");
     item->runActionById("front");
     runSeconds(0.1f);
@@ -473,7 +472,8 @@ TEST_F(Actions, IlluminateAnImageOnce) {
     EXPECT_EQ(pixel(40, 50), Color4(200, 100, 0));
     EXPECT_EQ(pixel(50, 50), Color4(100, 50, 0));
     EXPECT_EQ(pixel(40, 70), Color4(0, 0, 0));
-    EXPECT_EQ(pixel(65, 50), Color4(34, 17, 0)) << "the larger disc shows around the smaller one";
+    EXPECT_EQ(pixel(65, 50), Color4(34, 17, 0))
+        << "the larger disc must remain visible around the smaller one";
     EXPECT_EQ(pixel(71, 50), outside);
 
     sprite->getMutableTexture()->fill(outside);
@@ -486,8 +486,8 @@ TEST_F(Actions, IlluminateAnImageOnce) {
     EXPECT_EQ(pixel(95, 50), Color4(100, 50, 0));
 }
 
-/// Tests all classes of actions with the mistakes of careless book authors: the action has no values, and it
-/// starts itself.
+/// Removes items while their actions are running. Each action has no values and starts itself, as in books
+/// with mistakes.
 TEST_F(Actions, SurviveTheRemovalOfTheirItem) {
     for (const auto& entry : getRecordTypes()) {
         if (!entry.recordClass().isA(DTOAction::recordClass())) continue;

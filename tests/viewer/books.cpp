@@ -201,8 +201,8 @@ TEST_F(Books, OpenAndReturnToTheStoreFront) {
 TEST_F(Books, UseTheLanguageOfTheReaderIfPossible) {
     const struct {
         const char *languages, *own, *spoken;
-    } cases[] = {{"EN-US;ES-MX;", "ES-MX", "EN-US"}, // the language with which the app was started
-                 {"EN-US;ES-MX;", "EN-US", "ES-MX"}, // the language that the reader has selected since then
+    } cases[] = {{"EN-US;ES-MX;", "ES-MX", "EN-US"}, // the app was started in English
+                 {"EN-US;ES-MX;", "EN-US", "ES-MX"}, // the reader has then selected Spanish
                  {"", "", "ES-MX"},
                  {"FR-FR;EN-US;", "", "EN-US"},
                  {"FR-FR;DE-DE;", "", "FR-FR"},
@@ -248,10 +248,10 @@ TEST_F(Books, ReverseTheTransitionOfEachPage) {
     auto back = [&] { manager.keyBackClicked(); };
     EXPECT_EQ(after(jump(1)), "~sliding");
     EXPECT_EQ(after(next), "last");
-    EXPECT_EQ(after(back), "~plain") << "as the reader had left it";
-    EXPECT_EQ(after(next), "~sliding") << "with its own effect again";
+    EXPECT_EQ(after(back), "~plain") << "the back key must reverse the transition";
+    EXPECT_EQ(after(next), "~sliding") << "the page must slide in again";
     EXPECT_EQ(after(jump(2)), "last");
-    EXPECT_EQ(after(jump(3)), "last") << "there is no such page, and no way back from it";
+    EXPECT_EQ(after(jump(3)), "last") << "an invalid index must change neither the page nor the history";
     EXPECT_EQ(after(back), "sliding");
     EXPECT_EQ(after(back), "home");
 }
@@ -326,7 +326,8 @@ TEST_F(Books, SkipPagesThatAreShownOnceInTheHistory) {
     EXPECT_EQ(turn([&] { manager.keyBackClicked(); }), "first");
     EXPECT_EQ(turn([&] { book.goToPage(2); }), "last");
     EXPECT_EQ(turn([&] { book.goToPreviousPage(); }), "first");
-    EXPECT_EQ(turn([&] { book.goToPreviousPage(); }), "the same first") << "with all that was moved on it";
+    EXPECT_EQ(turn([&] { book.goToPreviousPage(); }), "the same first")
+        << "the first page must not be built again";
 }
 
 TEST_F(Books, SkipPagesThatNeedACamera) {
@@ -360,17 +361,18 @@ TEST_F(Books, NeverReturnToPagesBehindTheParentalGate) {
     jumpBehindGate(1);
     jump(2);
     pressBackKey();
-    EXPECT_EQ(getPageId(), "parents") << "while he is still behind it";
+    EXPECT_EQ(getPageId(), "parents")
+        << "the reader is still behind the gate, so the back key may open this page";
     for (int index : {2, 0, 3}) jump(index);
     pressBackKey();
     EXPECT_EQ(getPageId(), "lobby");
     pressBackKey();
-    EXPECT_TRUE(book.isStoreFront()) << "no way leads from the lobby to itself";
+    EXPECT_TRUE(book.isStoreFront()) << "the history must not contain the lobby a second time";
 
     ASSERT_TRUE(open(file));
     runFrames(60);
     jumpBehindGate(1);
-    // The reader has now also opened page 1 without the parental gate.
+    // Page 1 is now also opened by a link without the parental gate, so the back key may return to it.
     for (int index : {0, 1, 3}) jump(index);
     pressBackKey();
     EXPECT_EQ(getPageId(), "parents");
@@ -402,8 +404,9 @@ TEST_F(Books, KeepPersistentVariablesOfOtherTitles) {
     book.setVariable("score", "7");
     pressBackKey();
     EXPECT_TRUE(book.isStoreFront());
-    EXPECT_EQ(book.getVariable("score"), "7") << "what a title has left behind";
-    EXPECT_EQ(openAndRead(keeping), "7") << "all share the names";
+    EXPECT_EQ(book.getVariable("score"), "7") << "the store front must also read the saved value";
+    EXPECT_EQ(openAndRead(keeping), "7")
+        << "variables with the same name must share their value in all titles";
 }
 
 TEST_F(Books, ChangePagesBySwipesAndDrags) {
@@ -429,13 +432,13 @@ TEST_F(Books, ChangePagesBySwipesAndDrags) {
     EXPECT_EQ(gesture(Drag, -0.4f * width), "first");
     EXPECT_EQ(manager.getCurrentPage()->getPosition(), engine::Point());
     EXPECT_EQ(gesture(Drag, -0.6f * width), "second");
-    EXPECT_EQ(gesture(Drag, -0.6f * width), "first") << "from the last page to the first";
-    EXPECT_EQ(gesture(Drag, 0.6f * width), "first") << "nothing lies before it";
+    EXPECT_EQ(gesture(Drag, -0.6f * width), "first") << "the first page must follow the last one";
+    EXPECT_EQ(gesture(Drag, 0.6f * width), "first") << "there is no page before the first one";
     EXPECT_EQ(manager.getCurrentPage()->getPosition(), engine::Point());
 }
 
-/// Simulates a lack of memory. Each message about "Text Align" throws an exception instead, because it is
-/// logged while the page is built.
+/// Simulates a lack of memory while a page is built. Each page causes a log message about "Text Align", and
+/// this message throws an exception.
 TEST_F(Books, RetryAPageAfterALackOfMemory) {
     struct Memory : CapturedLog {
         int refusals = 0;
@@ -512,8 +515,10 @@ TEST_F(Books, AreConvertedPageByPage) {
     EXPECT_EQ(book->getViewerVersion(), 4);
     const auto styles = book->getDtoPage(2)->findByType<DTOText>();
     ASSERT_EQ(styles.size(), 1u);
-    EXPECT_NE(styles[0]->getAnchorY(), 1) << "only texts of the first format hang";
-    EXPECT_FALSE(PMProductConversion::conversion("book.plist")) << "it is new";
+    EXPECT_NE(styles[0]->getAnchorY(), 1)
+        << "only texts of the first format may get an anchor point at the top";
+    EXPECT_FALSE(PMProductConversion::conversion("book.plist"))
+        << "a book in the newest format must not be converted";
 }
 
 /// Each page must be converted exactly once, even if it is shown only once, or opens another page
@@ -548,8 +553,8 @@ TEST_F(Books, AreConvertedWithAllTheirPages) {
     }
 }
 
-/// In the first format, positions of texts refer to their top. This must also be converted for texts in
-/// closed popups, and when the book is read without conversion.
+/// In the first format, a text is displayed above its stored position, at a distance equal to its height. The
+/// conversion must store the displayed position, also for texts in closed popups.
 TEST_F(Books, OfTheFirstFormatPositionTextsByTheirTop) {
     auto text = [](const std::string& id) {
         return "<key>Items</key><array><dict><key>Class</key><string>Text</string><key>Text</key><string>a</"

@@ -65,7 +65,8 @@ TEST_F(Colouring, TintsAnAreaWithTheSelectedPencil) {
     show();
     EXPECT_EQ(getItemColor("area"), Color3(120, 120, 120));
     tap({500, 200});
-    EXPECT_EQ(getItemColor("area"), Color3(120, 120, 120)) << "there is no pencil";
+    EXPECT_EQ(getItemColor("area"), Color3(120, 120, 120))
+        << "a tap must not change the colour without a pencil";
     game->setRegions(std::vector<Ptr<DTOArea>>{area});
     addPencil("red", 200, red);
     addPencil("blue", 800, blue);

@@ -107,7 +107,8 @@ TEST_F(DesignMode, DragsSingleItemsInARotatedGroup) {
     EXPECT_NEAR(seen("left").distance(finger + way), 0, 1);
     EXPECT_NEAR(seen("right").distance(neighbour), 0, 1);
     showPage();
-    EXPECT_NEAR(seen("left").distance(finger + way), 0, 3) << "as it was written down, in whole numbers";
+    EXPECT_NEAR(seen("left").distance(finger + way), 0, 3)
+        << "the saved position is rounded to whole numbers";
     EXPECT_NEAR(seen("right").distance(neighbour), 0, 3);
 }
 

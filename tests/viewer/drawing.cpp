@@ -15,7 +15,7 @@ namespace {
 constexpr Color4 paint{10, 20, 30}, red{255, 0, 0};
 
 /// A fixture with an image to draw on, and an item that records the actions of the drawing behaviour. Each
-/// action moves this item by another offset.
+/// action moves this item by a different offset.
 class Drawing : public PageTest {
 protected:
     const std::string file = (data / "package/picture.png").string();
@@ -172,7 +172,7 @@ TEST_F(Drawing, ConnectsOnlyCorrectDots) {
         release(c.way.back());
         runFrames(2);
         EXPECT_EQ(getRecordedActions(), c.marks);
-        EXPECT_EQ(texture->getPixels() != before, c.marks.x > 0) << "only right lines stay";
+        EXPECT_EQ(texture->getPixels() != before, c.marks.x > 0) << "only correct lines may remain visible";
     }
 }
 

@@ -204,7 +204,7 @@ TEST_F(Items, AreShownThroughTheCamera) {
     findPageItem("near")->runActionById("advance");
     runFrames(5);
     EXPECT_EQ(layer.getScale(), 0.5f);
-    // This has no effect, because another camera frame is active now.
+    // This has no effect, because the camera now shows the frame "far".
     findPageItem("near")->runActionById("advance");
     runFrames(5);
     EXPECT_EQ(layer.getScale(), 0.5f);
@@ -226,7 +226,8 @@ TEST_F(Items, StayNextToTheItemThatTheyFollow) {
             auto follower = createItem(id + (fixed ? "'s name" : "'s bell"), {});
             follower->setNotAffectedByCamera(fixed);
             follower->setReferenceItemId(id);
-            // This offset compensates for the border left of the page, as in existing books.
+            // The program adds the width of the border left of the page, which is 170 points, to the position
+            // by mistake. Existing books compensate for this mistake with such an offset.
             follower->setReferenceItemDeltaX(-170);
             if (id == "cub")
                 den->addToItems(follower);
@@ -314,8 +315,8 @@ TEST_F(Items, FallAndRunTheirCollisionActions) {
     runFrames(20);
     EXPECT_LT(getItemPosition("faller").y, 400);
     runFrames(100);
-    EXPECT_LT(getItemPosition("area").y, 0) << "it noticed the other";
-    EXPECT_GT(getItemPosition("faller").x, 1000) << "and that one it";
+    EXPECT_LT(getItemPosition("area").y, 0) << "the area must run its collision action";
+    EXPECT_GT(getItemPosition("faller").x, 1000) << "the falling item must run its collision action";
     EXPECT_NEAR(getItemPosition("resting").y, 50, 1);
 }
 
@@ -395,12 +396,12 @@ TEST_F(Items, StayOnThePageWhenTheyArePressedDown) {
     showPage();
     findPageItem("hammer")->runAction(engine::moveBy(1, {0, -340}));
     runFrames(200);
-    EXPECT_NEAR(getItemPosition("nail").x, 560, 20) << "it was pushed aside";
+    EXPECT_NEAR(getItemPosition("nail").x, 560, 20) << "the hammer must push the nail aside";
 
     framesPerSecond = 30;
     findPageItem("press")->runAction(engine::moveBy(0.6f, {0, -295}));
     runFrames(60);
-    EXPECT_GT(getItemPosition("coin").y, 0) << "a thin press is fast";
+    EXPECT_GT(getItemPosition("coin").y, 0) << "the fast, thin press must not push the coin out of the page";
 }
 
 TEST_F(Items, BounceOffObstaclesOnTheWayToTheHero) {
@@ -420,7 +421,7 @@ TEST_F(Items, BounceOffObstaclesOnTheWayToTheHero) {
         runFrames(1);
         farthest = std::max(farthest, PhysicsBody::findFor(*findPageItem("boss"))->getLinearVelocity().x);
     }
-    EXPECT_GT(farthest, 0.5f) << "metres a second, away from the rock";
+    EXPECT_GT(farthest, 0.5f) << "the boss must bounce off the rock";
 }
 
 TEST_F(Items, ReportTheirAcceleration) {
@@ -429,7 +430,7 @@ TEST_F(Items, ReportTheirAcceleration) {
     auto& stone = dynamic_cast<PhysicsBodyWithThrust&>(*findPageItem("stone")->getBehavior());
     EXPECT_NEAR(stone.getAcceleration().y, -10, 0.1f);
     runFrames(200);
-    EXPECT_NEAR(stone.getAcceleration().y, 0, 0.1f) << "it lies on the ground";
+    EXPECT_NEAR(stone.getAcceleration().y, 0, 0.1f) << "a stone on the ground must have no acceleration";
 }
 
 TEST_F(Items, CollideWithTheirVisibleOutline) {
@@ -459,7 +460,7 @@ TEST_F(Items, CollideWithTheirVisibleOutline) {
     EXPECT_NEAR(getItemPosition("balloon").y, 50, 1);
     EXPECT_GT(getItemPosition("pond").y, 1000);
     for (Point p : {Point{545, 95}, {530, 80}}) {
-        EXPECT_NEAR(getItemPosition("balloon").x, 500, 1) << "a corner is no part of it";
+        EXPECT_NEAR(getItemPosition("balloon").x, 500, 1) << "a tap outside the circle must have no effect";
         press(p);
         release(p);
         runFrames(2);
@@ -489,7 +490,7 @@ TEST_F(Items, CanBeConnectedByJoints) {
     auto* stiff = body("stiff").getBody()->GetJointList()->joint;
     EXPECT_NEAR(b2Distance(stiff->GetAnchorA(), stiff->GetAnchorB()), 4, 0.1f);
 
-    // An area can also be checked for collisions with shapes other than its own.
+    // `CollidedWithCalculatedShape` uses the given triangle instead of the shape of the area.
     Point way = (getItemPosition("stiff") - getItemPosition("area")) / 32;
     auto around = [&](float size) {
         return TransformVector({{way + Point{-size, -size}, way + Point{size, -size}, way + Point{0, size}}});
@@ -535,7 +536,8 @@ TEST_F(Items, AreCreatedAndRemovedByFactories) {
     run("blow");
     run("blow");
     runFrames(900);
-    for (const auto& bubble : made.getSprites()) EXPECT_GT(bubble->getPosition().y, 150) << "it floats";
+    for (const auto& bubble : made.getSprites())
+        EXPECT_GT(bubble->getPosition().y, 150) << "a bubble must float above the ground";
     for (int left = 2; left > 0; --left) {
         float before = made.getSprites()[0]->getPosition().y;
         run("lift");
@@ -546,8 +548,8 @@ TEST_F(Items, AreCreatedAndRemovedByFactories) {
 
     run("splash");
     run("burst");
-    ASSERT_EQ(made.getSprites().size(), 1u) << "it fades first";
-    EXPECT_FALSE(made.getSprites()[0]->getActive()) << "nobody catches it twice";
+    ASSERT_EQ(made.getSprites().size(), 1u) << "the sprite must fade out before it is removed";
+    EXPECT_FALSE(made.getSprites()[0]->getActive()) << "a sprite that fades out must not react to touches";
     runFrames(35);
     EXPECT_TRUE(made.getSprites().empty());
 }
@@ -609,7 +611,7 @@ TEST_F(Items, LetTouchesPassIfTheyHaveNoAction) {
         release({300, 300});
         runFrames(5);
         EXPECT_EQ(getItemPosition("moon").x, moonAt);
-        // The star now has its own action for touches, so the moon must not receive the next touch.
+        // In the next round, the star has its own action for touches, so the moon must not receive the touch.
         auto rise = createStepAction("rise", 0, 100);
         rise->setRunOnClick(true);
         star->addToDtoActionList(rise);
@@ -702,7 +704,7 @@ TEST_F(Items, ShowOneBlockAfterAnother) {
     auto& blocks = dynamic_cast<PageItemBlock&>(*findPageItem("blocks"));
     auto inner = [&] { return blocks.getCurrentBlock()->getItems()[0]; };
 
-    EXPECT_EQ(blocks.getPosition().y, 100) << "the first block enters while the item is being made";
+    EXPECT_EQ(blocks.getPosition().y, 100) << "the first block must run its enter action when the page opens";
     EXPECT_FALSE(blocks.hasPreviousBlock());
     blocks.goToNextBlock();
     blocks.goToNextBlock(); // has no effect while the next block is being built
@@ -710,14 +712,14 @@ TEST_F(Items, ShowOneBlockAfterAnother) {
     runFrames(10);
     blocks.runActionById("move");
     runFrames(2);
-    EXPECT_EQ(inner()->getPosition().x, 1001) << "the block that left took its names along";
+    EXPECT_EQ(inner()->getPosition().x, 1001) << "the action must move the item of the current block";
 
     blocks.goToPreviousBlock();
     runFrames(2);
     EXPECT_EQ(inner()->getPosition().x, 0);
     blocks.goToBlock(std::numeric_limits<int>::max());
     runFrames(40);
-    EXPECT_EQ(inner()->getPosition().x, 0) << "there is no such block";
+    EXPECT_EQ(inner()->getPosition().x, 0) << "an invalid block index must have no effect";
     blocks.goToBlock(2, true);
     runFrames(40);
     EXPECT_EQ(inner()->getPosition().x, 2);
@@ -740,7 +742,7 @@ TEST_F(Items, ContinueTheirFadeWhenTheBlockChanges) {
     for (auto* item : getAllPageItems({&blocks})) item->pause();
     blocks.goToNextBlock();
     runFrames(100);
-    EXPECT_TRUE(blocks.isVisible()) << "the fade continues during a pause";
+    EXPECT_TRUE(blocks.isVisible()) << "the fade must not continue during a pause";
     for (auto* item : getAllPageItems({&blocks})) item->resume();
     blocks.goToPreviousBlock();
     runFrames(100);
@@ -750,7 +752,8 @@ TEST_F(Items, ContinueTheirFadeWhenTheBlockChanges) {
 
 TEST_F(Items, KeepImagesThatOtherBlocksAlsoUse) {
     saveSquareImage();
-    // Each block has a sheet with an image "moon.png" of this width, or no sheet if the width is 0.
+    // Adds a row with one block for each width. The block has a sprite sheet with an image "moon.png" of this
+    // width, or no sheet if the width is 0.
     auto addRow = [&](const std::string& id, std::initializer_list<int> widths) {
         auto row = make<DTOPageItemBlock>();
         row->setId(id);
@@ -777,8 +780,8 @@ TEST_F(Items, KeepImagesThatOtherBlocksAlsoUse) {
         auto moon = engine::SpriteFrameCache::shared().find("moon.png");
         return moon ? moon->getRect().size.width : 0;
     };
-    EXPECT_EQ(widthAfterStep(), 2) << "the block that is shown uses its own sheet";
-    EXPECT_EQ(widthAfterStep(), 4) << "the other row still has its images";
+    EXPECT_EQ(widthAfterStep(), 2) << "the current block must use its own sheet";
+    EXPECT_EQ(widthAfterStep(), 4) << "the images of the other row must remain available";
 }
 
 TEST_F(Items, KeepImagesWithTheSameNameAsASquare) {
@@ -831,7 +834,8 @@ TEST_F(Items, KeepImagesWithTheSameNameAsASquare) {
         press({503, 400});
         move({503, 400}, {500, 440});
         move({500, 440}, {460, 410});
-        EXPECT_EQ(square->getContentSize().width, 20) << "the finger turns the wheel to its second frame";
+        EXPECT_EQ(square->getContentSize().width, 20)
+            << "the finger must rotate the wheel to its second frame";
         release({460, 410});
     }
 }

@@ -147,10 +147,10 @@ TEST_F(Media, ShowsTheBlockOfTheNextPausePoint) {
     const std::pair<std::function<void()>, int> ways[] = {
         {[&] { film.pauseOrResume(); }, 1},
         {[&] { film.play(); }, 2},
-        {[&] { sendTo(1.5f); }, 2}, // goes to the same stop again
-        {[&] { sendTo(0.9f); }, 1}, // the video reaches the stop before the block of this stop is built
+        {[&] { sendTo(1.5f); }, 2}, // plays to the same pause point again
+        {[&] { sendTo(0.9f); }, 1}, // the video reaches the pause point before its block is built
         {[&] { buttons.onSerialetNavigationItemPressed(0.4f, 2); }, 2},
-        // Stop 1 has no action, so the video continues to stop 2.
+        // Pause point 1 has no action, so the video continues to pause point 2.
         {[&] { buttons.onSerialetNavigationItemPressed(0, 1); }, 2},
         {[&] { buttons.onSerialetNavigationItemPressed(5, 0); }, 0},
     };

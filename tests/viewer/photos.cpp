@@ -228,7 +228,8 @@ TEST_F(Photos, AsVideosCanBePlayedAfterAnotherVideo) {
 }
 
 TEST_F(Photos, OfAPageStaySharpWhenSavedRepeatedly) {
-    // The width is odd, because the page is shifted by half a point relative to the screen.
+    // The page is shifted by half a point relative to the screen. With an odd width, the edges of the centred
+    // image therefore lie exactly between two pixels.
     constexpr int width = 199, height = 200;
     std::vector<std::uint8_t> stripes;
     for (int i = 0; i < width * height; ++i) stripes.insert(stripes.end(), 4, i % width / 4 % 2 ? 255 : 0);

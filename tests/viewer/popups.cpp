@@ -436,8 +436,7 @@ TEST_F(Popups, CanBeReopenedWhileTheyClose) {
     popup.changeCurrentPopup(7);
     popup.openWindow();
     runFrames(5);
-    popup
-        .stopOtherActions(); // simulates a touch, which ends the hint of an item, but must not stop the popup
+    popup.stopOtherActions(); // must not stop the opening of the popup
     runFrames(30);
     EXPECT_EQ(getOpenWindow("a")->getId(), "a 0");
     EXPECT_EQ(popup.getScale(), 1);
@@ -590,7 +589,8 @@ TEST_F(Controls, WindowsWithoutMovementOpenImmediately) {
     EXPECT_EQ(countNewPresses(), 1);
     tap({110, 310});
     runFrames(2);
-    EXPECT_TRUE(findPageItem("button")) << "\"Action Before Close\" may fade it out";
+    EXPECT_TRUE(findPageItem("button"))
+        << "the button must exist until \"Action Before Close\" has faded it out";
     runFrames(60);
     EXPECT_FALSE(findPageItem("button"));
 }
@@ -603,7 +603,7 @@ TEST_F(Controls, MuteButtonsRestoreTheDefaultVolume) {
     control->getMuteButton()->setReferenceItemId("moon");
     showPage();
     const Point mute = getItemPosition("mute") + Point(10, 10);
-    EXPECT_GT(mute.x, 200) << "it follows the moon";
+    EXPECT_GT(mute.x, 200) << "the mute button must follow the moon";
     tap(mute);
     EXPECT_EQ(ProductManager::sharedInstance().getBook()->volumeSlider, 0);
     tap(mute);
@@ -859,7 +859,8 @@ TEST_F(Controls, MenusSaveTheSelection) {
     showPage();
     EXPECT_EQ(narration(), ENarration::File);
 
-    // Two options are equal if the "Method" of one contains that of the other.
+    // Two options are always selected together if the setting name of one ("Method") contains that of the
+    // other. Here, "AB" contains "A".
     find<MenuOptions>("mine").onSelectOption(find<MenuOptionsItem>("A"));
     EXPECT_TRUE(find<MenuOptionsItem>("A").equalTo(find<MenuOptionsItem>("AB")));
     EXPECT_FALSE(find<MenuOptionsItem>("A").equalTo(find<MenuOptionsItem>("C")));

@@ -105,7 +105,8 @@ TEST_F(Puzzles, OfferPiecesThatBelongNowhere) {
     show(jigsaw);
     runFrames(70);
     EXPECT_EQ(getItemPosition("0"), Point(100, 600));
-    EXPECT_EQ(getItemPosition("2"), Point(300, 600)) << "the last slot is for those that fit";
+    EXPECT_EQ(getItemPosition("2"), Point(300, 600))
+        << "the last free slot must get a piece that has a correct position";
 }
 
 TEST_F(Puzzles, MoveNoPieceWithTheFirstTouch) {
@@ -127,7 +128,8 @@ TEST_F(Puzzles, OfferTheirPiecesPageByPage) {
     drag("0", {100, 300});
     drag("1", {250, 300});
     EXPECT_EQ(puzzle.getFreePosition(), 1);
-    EXPECT_TRUE(puzzle.showNewAvailablePieces()) << "the first two are in their places";
+    EXPECT_TRUE(puzzle.showNewAvailablePieces())
+        << "the first two pieces are already placed, so there is none to show";
     puzzle.incrementPiecesFreePositionPageIndex();
     EXPECT_FALSE(puzzle.showNewAvailablePieces());
     runFrames(40);
@@ -144,7 +146,7 @@ TEST_F(Puzzles, FillFreeSlots) {
     drag("0", {100, 300}, 1);
     drag("1", {250, 300});
     EXPECT_EQ(getItemPosition("2"), Point(100, 600));
-    EXPECT_EQ(getItemPosition("3"), Point(300, 600)) << "the other one was still on its way";
+    EXPECT_EQ(getItemPosition("3"), Point(300, 600)) << "piece 2 already moves to the other slot";
     drag("2", {400, 300});
     drag("3", {800, 0}); // on the way back to its slot, the piece passes its correct position
     EXPECT_EQ(getItemPosition("3"), Point(550, 300));
@@ -231,7 +233,8 @@ TEST_F(Puzzles, ReportTheEndOfADrag) {
     items = {flag, jigsaw};
     showPage();
     runFrames(60);
-    EXPECT_EQ(getItemPosition("flag").y, 10) << "it has come to its place";
+    EXPECT_EQ(getItemPosition("flag").y, 10)
+        << "\"ended\" must also run when the piece first arrives at its slot";
     drag("a", {700, 600});
     EXPECT_EQ(getItemPosition("flag").y, 21);
 }
@@ -248,7 +251,7 @@ TEST_F(Puzzles, SwapPiecesOnlyBetweenTheirPositions) {
     swap->addToPieces(createPiece<DTOSwapPuzzlePiece>("b", 500, 300));
     show(swap);
     runFrames(500);
-    EXPECT_EQ(getItemPosition("a").x, 300) << "nobody sees the pointer";
+    EXPECT_EQ(getItemPosition("a").x, 300) << "the help animation must not run while the puzzle is invisible";
     findPageItem("swap")->setVisible(true);
     runFrames(435);
     EXPECT_NE(getItemPosition("a").x, 300);

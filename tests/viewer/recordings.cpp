@@ -84,7 +84,7 @@ TEST_F(Recordings, BeginWithAnInvisibleButton) {
     };
     tap();
     EXPECT_TRUE(getPanel().isRecording());
-    EXPECT_FALSE(findPageItem("stop")->wasTouched()) << "which has no gate";
+    EXPECT_FALSE(findPageItem("stop")->wasTouched()) << "the first tap must only reach the record button";
     tap();
     EXPECT_FALSE(getPanel().isRecording());
     EXPECT_TRUE(findPageItem("stop")->wasTouched());
@@ -115,7 +115,8 @@ TEST_F(Recordings, AreDisabledInDesignMode) {
     runFrames(10);
     EXPECT_FALSE(findPageItem("large")->isVisible());
     getRecordingItem().callbackNextPage();
-    EXPECT_FALSE(getRecordingItem().getOrderedItems().back()) << "the text of a page";
+    EXPECT_FALSE(getRecordingItem().getOrderedItems().back())
+        << "no text of a page may be shown in design mode";
 }
 
 /// Older versions of the app named a recording after the reader's language, even if the book does not support
@@ -156,7 +157,8 @@ TEST_F(Recordings, BeginWithTheFirstPageOfTheStory) {
     getPanel().callbackRecordAndStop();
     EXPECT_TRUE(hasFile("ENUS3.wav"));
 
-    getRecordingItem().callbackNextPage(); // continues with the page before the start of the story
+    // After the last page, the recorder continues with page 1, which is before the start of the story.
+    getRecordingItem().callbackNextPage();
     getPanel().callbackRecordAndStop();
     runFrames(30);
     getPanel().callbackRecordAndStop();

@@ -213,7 +213,8 @@ TEST_F(Scrolling, ShiftsTheTargetsOfMovingItems) {
     addContainer()->setItems(row);
     showPage();
     auto& walker = *findPageItem("1");
-    // The container scrolls during the movement. In the second round, it has also scrolled before.
+    // The container is scrolled by 100 points while the item moves. In the second round, it is already
+    // scrolled when the movement begins.
     for (float scrolled : {-100, -200}) {
         walker.runActionById("goes");
         runFrames(30);

@@ -179,7 +179,8 @@ TEST_F(StoreFront, ShowsTitlesWithTheirIcons) {
     std::string seen;
     for (auto* title : titles) seen += title->isVisible() ? '+' : '-';
     EXPECT_EQ(seen, "++-++-+");
-    EXPECT_EQ(titles[6]->getPosition(), Point(400, 280)) << "where the rat would be";
+    EXPECT_EQ(titles[6]->getPosition(), Point(400, 280))
+        << "\"emu\" must take the position of the hidden title \"rat\"";
 }
 
 TEST_F(StoreFront, KeepsTheScrollPositionWhenATitleIsRemoved) {
@@ -212,7 +213,7 @@ TEST_F(StoreFront, KeepsTheScrollPositionWhenATitleIsRemoved) {
         lines += item->isVisible() && !dynamic_cast<BookshelfScrollItem*>(item.get());
     EXPECT_EQ(lines, 1);
     content.applyTranslation({0, -200});
-    EXPECT_EQ(titles[3]->getPosition(), last - Point(0, 50)) << "as far as ever";
+    EXPECT_EQ(titles[3]->getPosition(), last - Point(0, 50)) << "the scroll limit must stay the same";
 }
 
 TEST_F(StoreFront, ReportsIfIconsCannotBeSaved) {
@@ -477,7 +478,7 @@ TEST_F(StoreFront, CanDownloadATitleOnRequest) {
     java.takeJavaCalls();
     DownloadManager::sharedInstance().downloadProduct(fox->getProduct());
     EXPECT_THAT(java.takeJavaCalls(), asks);
-    // A plain `BookshelfItem` already starts the download when a finger touches it.
+    // A plain `BookshelfItem` starts the download as soon as a finger touches it.
     auto plain = make<BookshelfItem>(front.getPage(), titleTemplate, fox->getProduct());
     front.addChild(plain);
     runFramesWithJava();
@@ -678,7 +679,7 @@ TEST_F(StoreFront, OffersNoOwnedTitles) {
     reopen(0);
     EXPECT_FALSE(findPageItem("buy"));
     reopen(1);
-    EXPECT_TRUE(findPageItem("buy")) << "of the other one";
+    EXPECT_TRUE(findPageItem("buy")) << "the other title must still be offered";
 }
 
 TEST_F(StoreFront, OffersTheStoreUrlOfASeparateApp) {
@@ -719,7 +720,7 @@ TEST_F(StoreFront, OpensThePopupOfATitleWithItsDetails) {
     release(findTitles()[0]->getPosition());
     for (int i = 0; i < 60 && BookshelfPopupController::getSelectedProductId().empty(); ++i)
         runFramesWithJava(1);
-    InAppPurchaseEventController::EmitProductListChanged(); // before the popup is built
+    InAppPurchaseEventController::EmitProductListChanged(); // this event arrives before the popup is built
     runFramesWithJava(40);
     EXPECT_TRUE(findPageItem("buy"));
     EXPECT_TRUE(findPageItem("shade")->getActive());
@@ -838,7 +839,8 @@ TEST_F(StoreFront, RestrictsTitlesUntilTheReaderTouchesThem) {
     EXPECT_THAT(calls, Not(Contains(HasSubstr("openStoreUrl"))));
     EXPECT_THAT(calls, Not(Contains(HasSubstr("login("))));
     EXPECT_THAT(calls, Not(Contains(HasSubstr("showDialog"))));
-    EXPECT_FALSE(findPageItem("last")->isVisible()) << "they have failed";
+    EXPECT_FALSE(findPageItem("last")->isVisible())
+        << "the refused purchases must run their \"sorry\" action";
     EXPECT_THAT(calls, Not(Contains(HasSubstr("capture.mp4"))));
     EXPECT_THAT(calls, Not(Contains(HasSubstr("owl/ENUS0.wav"))));
     EXPECT_THAT(calls, Contains(HasSubstr("playEffect(\"" + (data / "files/greedy/ENUS0.wav").string())));
@@ -852,9 +854,9 @@ TEST_F(StoreFront, RestrictsTitlesUntilTheReaderTouchesThem) {
     };
     EXPECT_TRUE(showsPrint());
     std::filesystem::remove(data / "files/greedy/pg_Photo.jpg");
-    EXPECT_TRUE(showsPrint()) << "that of all titles, from an older app";
+    EXPECT_TRUE(showsPrint()) << "a photo that an older app saved for all titles must be shown";
     std::filesystem::remove(data / "files/pg_Photo.jpg");
-    EXPECT_FALSE(showsPrint()) << "that of another";
+    EXPECT_FALSE(showsPrint()) << "the photo of another title must not be shown";
 
     // After a touch, the buttons of the title can sell their own products, but not the product that was
     // selected in the store.
@@ -896,7 +898,8 @@ TEST_F(StoreFront, SellsAllMissingTitlesTogether) {
     InAppPurchaseInterface::sharedInstance().onPurchaseSuccess(collection, "", "");
     findPageItem("grid")->forceRunActionById("all");
     runFramesWithJava();
-    EXPECT_THAT(java.takeJavaCalls(), Not(Contains(HasSubstr("launchPurchase")))) << "nothing is left to buy";
+    EXPECT_THAT(java.takeJavaCalls(), Not(Contains(HasSubstr("launchPurchase"))))
+        << "the reader already owns all titles";
 }
 
 TEST_F(StoreFront, OffersAPackBeforeASingleTitle) {

@@ -123,7 +123,7 @@ TEST_F(StoreDetails, ShowOneBannerAfterAnother) {
     press({300, 300});
     release({300, 300});
     EXPECT_THAT(java.takeJavaCalls(), Contains(HasSubstr("openUrl(\"https://example.org/c\")")))
-        << "the topmost";
+        << "the tap must open the topmost banner";
 }
 
 TEST_F(StoreDetails, ShowBannersWhenTheirImagesArrive) {

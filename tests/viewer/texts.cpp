@@ -236,7 +236,7 @@ TEST_F(Narration, ContinuesFadesWhenTheTextChanges) {
     runSeconds(1);
     EXPECT_EQ(opacity(), 255);
     text->setOpacity(0);
-    text->runAction(engine::fadeTo(0.5f, 255)); // simulates a group that fades
+    text->runAction(engine::fadeTo(0.5f, 255)); // simulates a fade of the group that contains the text
     runSeconds(0.25f);
     EXPECT_NEAR(opacity(), 128, 10);
     runSeconds(0.5f);
@@ -321,7 +321,7 @@ TEST_F(Narration, RunsTheNextActionAtItsEnd) {
     EXPECT_EQ(text->getPosition().x, 10);
     text->removeFromParent();
 
-    // The number of times differs from the number of words, so the narration ends immediately.
+    // There are two times for four words, so the narration ends immediately.
     text = begin({0, 1});
     runSeconds(0.1f);
     EXPECT_EQ(text->getText(), "Good night");

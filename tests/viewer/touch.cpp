@@ -237,7 +237,7 @@ TEST_F(Touches, ScrollThePageWhileDraggingAtItsEdge) {
     before = getZoomLayer().getPosition().x;
     press(at(itemInWorld()));
     runFrames(10);
-    EXPECT_EQ(getZoomLayer().getPosition().x, before) << "the cancelled drag still scrolls the page";
+    EXPECT_EQ(getZoomLayer().getPosition().x, before) << "the page must not scroll after a cancelled drag";
     touch(Phase::Cancelled, at(border));
 
     finger = itemInWorld();
@@ -364,13 +364,13 @@ TEST_F(Touches, AreFollowedByASpringMovement) {
     showPage();
     press({900, 400});
     touch(Phase::Cancelled, {900, 400});
-    EXPECT_EQ(getItemPosition("apple"), Point(900, 400)) << "a cancelled touch is no tap";
+    EXPECT_EQ(getItemPosition("apple"), Point(900, 400)) << "a cancelled touch must not count as a tap";
     press({900, 400});
     move({900, 400}, {905, 400}); // still within the tolerance for a tap
     release({905, 400});
     EXPECT_GT(getItemPosition("apple").distance({900, 400}), 40);
 
-    press({500, 400}); // without "Shake Radius On Touch", a tap has no effect
+    press({500, 400}); // has no effect, because a tap moves only items with a "Shake Radius On Touch"
     release({500, 400});
     runFrames(30);
     EXPECT_EQ(getItemPosition("item").x, 500);
@@ -423,7 +423,7 @@ TEST_F(Touches, ShootItems) {
     move({500, 200}, {700, 200});
     release({700, 200});
     runFrames(20);
-    findPageItem("dart")->stopOtherActions(); // simulates a collision
+    findPageItem("dart")->stopOtherActions(); // simulates a collision that stops all actions of the dart
     const Point hit = getItemPosition("dart");
     runFrames(50);
     EXPECT_EQ(getItemPosition("dart"), hit);
@@ -514,6 +514,6 @@ TEST_F(Touches, AreFollowedIfNoItemClaimsThem) {
     EXPECT_GT(getItemPosition("pupil").x, 15);
     release({900, 100});
     Point looking = getItemPosition("pupil");
-    press({500, 400}); // the item claims this touch
+    press({500, 400}); // the item receives this touch, so the pupil must not follow it
     EXPECT_EQ(getItemPosition("pupil"), looking);
 }

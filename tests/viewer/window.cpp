@@ -59,7 +59,9 @@ TEST_F(WindowHelper, CalculatesTheOffsetOfTheBook) {
 
 TEST_F(WindowHelper, KeepsItemsAtTheEdgeOfTheScreen) {
     using engine::ResolutionPolicy;
-    PMWindowHelper wide; // for books of this width, offsets are measured towards the centre of the screen
+    // In a book that is as wide as the design area, a positive "Bleeding Offset" always moves an item to the
+    // right.
+    PMWindowHelper wide;
     wide.onPMDesignSizeChanged(wide.getGLDesignSize());
     for (Size screen : {Size{2400, 1080}, {2160, 1080}, {1920, 1200}, {1280, 800}, {1024, 768}, {768, 1024}})
         for (auto policy : {ResolutionPolicy::NoBorder, ResolutionPolicy::ShowAll}) {
@@ -81,7 +83,8 @@ TEST_F(WindowHelper, FindsTheAreaOfThePage) {
     } const cases[] = {
         {{1024, 768}, ResolutionPolicy::NoBorder, {0, 0, 1024, 768}},
         {{1363, 768}, ResolutionPolicy::NoBorder, {169.5f, 0, 1024, 768}},
-        // On a long screen, the top and bottom of the page are cut off, or there are borders on both sides.
+        // On a wide screen, either the top and bottom of the page are cut off (`NoBorder`), or there are
+        // borders on both sides (`ShowAll`).
         {{2726, 1000}, ResolutionPolicy::NoBorder, {339, -268, 2048, 1536}},
         {{2000, 768}, ResolutionPolicy::ShowAll, {488, 0, 1024, 768}},
     };
@@ -137,7 +140,7 @@ TEST_F(WindowHelper, SavesScreenshots) {
     EXPECT_EQ(saved->getPixel(5, 5), kiv::math::Color4(0, 255, 0));
     auto sprite = CCSpriteFromPrintScreen::create();
     EXPECT_EQ(sprite->boundingBox(), Rect(0, 0, 1363, 768));
-    // On a narrower screen, the image must still fill the visible area, with and without borders.
+    // On a narrower screen, the sprite with the screenshot must still fill the screen exactly.
     for (auto policy : {engine::ResolutionPolicy::NoBorder, engine::ResolutionPolicy::ShowAll}) {
         Director::shared().setDesignResolutionSize(window.getGLDesignSize(), policy);
         Director::shared().setFrameSize({1024, 768});
