@@ -85,8 +85,9 @@ private:
         /// The keys of the dictionary that the record does not have and no repair function has read. A second
         /// record uses the list of the first record.
         std::vector<std::string_view>* unknownKeys = nullptr;
-        int depth = 0;             ///< number of records around this record, including this record
-        int secondRecordDepth = 0; ///< number of second records among these records
+        int depth = 0; ///< number of records around this record, including this record
+        /// number of records around this record that were created with `createSecondRecord`
+        int secondRecordDepth = 0;
     };
     State state;
 

@@ -179,9 +179,8 @@ void DTOProduct::addToLanguages(const std::string& code) {
 
 bool DTOProduct::getCurrentResolutionPolicy(int width, int height) const {
     // Returns 1 if a screen is wider than the aspect ratio 1363 : 768, -1 if it is narrower, and 0 if it has
-    // this ratio. A policy is only used if the result for the policy and the result for the screen are equal.
-    // Otherwise the borders of the default policy for 1136 x 640 would also appear on wider and narrower
-    // screens.
+    // this ratio. A resolution policy is ignored if this value is not the same for its own size and for the
+    // screen. Otherwise the borders that books define for 1136 x 640 would also appear on other screens.
     auto sideOf = [](double w, double h) { return std::clamp(w - std::round(h * 1363 / 768), -1.0, 1.0); };
     const double side = sideOf(width, height);
     // Screens with an aspect ratio from 4 : 3 to 1363 : 768 only have borders if there is a policy for

@@ -25,8 +25,8 @@ struct PageOptions {
     ENarration narration = ENarration::File;
     bool beforeStory = false;
     bool lastPage = false;
-    /// Whether the page is one of the "Special Pages" and was opened by a link on a page before the story,
-    /// such as a menu. The button for the previous page then leads to the first page of the book.
+    /// Whether the reader has opened one of the "Special Pages" from a menu at the beginning of the book. The
+    /// button for the previous page then leads to the first page of the book.
     bool specialPage = false;
     std::string language;
 };

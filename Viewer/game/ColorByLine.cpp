@@ -70,7 +70,7 @@ EraserButton::EraserButton(Page& page, Ptr<DTOEraserButton> description, ColorBy
     if (getLimits().clamp(getPosition()) != getPosition())
         kiv::util::log::Log::WriteError(
             "The eraser starts outside of its limits, and jumps when a reader moves it. Correct the position "
-            "of the eraser, or its limits from \"Low X Limit\" to \"High Y Limit\"");
+            "of the eraser, or its \"Low X Limit\", \"High X Limit\", \"Low Y Limit\" and \"High Y Limit\"");
     shapeWithoutDTO();
 }
 

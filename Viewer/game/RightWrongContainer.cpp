@@ -70,9 +70,10 @@ void RightWrongContainer::selectAnswers(const std::vector<Ptr<DTORightWrongSprit
     int described = int(descriptions.size());
     if (count > described || (count < 1 && described > 0)) {
         const std::string kind = correct ? "Right" : "Wrong";
-        Log::WriteError("\"Number of " + kind + " Positions\" is " + std::to_string(count) +
-                        ", but this game has " + std::to_string(described) + " \"" + kind +
-                        " Sprites\". Enter how many of these images the game should show");
+        Log::WriteError(
+            "\"Number of " + kind + " Positions\" is " + std::to_string(count) + ", but this game has " +
+            std::to_string(described) + " \"" + kind +
+            " Sprites\". The number must be at least 1, and not higher than the number of these images");
     }
     for (int i : Random::drawDistinctIndexes(std::min(count, described), described))
         selectedAnswers.push_back(make<RightWrongSprite>(getPage(), descriptions[i], correct));

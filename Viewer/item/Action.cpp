@@ -84,8 +84,8 @@ bool Action::runAction(Force force) {
         ActionLog::addLine("refused, its item is busy:", actionId);
         if (currentAction)
             kiv::util::log::Log::WriteError(
-                "This action does not start, because another action of the same item is still running. The "
-                "running action has \"Is Force Action\" 0");
+                "This action does not start, because another action of the same item is still running. If "
+                "both actions may run at the same time, set \"Is Force Action\" of the running action to 1");
         return false;
     }
     return base && run(std::move(base));

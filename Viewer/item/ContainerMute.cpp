@@ -15,9 +15,8 @@ bool isInsideMutedContainer(const engine::Node* node) {
 } // namespace
 
 void ContainerMute::unmute(const PageItem& item) {
-    // The item that starts the playback is the item whose task is being executed at the moment. If this item
-    // is muted itself, the container stays muted. If a touch starts the playback, no task is being executed,
-    // and the muting is removed.
+    // Find the item that starts the playback: the item whose task is being executed at the moment. If this
+    // item is muted, it must not remove the muting. If a touch starts the playback, there is no such item.
     const auto* starter = engine::Scheduler::shared().getCurrentTask();
     const engine::Node* from = starter ? starter->getNode() : nullptr;
     while (from && !dynamic_cast<const PageItem*>(from)) from = from->getParent();

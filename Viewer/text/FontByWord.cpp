@@ -107,8 +107,9 @@ std::vector<FontByWord> createFontByWord(std::string_view written, bool onlySpac
             std::size_t closer = trackCloser(tokens, i + 1, ranges.back().end, name);
             int index = getFontIndex(fonts, name);
             if (closer == ranges.back().end) {
-                Log::WriteError(std::string(token.text) + " has no effect, because the end tag </" + name +
-                                "> was not found. Write a space before and after both tags");
+                Log::WriteError(
+                    std::string(token.text) + " has no effect, because the end tag </" + name +
+                    "> was not found. A tag is found only if there is a space before and after the tag");
                 continue;
             }
             if (index == -1)

@@ -95,9 +95,8 @@ void PanZoomLayer::touchesMoved(const std::vector<Touch>& touches) {
     const bool rested = fingersUnmoved;
     bool moved = false;
     for (Touch& finger : fingers) {
-        // Two fingers begin to zoom only after a short movement. Until then, their previous locations stay
-        // unchanged, so that the zoom includes this movement. Later, the previous location is the location
-        // before this call.
+        // Two fingers begin to zoom only after a short movement. Until then, their previous locations are not
+        // updated. The zoom therefore begins with the distance that the fingers had when they came down.
         const Point before = rested ? finger.previousLocationInView : finger.locationInView;
         if (auto now = std::ranges::find(touches, finger.id, &Touch::id); now != touches.end()) {
             finger = *now;

@@ -18,8 +18,8 @@ public final class PMWSProductJni {
     private static final String FAILURE = "{\"success\":false}";
 
     /**
-     * The language of the last list. It is also used for descriptions, because those requests do not contain
-     * a language.
+     * The language of the last request for the list of titles. It is also used for descriptions, because those
+     * requests do not contain a language.
      */
     private static String language = "";
 
