@@ -45,21 +45,23 @@ void AnimateByControl::updateControlValue(float value) {
     // Compatibility: the distance from `minimum` is divided by `maximum` instead of the size of the range. If
     // this was corrected, existing books with a `minimum` other than 0 would show other frames.
     currentFrameIndex = int(float(numberOfFrames - 1) * ((value - minimum) / maximum) + 0.5f);
+    const auto squaresItem = item.lock();
+    if (!squaresItem) return;
+    const auto folders = squaresItem->getSpriteFolders();
     std::vector<Ptr<engine::SpriteFrame>> shown;
     for (const auto& frames : squares) {
         // A frame contains images only for the squares that change. The other squares keep the image of an
         // earlier frame.
         auto next = frames.upper_bound(currentFrameIndex);
-        shown.push_back(next == frames.begin() ? nullptr : findFrame(std::prev(next)->second.name));
+        shown.push_back(next == frames.begin() ? nullptr : findFrame(folders, std::prev(next)->second.name));
     }
-    if (auto squaresItem = item.lock()) squaresItem->setDisplayFrame(shown);
+    squaresItem->setDisplayFrame(shown);
 }
 
-Ptr<engine::SpriteFrame> AnimateByControl::findFrame(const std::string& name) const {
+Ptr<engine::SpriteFrame> AnimateByControl::findFrame(const std::vector<std::string>& folders,
+                                                     const std::string& name) const {
     auto found = loadedFrames.find(name);
-    if (found != loadedFrames.end()) return found->second;
-    auto squaresItem = item.lock();
-    return squaresItem ? SquareFile::findFrame(squaresItem->getSpriteFolders(), name) : nullptr;
+    return found != loadedFrames.end() ? found->second : SquareFile::findFrame(folders, name);
 }
 
 } // namespace pagemoor

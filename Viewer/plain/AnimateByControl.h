@@ -23,7 +23,10 @@ public:
     int getNumberOfFrames() const { return numberOfFrames; }
 
 private:
-    Ptr<engine::SpriteFrame> findFrame(const std::string& name) const;
+    /// Returns an image that `createAllFrames` has loaded, otherwise an image from the frame cache. The cache
+    /// is searched for images from `folders` first.
+    Ptr<engine::SpriteFrame> findFrame(const std::vector<std::string>& folders,
+                                       const std::string& name) const;
 
     WeakPtr<SpriteSquares> item;
     float minimum, maximum;

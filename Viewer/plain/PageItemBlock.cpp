@@ -95,7 +95,8 @@ void PageItemBlock::applyFadeToBlock(BlockItem& block, std::uint8_t previousOpac
     for (auto* look : getDrawnNodesOf(&block))
         if (look->getOpacity() == previousOpacity) look->setOpacity(now);
     if (fadeNode->getNumberOfRunningActions() > 0)
-        block.scheduleOnce("fadeAlong", 0, [this, &block, now](float) { applyFadeToBlock(block, now); });
+        block.scheduleOnce("applyFadeToBlock", 0,
+                           [this, &block, now](float) { applyFadeToBlock(block, now); });
 }
 
 bool PageItemBlock::switchToNextBlock() {

@@ -12,9 +12,9 @@ namespace engine {
 
 namespace {
 
-/// Returns the texture that the sheet names. If there is no such file, uses the PNG file with the same name
+/// Loads the texture that the sheet names. If there is no such file, uses the PNG file with the same name
 /// as the sheet, because book authors often rename both files together.
-Ptr<Texture> textureOf(const SpriteSheetFile& sheet, const std::string& path) {
+Ptr<Texture> loadTexture(const SpriteSheetFile& sheet, const std::string& path) {
     std::string named = files::getSiblingPath(path, sheet.textureFileName);
     std::string own = path.substr(0, path.rfind('.')) + ".png";
     bool takesOwn = sheet.textureFileName.empty() || (!files::exists(named) && files::exists(own));
@@ -60,7 +60,7 @@ bool SpriteFrameCache::addSheet(std::string_view file) {
 bool SpriteFrameCache::add(const SpriteSheetFile& sheet, std::string_view file) {
     using namespace kiv::math;
     std::string path = files::getFullPath(file);
-    auto texture = textureOf(sheet, path);
+    auto texture = loadTexture(sheet, path);
     if (!texture) return false;
     std::vector<std::string> lost;
     for (const SpriteSheetFile::Frame& frame : sheet.frames) {

@@ -14,7 +14,7 @@ bool isPlist(std::string_view path) { return path.ends_with(".plist"); }
 
 enum class FramesToAdd { All, Missing };
 
-void addLssSheet(std::string_view path, FramesToAdd which) {
+void addLssSheet(std::string_view path, FramesToAdd framesToAdd) {
     auto sheet = engine::SpriteSheetFile::read(path);
     if (!sheet) return;
     if (sheet->format != engine::SpriteSheetFile::supportedFormat) {
@@ -23,7 +23,7 @@ void addLssSheet(std::string_view path, FramesToAdd which) {
         return;
     }
     auto& cache = engine::SpriteFrameCache::shared();
-    if (which == FramesToAdd::Missing)
+    if (framesToAdd == FramesToAdd::Missing)
         std::erase_if(sheet->frames, [&](const auto& frame) { return !cache.isMissing(frame.name); });
     cache.add(*sheet, path);
 }
