@@ -109,8 +109,8 @@ protected:
     void beforeReleased() override { detachChildren(); }
     /// Makes this record the parent of all records in its fields.
     void setAsParentOfOwnedRecords();
-    /// Copies the values of fields from another record. `commonClass` is a base class of both records. Only the
-    /// fields of `commonClass` are copied, beginning with the field at the index `firstField`.
+    /// Copies the values of fields from another record. `commonClass` is a base class of both records. Only
+    /// the fields of `commonClass` are copied, beginning with the field at the index `firstField`.
     void copyFields(const DTO& other, const RecordClass& commonClass, std::size_t firstField);
     /// Called on a new copy, after the records that it owns were copied.
     virtual void onCopiedFrom(const DTO& /*source*/) {}
@@ -134,8 +134,8 @@ protected:
     /// Removes a record from the list. If the record is not in the list itself but inside a container of the
     /// list, removes it from that container.
     void removeFrom(Records& list, DTO* record);
-    /// Moves the record `movedRecord` to the index of `recordAtNewIndex`. Throws a `KIVException` if one of these two records
-    /// is not in the list.
+    /// Moves the record `movedRecord` to the index of `recordAtNewIndex`. Throws a `KIVException` if one of
+    /// these two records is not in the list.
     void reorder(Records& list, DTO* recordAtNewIndex, DTO* movedRecord);
     void replace(Records& list, DTO* record, const Ptr<DTO>& replacement);
     /// Returns the index of a record, or the length of the list if the record is not in the list.
@@ -146,7 +146,8 @@ protected:
         auto found = std::find_if(list.begin(), list.end(), matches);
         return found == list.end() ? nullptr : *found;
     }
-    /// Replaces the content of `list` by `records`. Records that are not of class `expectedClass` are left out.
+    /// Replaces the content of `list` by `records`. Records that are not of class `expectedClass` are left
+    /// out.
     void setList(Records& list, Records records, const RecordClass& expectedClass);
     template <class T>
     static std::vector<Ptr<T>> castRecords(const Records& list) {

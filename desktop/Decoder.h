@@ -50,8 +50,8 @@ public:
     /// Continues at the beginning of the file after its end was reached. The times of images and sound do not
     /// start at 0 again, but continue to increase.
     void continueFromStart();
-    /// Returns the next image or section of sound. Everything that ends before the time `fromTime` is skipped.
-    /// Returns null at the end of the file.
+    /// Returns the next image or section of sound. Everything that ends before the time `fromTime` is
+    /// skipped. Returns null at the end of the file.
     std::shared_ptr<const MediaFrame> read(double fromTime = 0);
 
 private:

@@ -121,8 +121,8 @@ public:
     bool getCurrentResolutionPolicy(int width, int height) const;
 
     // --- For programs that edit or convert books. These functions only change pages in memory.
-    /// Moves the page `movedPage` to the index of `pageAtNewIndex`. Throws a `KIVException` if one of the two pages is
-    /// not in the book.
+    /// Moves the page `movedPage` to the index of `pageAtNewIndex`. Throws a `KIVException` if one of the two
+    /// pages is not in the book.
     void reorderPages(const Ptr<DTOPage>& pageAtNewIndex, const Ptr<DTOPage>& movedPage);
     /// Replaces all pages by one page, which contains each former page as a block and shows one block at a
     /// time.

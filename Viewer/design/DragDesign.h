@@ -6,8 +6,8 @@ namespace pagemoor {
 
 namespace design {
 
-/// Moves an item, and changes the position in its record by the same distance. `offset` is in the coordinates of
-/// the item's parent. The distance is rounded for the record, which contains only whole numbers.
+/// Moves an item, and changes the position in its record by the same distance. `offset` is in the coordinates
+/// of the item's parent. The distance is rounded for the record, which contains only whole numbers.
 void moveItemAndRecord(PageItem& item, Point offset);
 /// Changes the anchor point of an item, but not its visible position. `anchor` is a fraction of the item's
 /// size.
@@ -27,7 +27,8 @@ public:
 
 protected:
     virtual void reorderOwner(int z);
-    /// Writes the result of the drag into the record. `offset` is the offset from the old to the new position.
+    /// Writes the result of the drag into the record. `offset` is the offset from the old to the new
+    /// position.
     virtual void saveDragResult(Point offset);
     /// Returns the position that the program for book authors displays during the drag.
     virtual Point getReportedPosition() const { return owner.getPosition(); }

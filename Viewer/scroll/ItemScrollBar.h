@@ -13,7 +13,8 @@ class ItemScroll;
 /// is lifted, the bar continues to slide.
 class ItemScrollBar : public SlidingSprite, public IScrollable {
 public:
-    /// `itemScroll` contains the items that the bar scrolls. If `itemScroll` is null, only the bar itself moves.
+    /// `itemScroll` contains the items that the bar scrolls. If `itemScroll` is null, only the bar itself
+    /// moves.
     ItemScrollBar(Page& page, Ptr<DTOItemScrollBar> dto, ItemScroll* itemScroll = nullptr);
 
     /// Called when the items were scrolled by `distance`. Moves the bar accordingly.

@@ -14,8 +14,8 @@ namespace pagemoor {
 class PurchaseButton : public BaseButton {
 public:
     PurchaseButton(Page& page, Ptr<DTOPurchaseButton> dto) : BaseButton(page, std::move(dto)) {}
-    /// Creates a button that sells `product` and looks as `buttonRecord` defines. Returns null if the reader has
-    /// already bought the product.
+    /// Creates a button that sells `product` and looks as `buttonRecord` defines. Returns null if the reader
+    /// has already bought the product.
     static Ptr<PageItem> createForProduct(Page& page, const Ptr<DTOPageItem>& buttonRecord,
                                           const Ptr<DTOBSProduct>& product);
     static Ptr<PurchaseButton> create(Page& page, const Ptr<DTOPurchaseButton>& buttonRecord,

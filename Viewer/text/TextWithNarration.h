@@ -27,8 +27,9 @@ public:
         return build<TextWithNarration>(page, std::move(description), mode);
     }
 
-    /// Called when `bookAction`, an action of the book, starts to read the text. The engine action `engineAction` performs
-    /// the reading. It is stopped by `stopReading`, or when the same `bookAction` starts again.
+    /// Called when `bookAction`, an action of the book, starts to read the text. The engine action
+    /// `engineAction` performs the reading. It is stopped by `stopReading`, or when the same `bookAction`
+    /// starts again.
     void setReadingAction(const Action& bookAction, const Ptr<engine::Action>& engineAction);
     void startReading();
     /// Stops the reading. If `finished` is true, the text counts as read, so that words play their sound when

@@ -12,8 +12,8 @@ public:
     SpringEffect(PageItem& owner, const Ptr<DTOSpringEffect>& description);
 
     /// Returns an action that swings an item around its position. Each swing is shorter than the one before.
-    /// `currentOffset` is the current offset from this position. The first swing ends at the offset `-displacement`. If
-    /// `displacement` is 0, the action does nothing.
+    /// `currentOffset` is the current offset from this position. The first swing ends at the offset
+    /// `-displacement`. If `displacement` is 0, the action does nothing.
     static Ptr<engine::Action> createActionsInSequence(Point currentOffset, Point displacement,
                                                        float frequency, float damping);
 

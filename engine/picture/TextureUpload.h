@@ -22,8 +22,8 @@ public:
     int getHeight() const { return height; }
     Size getSize() const { return size; }
 
-    /// Uploads about `maxBytes` bytes, or the remaining data if it is less. Returns the number of uploaded bytes.
-    /// The uploaded data is deleted from memory.
+    /// Uploads about `maxBytes` bytes, or the remaining data if it is less. Returns the number of uploaded
+    /// bytes. The uploaded data is deleted from memory.
     std::size_t upload(std::size_t maxBytes = std::numeric_limits<std::size_t>::max());
     /// Returns the GL name of the texture, or 0 before the first upload. The caller must delete the texture.
     unsigned getName() const { return name; }

@@ -76,8 +76,8 @@ public:
     /// newer than a touch. It is usually the number of the current frame. Everything that is started by a
     /// timer or an action gets the same number as this timer or action.
     unsigned getTriggerFrame() const { return triggerFrame; }
-    /// Sets the trigger frame until the end of the scope. Everything that is started in this scope then counts
-    /// as if it had been started in `frame`.
+    /// Sets the trigger frame until the end of the scope. Everything that is started in this scope then
+    /// counts as if it had been started in `frame`.
     kiv::util::ScopedValue<unsigned> overrideTriggerFrame(unsigned frame) { return {triggerFrame, frame}; }
 
     // --- Conflicts between actions that change the same node. Called by the action that is currently stepped

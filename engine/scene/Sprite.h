@@ -19,8 +19,8 @@ public:
     static Ptr<Sprite> fromFrameName(std::string_view name);
 
     /// Shows another image and takes over its size. If `frame` is null, the sprite shows nothing and keeps
-    /// its size. An animation calls this function for each of its images. `frameAfterAnimation` is then the image that
-    /// the sprite will show after the animation.
+    /// its size. An animation calls this function for each of its images. `frameAfterAnimation` is then the
+    /// image that the sprite will show after the animation.
     void setDisplayFrame(Ptr<SpriteFrame> frame, Ptr<SpriteFrame> frameAfterAnimation);
     void setDisplayFrame(const Ptr<SpriteFrame>& frame) { setDisplayFrame(frame, frame); }
     const Ptr<SpriteFrame>& getDisplayFrame() const { return frame; }

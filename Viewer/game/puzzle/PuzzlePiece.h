@@ -14,8 +14,8 @@ class Puzzle;
 /// when it has arrived.
 class PuzzlePiece : public DraggedPiece {
 public:
-    /// `startPosition` is the first result of `getHomePosition`. If the puzzle breaks up without a touch, the piece is
-    /// already there when the page opens.
+    /// `startPosition` is the first result of `getHomePosition`. If the puzzle breaks up without a touch, the
+    /// piece is already there when the page opens.
     PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> dto, Point startPosition);
 
     // --- Positions in coordinates of the puzzle

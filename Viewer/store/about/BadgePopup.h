@@ -31,7 +31,8 @@ private:
     void addBadge(const DTOBadge& badge, const std::string& productId);
     void addSpriteForEmptyList();
     void addText(const std::string& text, const Sprite& sprite);
-    /// Adds an image to the current row. `sizeFactor` is the size of the image as a fraction of the size of a cell.
+    /// Adds an image to the current row. `sizeFactor` is the size of the image as a fraction of the size of a
+    /// cell.
     Ptr<Sprite> addSprite(const std::string& image, float x, float sizeFactor);
     void loadSpriteSheets(const std::string& folder);
     void beginNextRow();
