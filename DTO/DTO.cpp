@@ -53,8 +53,8 @@ Ptr<DTO> DTO::copy_backup(bool keepIds) const {
         record->setParentDTO(made.get());
     };
     for (const Field* field : getClass().getFields()) {
-        if (auto* one = std::get_if<Slot<Ptr<DTO>>>(&field->slot)) copyOwned((*made).*one->member);
-        if (auto* list = std::get_if<Slot<Records>>(&field->slot))
+        if (auto* one = std::get_if<Slot<Ptr<DTO>>>(&field->memberVariable)) copyOwned((*made).*one->member);
+        if (auto* list = std::get_if<Slot<Records>>(&field->memberVariable))
             for (auto& record : (*made).*list->member) copyOwned(record);
     }
     made->onCopiedFrom(*this);
@@ -70,14 +70,15 @@ void DTO::setAsParentOfOwnedRecords() {
                 for (auto& record : this->*slot.member) record->setParentDTO(this);
             }
         };
-        std::visit(adopt, field->slot);
+        std::visit(adopt, field->memberVariable);
     }
 }
 
-void DTO::copyFields(const DTO& other, const RecordClass& commonClass, std::size_t firstField) {
+void DTO::copyCommonFieldsFrom(const DTO& other, const RecordClass& commonClass, std::size_t firstField) {
     const auto& fields = commonClass.getFields();
     for (std::size_t place = firstField; place < fields.size(); ++place)
-        std::visit([&](const auto& slot) { this->*slot.member = other.*slot.member; }, fields[place]->slot);
+        std::visit([&](const auto& slot) { this->*slot.member = other.*slot.member; },
+                   fields[place]->memberVariable);
     setAsParentOfOwnedRecords();
 }
 
@@ -152,19 +153,21 @@ bool DTO::isUsingFontDefinition(const std::string& name) const {
                        [&](const DTO* child) { return child->isUsingFontDefinition(name); });
 }
 
-int DTO::countUses(const std::string& text, std::size_t firstField, std::size_t lastField) const {
+int DTO::countOccurrencesInFields(const std::string& text, std::size_t firstField,
+                                  std::size_t endField) const {
     int uses = 0;
-    for (std::size_t place = firstField; place < lastField; ++place) {
+    for (std::size_t place = firstField; place < endField; ++place) {
         const Field& field = *getClass().getFields()[place];
-        if (auto* one = std::get_if<Slot<std::string>>(&field.slot)) uses += this->*one->member == text;
-        if (auto* list = std::get_if<Slot<Strings>>(&field.slot))
+        if (auto* one = std::get_if<Slot<std::string>>(&field.memberVariable))
+            uses += this->*one->member == text;
+        if (auto* list = std::get_if<Slot<Strings>>(&field.memberVariable))
             uses += int(std::count((this->*list->member).begin(), (this->*list->member).end(), text));
     }
     return uses;
 }
 
 int DTO::hasStringMemberWithValue(const std::string& text) const {
-    int uses = countUses(text, 0, getClass().getFields().size());
+    int uses = countOccurrencesInFields(text, 0, getClass().getFields().size());
     for (const DTO* child : children) uses += child->hasStringMemberWithValue(text);
     return uses;
 }
@@ -178,7 +181,7 @@ std::vector<DTO*> DTO::childrenWithStringMemberWithValue(const std::string& text
     const auto& levels = getClass().getFieldGroups();
     for (std::size_t i = 0; i < levels.size(); ++i) {
         std::size_t end = i + 1 < levels.size() ? levels[i + 1].firstField : getClass().getFields().size();
-        if (countUses(text, levels[i].firstField, end) > 0) users.push_back(this);
+        if (countOccurrencesInFields(text, levels[i].firstField, end) > 0) users.push_back(this);
     }
     return users;
 }

@@ -25,7 +25,7 @@ public:
     static const RecordClass& recordClass();
     virtual const RecordClass& getClass() const;
     /// Returns the name of the class in book files, for example "Move To".
-    const std::string& getType() const { return getClass().type; }
+    const std::string& getType() const { return getClass().typeName; }
     template <class T>
     bool isInstanceOf() const {
         return getClass().isA(T::recordClass());
@@ -35,7 +35,7 @@ public:
     void setId(const std::string& text) { id = text; }
     void setRandomId();
     const std::string& getName() const { return name; }
-    void setName(const std::string& text) { store(name, text); }
+    void setName(const std::string& text) { setAndMarkDirty(name, text); }
     /// Sets the id and the name without marking the record as changed.
     void setIdAndName(const std::string& fileId, const std::string& fileName) {
         id = fileId, name = fileName;
@@ -55,7 +55,7 @@ public:
     virtual void afterImport();
     /// Finds the fields of `source` that contain `actionId`, and copies the id to the same fields of this
     /// record. Fields that already have a value do not change.
-    void copyActionReference(const DTO& source, const std::string& actionId);
+    void copyActionReferencesFrom(const DTO& source, const std::string& actionId);
 
     DTO* getParentDTO() const { return parentDTO; }
     void setParentDTO(DTO* parent);
@@ -111,12 +111,12 @@ protected:
     void setAsParentOfOwnedRecords();
     /// Copies the values of fields from another record. `commonClass` is a base class of both records. Only
     /// the fields of `commonClass` are copied, beginning with the field at the index `firstField`.
-    void copyFields(const DTO& other, const RecordClass& commonClass, std::size_t firstField);
+    void copyCommonFieldsFrom(const DTO& other, const RecordClass& commonClass, std::size_t firstField);
     /// Called on a new copy, after the records that it owns were copied.
     virtual void onCopiedFrom(const DTO& /*source*/) {}
 
     template <class T>
-    void store(T& field, const T& value) {
+    void setAndMarkDirty(T& field, const T& value) {
         if (field == value) return;
         field = value;
         setDirty();
@@ -162,14 +162,14 @@ private:
     static constexpr const char* typeName = "DTO";
     static const RecordClass* baseClass() { return nullptr; }
     template <class Table>
-    static void describe(Table&, RecordLine<0>) {}
+    static void addFieldsUpToLine(Table&, RecordLine<0>) {}
 
     /// Calls `visit` for this record and its descendants until `visit` returns true. Returns the record at
     /// which the search stopped, or null.
     DTO* walkUntilTrue(const std::function<bool(DTO&)>& visit);
     void detachChildren();
     /// Returns how often a text occurs in the fields from `firstField` up to, but not including, `lastField`.
-    int countUses(const std::string& text, std::size_t firstField, std::size_t lastField) const;
+    int countOccurrencesInFields(const std::string& text, std::size_t firstField, std::size_t endField) const;
 
     DTO* parentDTO = nullptr;
     std::string id;

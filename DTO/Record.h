@@ -66,17 +66,18 @@ struct Field {
     std::variant<Slot<bool>, Slot<int>, Slot<std::uint16_t>, Slot<float>, Slot<std::string>, Slot<Point>,
                  Slot<Color3>, Slot<Color4>, Slot<BodyType>, Slot<Strings>, Slot<Ints>, Slot<Floats>,
                  Slot<Points>, Slot<Ptr<DTO>>, Slot<Records>>
-        slot;
+        memberVariable;
     /// The class of the records in this field. If the field contains ids, the class of the records with these
     /// ids.
-    const RecordClass& (*referencedClass)() = nullptr;
+    const RecordClass& (*getReferencedClass)() = nullptr;
     bool containsActionIds = false;
 };
 
 /// The number of a line of code, as a type. It lets the macros collect the fields of a record class in the
-/// order of their lines. The macro for a field defines a function `describe` for its own line. This function
-/// first calls `describe` for the line above, and then adds the field. If the line above declares no field,
-/// the call reaches the nearest field further up, because each `RecordLine` is derived from the previous one.
+/// order of their lines. The macro for a field defines a function `addFieldsUpToLine` for its own line. This
+/// function first calls `addFieldsUpToLine` for the line above, and then adds the field. If the line above
+/// declares no field, the call reaches the nearest field further up, because each `RecordLine` is derived
+/// from the previous one.
 template <int Number>
 struct RecordLine : RecordLine<Number - 1> {};
 template <>
@@ -94,18 +95,18 @@ public:
     };
 
     template <class T>
-    explicit RecordClass(std::type_identity<T>) : type(T::typeName), base(T::baseClass()) {
+    explicit RecordClass(std::type_identity<T>) : typeName(T::typeName), base(T::baseClass()) {
         create = []() -> Ptr<DTO> { return kiv::util::make<T>(); };
         createBlank = []() -> Ptr<DTO> { return kiv::util::make<T>(typename T::Blank{}); };
         createShallowCopy = [](const DTO& other) {
             return Ptr<DTO>::adopt(new T(static_cast<const T&>(other)));
         };
-        T::describe(*this, RecordLine<lastRecordLine>());
+        T::addFieldsUpToLine(*this, RecordLine<lastRecordLine>());
         buildFieldIndex();
     }
     RecordClass(const RecordClass&) = delete;
 
-    const std::string type;
+    const std::string typeName;
     const RecordClass* const base;
     Ptr<DTO> (*create)();
     /// Creates an empty record, whose values are then read from a file (see `DTO::Blank`).
@@ -118,7 +119,9 @@ public:
     const std::vector<const Field*>& getFields() const { return allFields; }
     const std::vector<FieldGroup>& getFieldGroups() const { return fieldGroups; }
     /// Returns groups of keys. A record only has an effect if it has at least one key of each group.
-    const std::vector<std::vector<std::string_view>>& getRequiredKeys() const { return requiredKeys; }
+    const std::vector<std::vector<std::string_view>>& getRequiredKeyAlternatives() const {
+        return requiredKeyAlternatives;
+    }
     bool isA(const RecordClass& other) const;
     /// Calls `found` with the index of each field that has this key. There can be several such fields,
     /// because a class may use a key that its base class also uses.
@@ -147,9 +150,11 @@ public:
     template <class Held, class Self>
     void addRecordField(std::string_view key, auto Self::*member) {
         add(key, member, {});
-        ownFields.back().referencedClass = &Held::recordClass;
+        ownFields.back().getReferencedClass = &Held::recordClass;
     }
-    void addRequiredKeys(std::vector<std::string_view> keys) { requiredKeys.push_back(std::move(keys)); }
+    void addRequiredKeyAlternatives(std::vector<std::string_view> keys) {
+        requiredKeyAlternatives.push_back(std::move(keys));
+    }
 
 private:
     void buildFieldIndex();
@@ -158,7 +163,7 @@ private:
     std::vector<Field> ownFields;
     std::vector<const Field*> allFields;
     std::vector<FieldGroup> fieldGroups;
-    std::vector<std::vector<std::string_view>> requiredKeys;
+    std::vector<std::vector<std::string_view>> requiredKeyAlternatives;
     /// A hash table that finds fields by their keys. An entry is the index of a field plus 1, or 0 if it is
     /// empty. With a sorted vector instead, opening a book takes 7 % longer (`openBook` in
     /// `bench/format.cpp`).
@@ -185,20 +190,20 @@ private:                                                                        
     using Self = Class;                                                                                      \
     static const RecordClass* baseClass() { return &Base::recordClass(); }                                   \
     template <class Table>                                                                                   \
-    static void describe(Table&, RecordLine<__LINE__>) {}
+    static void addFieldsUpToLine(Table&, RecordLine<__LINE__>) {}
 
 #define RECORD_LINE(...)                                                                                     \
     static_assert(__LINE__ < lastRecordLine);                                                                \
     template <class Table>                                                                                   \
-    static void describe(Table& table, RecordLine<__LINE__>) {                                               \
-        describe(table, RecordLine<__LINE__ - 1>());                                                         \
+    static void addFieldsUpToLine(Table& table, RecordLine<__LINE__>) {                                      \
+        addFieldsUpToLine(table, RecordLine<__LINE__ - 1>());                                                \
         table.__VA_ARGS__;                                                                                   \
     }
 
 #define FIELD_ACCESS(Type, Name, ...)                                                                        \
 public:                                                                                                      \
     FieldResult<Type> get##Name() const { return field##Name; }                                              \
-    __VA_ARGS__ void set##Name(const Type& value) { store(field##Name, value); }                             \
+    __VA_ARGS__ void set##Name(const Type& value) { setAndMarkDirty(field##Name, value); }                   \
                                                                                                              \
 private:
 
@@ -223,7 +228,7 @@ private:
     Strings field##Name;                                                                                     \
     RECORD_LINE(addActionIdField(Key, &Self::field##Name))
 
-#define NEEDS(...) RECORD_LINE(addRequiredKeys({__VA_ARGS__}))
+#define NEEDS(...) RECORD_LINE(addRequiredKeyAlternatives({__VA_ARGS__}))
 
 /// Defines the `RecordClass` object of a record class. The object is never destroyed, because books can still
 /// be saved while the program ends. For most classes, the build generates the call of this macro.

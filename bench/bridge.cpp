@@ -17,7 +17,7 @@ void openDevice() {
     std::filesystem::remove_all(data);
     // `true` simulates a window. Without a window, the calls to Java would be recorded, and the measured
     // times would be too long.
-    desktop::VirtualMachine::shared().open(data.string(), true);
+    desktop::VirtualMachine::shared().openDataFolder(data.string(), true);
 }
 
 void readStringPreference(benchmark::State& state) {
@@ -48,14 +48,14 @@ void deliverResponsesDuringDownload(benchmark::State& state) {
         bool finished = false;
     } title;
     // The first call is slow, because it loads Java classes.
-    desktop::VirtualMachine::shared().deliverResponses();
+    desktop::VirtualMachine::shared().deliverResponsesToApp();
     double longest = 0;
     for (auto _ : state) {
         title.finished = false;
         pagemoor::downloadContentJni("full/main.obb", "title/main.obb", true, "", false, 1, 1, -1, "");
         while (!title.finished) {
             auto start = std::chrono::steady_clock::now();
-            desktop::VirtualMachine::shared().deliverResponses();
+            desktop::VirtualMachine::shared().deliverResponsesToApp();
             std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
             longest = std::max(longest, time.count());
             std::this_thread::sleep_for(std::chrono::milliseconds(2));

@@ -51,7 +51,7 @@ void openDrawingPage(const Ptr<DTOPaint>& brush) {
     engine::Image::fromPixels(int(width), int(height),
                               std::vector<std::uint8_t>(std::size_t(width * height * 4), 200))
         ->save(data / "package/page.png");
-    desktop::VirtualMachine::shared().open(data.string(), false);
+    desktop::VirtualMachine::shared().openDataFolder(data.string(), false);
 
     auto paper = cast<DTOColorByLinePaint>(brush) ? make<DTOColorByLineRegion>() : nullptr;
     auto picture = paper ? Ptr<DTOSprite>(paper) : make<DTOSprite>();

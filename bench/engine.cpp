@@ -37,7 +37,8 @@ static void stepNestedActions(benchmark::State& state) {
         auto node = make<Node>();
         scene->addChild(node);
         auto move = ease(sequence({moveBy(0.5f, {100, 0}), moveBy(0.5f, {-100, 0})}), Ease::InOut);
-        auto chain = sequence({delay(0.1f), move, spawn({call([&] { ++calls; }), delay(0.5f)})});
+        auto chain =
+            sequence({delay(0.1f), move, runTogether({createCallAction([&] { ++calls; }), delay(0.5f)})});
         node->runAction(make<SpeedAction>(repeatForever(chain), 1));
     }
     for (auto _ : state) Director::shared().step(1 / 60.0f);

@@ -41,7 +41,7 @@ static void drawMovingSprites(benchmark::State& state) {
     auto draw = [&] {
         renderer.beginFrame({frame, {{}, screen}, screen});
         const double ready = getProcessorSeconds();
-        scene->visit(renderer, {});
+        scene->drawWithChildren(renderer, {});
         const double end = getProcessorSeconds();
         renderer.endFrame();
         return end - ready;

@@ -11,11 +11,11 @@ namespace {
 void openDevice() {
     auto data = std::filesystem::temp_directory_path() / "pagemoor-bench-services";
     auto& java = desktop::VirtualMachine::shared();
-    java.save(); // waits until the previous benchmark has saved its files in this folder
+    java.saveAppData(); // waits until the previous benchmark has saved its files in this folder
     std::filesystem::remove_all(data);
     // `true` simulates a window. Without a window, the calls to Java would be recorded, and the measured
     // times would be too long.
-    java.open(data.string(), true);
+    java.openDataFolder(data.string(), true);
 }
 
 std::string createTitleListReply(std::int64_t titles) {

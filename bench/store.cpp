@@ -41,7 +41,7 @@ public:
         }
         // `true` simulates a window. Without a window, the calls to Java would be recorded, and the measured
         // times would be too long.
-        desktop::VirtualMachine::shared().open(data.string(), true);
+        desktop::VirtualMachine::shared().openDataFolder(data.string(), true);
         DBResponseManager::parseSingleProductListResponse(
             R"({"success":true,"content":{"list":[)" + list + "]}}", true);
 

@@ -84,7 +84,7 @@ public:
 
 private:
     Reader() {
-        desktop::keepFreedMemory();
+        desktop::keepFreedMemoryForReuse();
         setenv("SDL_VIDEODRIVER", "offscreen", true);
         setenv("SDL_AUDIODRIVER", "dummy", true);
         fs::remove_all(data);
@@ -94,7 +94,7 @@ private:
         // Uses the size of a typical window on a desktop. The images of the titles are made for a slightly
         // larger size, so they are scaled as usual.
         window = engine::Window::open("bench", {1260, 709});
-        desktop::VirtualMachine::shared().open(data.string(), false);
+        desktop::VirtualMachine::shared().openDataFolder(data.string(), false);
         player = std::make_unique<desktop::SimulatedDevice>(*window, app);
         waitOnPage();
     }

@@ -120,7 +120,7 @@ private:
         std::ofstream(data / "package/book.plist") << createBookFileText();
         engine::Image::fromPixels(24, 24, std::vector<std::uint8_t>(24 * 24 * 4, 200))
             ->save(data / "package/dot.png");
-        desktop::VirtualMachine::shared().open(data.string(), false);
+        desktop::VirtualMachine::shared().openDataFolder(data.string(), false);
         player = std::make_unique<desktop::SimulatedDevice>(*window, app);
         fs::remove_all(data / "files");
     }
@@ -141,7 +141,7 @@ void buildPage(benchmark::State& state) {
         page->onEnterTransitionDidFinish();
         state.PauseTiming();
         page->onExit();
-        page->cleanup();
+        page->stopActionsAndTimers();
         page = nullptr;
         state.ResumeTiming();
     }

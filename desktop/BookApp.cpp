@@ -39,7 +39,7 @@ std::vector<Item> BookApp::getItems() const {
     auto* page = ProductManager::sharedInstance().getCurrentPage();
     if (!page) return {};
     auto found = pagemoor::getAllPageItems(page->getChildren());
-    std::ranges::stable_sort(found, {}, &pagemoor::PageItem::getShowOrder);
+    std::ranges::stable_sort(found, {}, &pagemoor::PageItem::getDrawingOrder);
     std::vector<Item> items;
     for (auto* item : found)
         items.push_back({item->getDTO()->getType(), item->getId(), item->getPageItemName(),

@@ -8,9 +8,9 @@ namespace desktop {
 /// The app that shows books, with the interface that the player needs.
 class BookApp : public App {
 public:
-    explicit BookApp(pagemoor::EMode mode = pagemoor::EMode::Execution) : mode(mode) {}
+    explicit BookApp(pagemoor::EMode mode = pagemoor::EMode::Execution) : appMode(mode) {}
 
-    void launch() override { app.applicationDidFinishLaunching(mode); }
+    void launch() override { app.applicationDidFinishLaunching(appMode); }
     void end() override { app.applicationWillTerminate(); }
     void enterBackground() override { app.applicationDidEnterBackground(); }
     void enterForeground() override { app.applicationWillEnterForeground(); }
@@ -20,14 +20,14 @@ public:
     std::vector<Item> getItems() const override;
     engine::Ptr<engine::Node> findPageButton(const std::string& id) const override;
 
-    bool isInDesignMode() const override { return mode == pagemoor::EMode::Design; }
+    bool isInDesignMode() const override { return appMode == pagemoor::EMode::Design; }
     bool showPage(int index) override;
     bool selectItem(const std::string& itemId) override;
     void zoomPage(float factor) override;
     void selectNextItem() override;
 
 private:
-    pagemoor::EMode mode;
+    pagemoor::EMode appMode;
     pagemoor::AppDelegate app;
 };
 

@@ -80,7 +80,7 @@ struct SavingConversion : Conversion {
 
 } // namespace
 
-std::string convertBook(SimulatedDevice& device, const std::filesystem::path& folder) {
+std::string convertBookToNewestFormat(SimulatedDevice& device, const std::filesystem::path& folder) {
     BookWriter copy(folder);
     SavingConversion conversion(copy);
     if (!conversion.run(device)) return {};
@@ -97,7 +97,7 @@ std::string convertBook(SimulatedDevice& device, const std::filesystem::path& fo
     return copy.save();
 }
 
-bool convertForDesignMode(SimulatedDevice& device) {
+bool convertBookForDesignMode(SimulatedDevice& device) {
     App& app = device.getApp();
     const std::string file = app.getBookFile();
     if (!app.isInDesignMode() || file.empty() || BrokerResolver::getProductVersion(file) > 1) return false;
@@ -108,7 +108,7 @@ bool convertForDesignMode(SimulatedDevice& device) {
     return true;
 }
 
-std::string writeChangedBook(const std::filesystem::path& folder) {
+std::string saveBookIfChanged(const std::filesystem::path& folder) {
     const auto* book = ProductManager::sharedInstance().getBook();
     for (int i = 0; book && i < book->getPageCount(); ++i)
         if (auto page = book->getDTO()->getDtoPage(i); page && page->getNeedToBeSaved())

@@ -7,15 +7,15 @@ namespace desktop {
 /// Converts the open book to the newest format and writes its files into a folder. The player opens every
 /// page for this. Returns the path of the new book file. If the book already has the newest format, returns
 /// an empty string. Throws an exception if a file cannot be written.
-std::string convertBook(SimulatedDevice& device, const std::filesystem::path& folder);
+std::string convertBookToNewestFormat(SimulatedDevice& device, const std::filesystem::path& folder);
 
 /// Must be called before an author edits the open book. If the book has the oldest format, converts it to the
 /// newest format, because texts are positioned differently in the oldest format. Returns whether the book was
 /// converted.
-bool convertForDesignMode(SimulatedDevice& device);
+bool convertBookForDesignMode(SimulatedDevice& device);
 
 /// Writes the open book into a folder if the author has changed it in design mode. Returns the path of the
 /// new book file, or an empty string if there are no changes.
-std::string writeChangedBook(const std::filesystem::path& folder);
+std::string saveBookIfChanged(const std::filesystem::path& folder);
 
 } // namespace desktop

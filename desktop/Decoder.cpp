@@ -45,28 +45,28 @@ void Decoder::Deleter::operator()(SwrContext* resampler) const { swr_free(&resam
 void Decoder::Deleter::operator()(SwsContext* scaler) const { sws_freeContext(scaler); }
 
 Decoder::Decoder(const std::string& file, Kind kind, std::function<bool()> awaited)
-    : kind(kind), isAwaited(std::move(awaited)) {
+    : kind(kind), shouldContinue(std::move(awaited)) {
     av_log_set_level(AV_LOG_QUIET); // errors are reported by exceptions
     AVFormatContext* opened = avformat_alloc_context();
-    auto isLeft = [](void* decoder) { return int(!static_cast<Decoder*>(decoder)->isAwaited()); };
+    auto isLeft = [](void* decoder) { return int(!static_cast<Decoder*>(decoder)->shouldContinue()); };
     opened->interrupt_callback = {isLeft, this};
     opened->io_open = openSingleFile;
     checkResult(avformat_open_input(&opened, file.c_str(), nullptr, nullptr));
     format.reset(opened);
     checkResult(avformat_find_stream_info(opened, nullptr));
     const AVCodec* decoder = nullptr;
-    index = av_find_best_stream(opened, kind == Sound ? AVMEDIA_TYPE_AUDIO : AVMEDIA_TYPE_VIDEO, -1, -1,
-                                &decoder, 0);
-    if (index == AVERROR_STREAM_NOT_FOUND)
+    streamIndex = av_find_best_stream(opened, kind == Sound ? AVMEDIA_TYPE_AUDIO : AVMEDIA_TYPE_VIDEO, -1, -1,
+                                      &decoder, 0);
+    if (streamIndex == AVERROR_STREAM_NOT_FOUND)
         throw std::runtime_error(kind == Sound ? "the file contains no sound" : "the file contains no video");
-    checkResult(index);
+    checkResult(streamIndex);
     for (unsigned i = 0; i < opened->nb_streams; ++i)
-        if (int(i) != index) opened->streams[i]->discard = AVDISCARD_ALL;
+        if (int(i) != streamIndex) opened->streams[i]->discard = AVDISCARD_ALL;
     codec.reset(avcodec_alloc_context3(decoder));
     checkResult(avcodec_parameters_to_context(codec.get(), getStream().codecpar));
     codec->thread_count = 2;
     checkResult(avcodec_open2(codec.get(), decoder, nullptr));
-    start = opened->start_time == AV_NOPTS_VALUE ? 0 : double(opened->start_time) / AV_TIME_BASE;
+    firstTimestamp = opened->start_time == AV_NOPTS_VALUE ? 0 : double(opened->start_time) / AV_TIME_BASE;
     if (auto* matrix = av_stream_get_side_data(&getStream(), AV_PKT_DATA_DISPLAYMATRIX, nullptr)) {
         const double left = av_display_rotation_get(reinterpret_cast<const std::int32_t*>(matrix));
         quarterTurns = std::isnan(left) ? 0 : int(std::lround(4 - left / 90)) % 4;
@@ -80,7 +80,7 @@ Decoder::Decoder(const std::string& file, Kind kind, std::function<bool()> await
 
 Decoder::~Decoder() = default;
 
-const AVStream& Decoder::getStream() const { return *format->streams[index]; }
+const AVStream& Decoder::getStream() const { return *format->streams[streamIndex]; }
 
 /// Returns the duration of the file in the time unit of FFmpeg. The function adds up the durations of all
 /// packets. This is fast, because the packets are not decoded.
@@ -88,7 +88,7 @@ std::int64_t Decoder::measureDuration() {
     std::int64_t length = 0;
     AVPacket* packet = av_packet_alloc();
     for (; av_read_frame(format.get(), packet) >= 0; av_packet_unref(packet))
-        if (packet->stream_index == index) length += packet->duration;
+        if (packet->stream_index == streamIndex) length += packet->duration;
     av_packet_free(&packet);
     seek(0);
     return av_rescale_q(length, getStream().time_base, AV_TIME_BASE_Q);
@@ -97,31 +97,31 @@ std::int64_t Decoder::measureDuration() {
 double Decoder::getDuration() const { return double(format->duration) / AV_TIME_BASE; }
 
 void Decoder::seek(double seconds) {
-    auto target = std::int64_t((seconds + start) / av_q2d(getStream().time_base));
+    auto target = std::int64_t((seconds + firstTimestamp) / av_q2d(getStream().time_base));
     // The first image of a video may have a time greater than 0. If there is no image before the target, the
     // next image after the target is used.
-    if (avformat_seek_file(format.get(), index, INT64_MIN, target, target, 0) < 0)
-        avformat_seek_file(format.get(), index, INT64_MIN, target, INT64_MAX, 0);
+    if (avformat_seek_file(format.get(), streamIndex, INT64_MIN, target, target, 0) < 0)
+        avformat_seek_file(format.get(), streamIndex, INT64_MIN, target, INT64_MAX, 0);
     avcodec_flush_buffers(codec.get());
     nextFrame = nullptr;
     endReached = false;
     resampler = nullptr;
     nextSample = -1;
-    repetitionStart = 0;
+    loopStartSeconds = 0;
 }
 
-void Decoder::continueFromStart() {
+void Decoder::startNextLoop() {
     const std::int64_t end = nextSample;
     seek(0);
     nextSample = end;
-    repetitionStart = double(end) / samplesPerSecond;
+    loopStartSeconds = double(end) / samplesPerSecond;
 }
 
 std::shared_ptr<const Decoder::MediaFrame> Decoder::read(double fromTime) {
     if (!nextFrame) nextFrame = decodeFrame();
     if (!nextFrame) return resampler ? convertToSound(nullptr) : nullptr;
     Frame next = decodeFrame();
-    while (next && getTime(*next) <= fromTime && isAwaited()) {
+    while (next && getTime(*next) <= fromTime && shouldContinue()) {
         nextFrame = std::move(next);
         next = decodeFrame();
     }
@@ -131,8 +131,9 @@ std::shared_ptr<const Decoder::MediaFrame> Decoder::read(double fromTime) {
 
 double Decoder::getTime(const AVFrame& frame) const {
     std::int64_t time = frame.best_effort_timestamp;
-    return time == AV_NOPTS_VALUE ? 0
-                                  : double(time) * av_q2d(getStream().time_base) - start + repetitionStart;
+    return time == AV_NOPTS_VALUE
+               ? 0
+               : double(time) * av_q2d(getStream().time_base) - firstTimestamp + loopStartSeconds;
 }
 
 /// Returns the next decoded frame, or null at the end of the file. Damaged frames are skipped.
@@ -145,7 +146,7 @@ Decoder::Frame Decoder::decodeFrame() {
         endReached = av_read_frame(format.get(), packet) < 0;
         if (endReached)
             avcodec_send_packet(codec.get(), nullptr);
-        else if (packet->stream_index == index)
+        else if (packet->stream_index == streamIndex)
             avcodec_send_packet(codec.get(), packet);
         av_packet_free(&packet);
     }
@@ -202,19 +203,19 @@ std::shared_ptr<const Decoder::MediaFrame> Decoder::convertToSound(const AVFrame
 /// Creates a resampler for the sound format of `frame`, which can change within a file. If the format cannot
 /// be converted, `resampler` is null and the sound is silent.
 void Decoder::prepareResampler(const AVFrame& frame) {
-    if (resampler && frame.format == resamplerInput->format &&
-        frame.sample_rate == resamplerInput->sample_rate &&
-        av_channel_layout_compare(&frame.ch_layout, &resamplerInput->ch_layout) == 0)
+    if (resampler && frame.format == resamplerInputFormat->format &&
+        frame.sample_rate == resamplerInputFormat->sample_rate &&
+        av_channel_layout_compare(&frame.ch_layout, &resamplerInputFormat->ch_layout) == 0)
         return;
-    resamplerInput.reset(av_frame_alloc());
-    resamplerInput->format = frame.format;
-    resamplerInput->sample_rate = frame.sample_rate;
-    av_channel_layout_copy(&resamplerInput->ch_layout, &frame.ch_layout);
+    resamplerInputFormat.reset(av_frame_alloc());
+    resamplerInputFormat->format = frame.format;
+    resamplerInputFormat->sample_rate = frame.sample_rate;
+    av_channel_layout_copy(&resamplerInputFormat->ch_layout, &frame.ch_layout);
     AVChannelLayout stereo = AV_CHANNEL_LAYOUT_STEREO;
     SwrContext* made = nullptr;
-    bool works =
-        swr_alloc_set_opts2(&made, &stereo, AV_SAMPLE_FMT_S16, samplesPerSecond, &resamplerInput->ch_layout,
-                            AVSampleFormat(frame.format), frame.sample_rate, 0, nullptr) >= 0;
+    bool works = swr_alloc_set_opts2(&made, &stereo, AV_SAMPLE_FMT_S16, samplesPerSecond,
+                                     &resamplerInputFormat->ch_layout, AVSampleFormat(frame.format),
+                                     frame.sample_rate, 0, nullptr) >= 0;
     resampler.reset(made);
     if (!works || swr_init(made) < 0) resampler = nullptr;
 }

@@ -39,7 +39,7 @@ public:
     /// Opens a file. Throws an exception with the reason if the file cannot be played. The decoder calls
     /// `isAwaited` frequently, and stops its work when the result is false.
     Decoder(
-        const std::string& file, Kind kind, std::function<bool()> isAwaited = [] { return true; });
+        const std::string& file, Kind kind, std::function<bool()> shouldContinue = [] { return true; });
     ~Decoder();
     Decoder(const Decoder&) = delete;
     Decoder& operator=(const Decoder&) = delete;
@@ -49,7 +49,7 @@ public:
     void seek(double seconds);
     /// Continues at the beginning of the file after its end was reached. The times of images and sound do not
     /// start at 0 again, but continue to increase.
-    void continueFromStart();
+    void startNextLoop();
     /// Returns the next image or section of sound. Everything that ends before the time `fromTime` is
     /// skipped. Returns null at the end of the file.
     std::shared_ptr<const MediaFrame> read(double fromTime = 0);
@@ -73,18 +73,18 @@ private:
     void prepareResampler(const AVFrame& frame);
 
     const Kind kind;
-    const std::function<bool()> isAwaited;
+    const std::function<bool()> shouldContinue;
     std::unique_ptr<AVFormatContext, Deleter> format;
     std::unique_ptr<AVCodecContext, Deleter> codec;
-    int index = 0;
+    int streamIndex = 0;
     int quarterTurns = 0;
-    double start = 0;           ///< the time stamp in the file at which the playback begins
-    double repetitionStart = 0; ///< the playback time at which the current repetition of the file began
-    Frame nextFrame;            ///< the next decoded frame, which may still be skipped
+    double firstTimestamp = 0;   ///< the time stamp in the file at which the playback begins
+    double loopStartSeconds = 0; ///< the playback time at which the current repetition of the file began
+    Frame nextFrame;             ///< the next decoded frame, which may still be skipped
     bool endReached = false;
     std::unique_ptr<SwsContext, Deleter> scaler;
     std::unique_ptr<SwrContext, Deleter> resampler;
-    Frame resamplerInput;         ///< the input format for which the resampler was created
+    Frame resamplerInputFormat;   ///< the input format for which the resampler was created
     std::int64_t nextSample = -1; ///< the number of the sample that follows the last section of sound
 };
 

@@ -38,13 +38,13 @@ void MediaStream::run() {
         Decoder decoder(file, kind, [this] { return !closeRequested; });
         {
             std::lock_guard lock(mutex);
-            length = decoder.getDuration();
+            duration = decoder.getDuration();
         }
         stateChanged.notify_all();
         read(decoder);
     } catch (const std::exception& e) {
         std::lock_guard lock(mutex);
-        length = 0;
+        duration = 0;
         error = e.what();
         endReached = true;
         stateChanged.notify_all();
@@ -69,7 +69,7 @@ void MediaStream::read(Decoder& decoder) {
         if (target) decoder.seek(*target);
         auto piece = decoder.read(wanted);
         if (!piece && loop && hasPieces) {
-            decoder.continueFromStart();
+            decoder.startNextLoop();
             piece = decoder.read(wanted);
         }
         hasPieces = bool(piece);
@@ -85,8 +85,8 @@ void MediaStream::read(Decoder& decoder) {
 
 std::optional<double> MediaStream::getDuration(WaitMode waitMode) {
     std::unique_lock lock(mutex);
-    if (waitMode == Wait) stateChanged.wait(lock, [&] { return length.has_value(); });
-    return length;
+    if (waitMode == Wait) stateChanged.wait(lock, [&] { return duration.has_value(); });
+    return duration;
 }
 
 std::string MediaStream::getError() const {
@@ -96,7 +96,7 @@ std::string MediaStream::getError() const {
 
 /// Sets the requested time. If this time is far from the decoded part, the decoder jumps to it. The mutex
 /// must be locked.
-void MediaStream::requestTime(double seconds) {
+void MediaStream::setRequestedTime(double seconds) {
     const double read =
         decodedFrames.empty() ? requestedTime : std::max(requestedTime, decodedFrames.back()->startTime);
     if (error.empty() && (seconds < requestedTime || (seconds > read + maxSecondsToDecode && !endReached))) {
@@ -109,7 +109,7 @@ void MediaStream::requestTime(double seconds) {
 
 std::shared_ptr<const MediaStream::MediaFrame> MediaStream::getImage(double seconds, WaitMode waitMode) {
     std::unique_lock lock(mutex);
-    requestTime(seconds);
+    setRequestedTime(seconds);
     // The first image in `decodedFrames` is the requested image if the second one begins later than
     // `seconds`.
     auto isFound = [&] {
@@ -126,7 +126,7 @@ std::shared_ptr<const MediaStream::MediaFrame> MediaStream::getImage(double seco
 
 bool MediaStream::mixSound(std::int64_t& nextSample, std::span<float> stereo, float gain) {
     std::lock_guard lock(mutex);
-    requestTime(double(nextSample) / Decoder::samplesPerSecond);
+    setRequestedTime(double(nextSample) / Decoder::samplesPerSecond);
     while (!stereo.empty()) {
         while (!decodedFrames.empty() && decodedFrames.front()->getEndSample() <= nextSample)
             decodedFrames.pop_front();

@@ -50,7 +50,7 @@ private:
     void run();
     void read(Decoder& decoder);
     bool hasEnoughFrames() const;
-    void requestTime(double seconds);
+    void setRequestedTime(double seconds);
 
     const std::string file;
     const Kind kind;
@@ -58,7 +58,7 @@ private:
 
     mutable std::mutex mutex;
     std::condition_variable stateChanged;
-    std::optional<double> length, seekTarget;
+    std::optional<double> duration, seekTarget;
     std::string error;
     std::deque<std::shared_ptr<const MediaFrame>> decodedFrames;
     double requestedTime = 0;

@@ -6,7 +6,7 @@ namespace desktop {
 
 /// Keeps freed memory in the process, so that the next page can use it for its images. Requesting new memory
 /// from the system for every page would be slow. Must be called before other threads are started.
-inline void keepFreedMemory() {
+inline void keepFreedMemoryForReuse() {
     mallopt(M_ARENA_MAX, 1);
     mallopt(M_MMAP_THRESHOLD, 32 << 20);
     mallopt(M_TRIM_THRESHOLD, 64 << 20);

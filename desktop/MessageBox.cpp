@@ -75,15 +75,15 @@ void roundedRectangle(Renderer& renderer, const Affine& toScreen, const Rect& re
             corners.push_back(centres[corner] + Point{std::cos(angle), std::sin(angle)} * radius);
         }
     }
-    primitives::polygon(renderer, toScreen, corners, color);
+    primitives::fillPolygon(renderer, toScreen, corners, color);
 }
 
 } // namespace
 
 void MessageBox::open(const std::string& title, const std::string& text,
-                      const std::vector<std::string>& buttons, AnswerCallback answer) {
+                      const std::vector<std::string>& buttonTexts, AnswerCallback answer) {
     getMessageBoxes().push_back(
-        Ptr<MessageBox>::adopt(new MessageBox(title, text, buttons, std::move(answer))));
+        Ptr<MessageBox>::adopt(new MessageBox(title, text, buttonTexts, std::move(answer))));
     showNext();
 }
 
@@ -98,24 +98,25 @@ void MessageBox::showNext() {
 }
 
 MessageBox::MessageBox(const std::string& title, const std::string& text,
-                       const std::vector<std::string>& names, AnswerCallback answer)
+                       const std::vector<std::string>& buttonTexts, AnswerCallback answer)
     : onAnswer(std::move(answer)) {
     float y = margin;
     float total = -gap;
     std::vector<Ptr<Label>> labels;
-    for (auto& name : names) {
+    for (auto& name : buttonTexts) {
         labels.push_back(write(name, "Andika Bold", 27));
-        buttons.push_back({0, y, std::max(170.0f, labels.back()->getContentSize().width + 64), buttonHeight});
-        total += buttons.back().size.width + gap;
+        buttonAreas.push_back(
+            {0, y, std::max(170.0f, labels.back()->getContentSize().width + 64), buttonHeight});
+        total += buttonAreas.back().size.width + gap;
     }
     float x = (width - total) / 2;
-    for (std::size_t i = 0; i < names.size(); ++i) {
-        buttons[i].origin.x = x;
-        labels[i]->setPosition(buttons[i].centre());
+    for (std::size_t i = 0; i < buttonTexts.size(); ++i) {
+        buttonAreas[i].origin.x = x;
+        labels[i]->setPosition(buttonAreas[i].centre());
         addChild(labels[i]);
-        x += buttons[i].size.width + gap;
+        x += buttonAreas[i].size.width + gap;
     }
-    if (!names.empty()) y += buttonHeight + margin * 0.8f;
+    if (!buttonTexts.empty()) y += buttonHeight + margin * 0.8f;
     Ptr<Label> heading = write(title, "Andika Bold", 36);
     float rest =
         Director::shared().getVisibleSize().height - y - heading->getContentSize().height - gap - 2 * margin;
@@ -134,9 +135,9 @@ MessageBox::MessageBox(const std::string& title, const std::string& text,
 
 int MessageBox::findButton(Point p) const {
     Point here = convertToNodeSpace(p);
-    auto hit =
-        std::find_if(buttons.begin(), buttons.end(), [&](auto& button) { return button.contains(here); });
-    return hit == buttons.end() ? -1 : int(hit - buttons.begin());
+    auto hit = std::find_if(buttonAreas.begin(), buttonAreas.end(),
+                            [&](auto& button) { return button.contains(here); });
+    return hit == buttonAreas.end() ? -1 : int(hit - buttonAreas.begin());
 }
 
 void MessageBox::touchEnded(Point p) {
@@ -145,7 +146,7 @@ void MessageBox::touchEnded(Point p) {
 }
 
 void MessageBox::close(int button) {
-    if (buttons.empty()) return;
+    if (buttonAreas.empty()) return;
     Ptr<MessageBox> self = this;
     getMessageBoxes().pop_front();
     removeFromParent();
@@ -155,14 +156,14 @@ void MessageBox::close(int button) {
 
 void MessageBox::draw(Renderer& renderer, const Affine& toScreen) {
     Director& director = Director::shared();
-    primitives::rectangle(renderer, {}, {director.getVisibleOrigin(), director.getVisibleSize()}, shade);
+    primitives::fillRectangle(renderer, {}, {director.getVisibleOrigin(), director.getVisibleSize()}, shade);
     Rect paperRect({}, getContentSize());
     roundedRectangle(renderer, toScreen, {-3, -3, paperRect.size.width + 6, paperRect.size.height + 6}, 35,
                      edge);
     roundedRectangle(renderer, toScreen, paperRect, 32, paper);
-    for (std::size_t i = 0; i < buttons.size(); ++i) {
+    for (std::size_t i = 0; i < buttonAreas.size(); ++i) {
         Color4 color = int(i) == pressedButton ? pressedColor : i == 0 ? confirmColor : otherColor;
-        roundedRectangle(renderer, toScreen, buttons[i], buttonHeight / 2, color);
+        roundedRectangle(renderer, toScreen, buttonAreas[i], buttonHeight / 2, color);
     }
 }
 

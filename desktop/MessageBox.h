@@ -15,27 +15,27 @@ public:
     using AnswerCallback = std::function<void(int button)>;
 
     static void open(const std::string& title, const std::string& text,
-                     const std::vector<std::string>& buttons, AnswerCallback answer);
+                     const std::vector<std::string>& buttonTexts, AnswerCallback answer);
     /// Returns the visible message box, or null. The visible box receives all touches and keys.
     static MessageBox* getOpen();
 
     void touchBegan(engine::Point p) { pressedButton = findButton(p); }
     /// Closes the box if the finger is still on the button that it pressed.
     void touchEnded(engine::Point p);
-    void confirm() { close(0); }
+    void pressFirstButton() { close(0); }
     /// Presses the last button, for example "No".
-    void cancel() { close(int(buttons.size()) - 1); }
+    void pressLastButton() { close(int(buttonAreas.size()) - 1); }
 
     void draw(engine::Renderer& renderer, const engine::Affine& toScreen) override;
 
 private:
-    MessageBox(const std::string& title, const std::string& text, const std::vector<std::string>& names,
+    MessageBox(const std::string& title, const std::string& text, const std::vector<std::string>& buttonTexts,
                AnswerCallback answer);
     int findButton(engine::Point p) const;
     void close(int button);
     static void showNext();
 
-    std::vector<engine::Rect> buttons;
+    std::vector<engine::Rect> buttonAreas;
     int pressedButton = -1;
     AnswerCallback onAnswer;
 };

@@ -161,7 +161,7 @@ void Mixer::resume(int id) {
 }
 
 void Mixer::rewind(int id) {
-    changeVoice(id, [](Voice& voice) { voice.next = 0; });
+    changeVoice(id, [](Voice& voice) { voice.nextSample = 0; });
 }
 
 void Mixer::setGain(int id, float gain) {
@@ -207,17 +207,17 @@ void Mixer::mix(std::span<float> stereo) {
 
 void Mixer::Voice::mixInto(std::span<float> stereo) {
     if (stream) {
-        hasEnded = !stream->mixSound(next, stereo, gain);
+        hasEnded = !stream->mixSound(nextSample, stereo, gain);
         return;
     }
     while (!stereo.empty() && !hasEnded) {
-        const auto rest = std::span(*samples).subspan(std::size_t(next) * 2);
+        const auto rest = std::span(*samples).subspan(std::size_t(nextSample) * 2);
         const auto now = rest.first(std::min(rest.size(), stereo.size()));
         mixSamples(now, stereo, gain);
         stereo = stereo.subspan(now.size());
-        next += std::int64_t(now.size() / 2);
+        nextSample += std::int64_t(now.size() / 2);
         if (now.size() < rest.size()) continue;
-        next = 0;
+        nextSample = 0;
         hasEnded = !loop || samples->empty();
     }
 }

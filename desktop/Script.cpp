@@ -32,7 +32,7 @@ struct ScreenArea {
 };
 
 ScreenArea getScreenArea(const engine::Node& node) {
-    const engine::Affine toWorld = node.nodeToWorld();
+    const engine::Affine toWorld = node.getTransformToWorld();
     const engine::Size size = node.getContentSize();
     const Point corner = toWorld({0, 0});
     ScreenArea place;
@@ -152,7 +152,7 @@ const std::vector<Script::Command> Script::commands = {
     {"tap", "POINT", &Script::tap},
     {"press", "POINT", &Script::pressFinger},
     {"move", "POINT [N]", &Script::moveFinger},
-    {"release", "", &Script::release},
+    {"release", "", &Script::releaseFinger},
     {"pinch", "POINT D1 D2 [N]", &Script::pinch},
     {"back", "", [](Script&, Arguments&) { Director::shared().onBackKeyPressed(); }},
     {"background", "", [](Script& s, Arguments&) { s.device.getApp().enterBackground(); }},
@@ -161,10 +161,10 @@ const std::vector<Script::Command> Script::commands = {
     {"low-memory", "", [](Script&, Arguments&) { VirtualMachine::shared().reportLowMemory(); }},
     {"resize", "WIDTH HEIGHT", &Script::resizeWindow},
     {"tilt", "X Y Z", &Script::tiltDevice},
-    {"type", "TEXT", &Script::type},
+    {"type", "TEXT", &Script::typeText},
     {"settings", "{\"NAME\": VALUE}", &Script::changeSettings},
-    {"page", "", &Script::page},
-    {"items", "[ID...]", &Script::items},
+    {"page", "", &Script::printCurrentPage},
+    {"items", "[ID...]", &Script::printItems},
     {"calls", "", &Script::printJavaCalls},
     {"complaints", "", &Script::printBookErrors},
     {"runs", "", &Script::printActionLog},
@@ -266,7 +266,7 @@ void Script::moveFinger(Arguments& words) {
     }
 }
 
-void Script::release(Arguments&) {
+void Script::releaseFinger(Arguments&) {
     touch(SimulatedDevice::Phase::Ended, {{currentFinger, getFingerPosition()}});
 }
 
@@ -297,7 +297,7 @@ void Script::tiltDevice(Arguments& words) {
     Director::shared().reportAcceleration(x, y, z);
 }
 
-void Script::type(Arguments& words) {
+void Script::typeText(Arguments& words) {
     const std::string text = words.readRest();
     EditBox* field = EditBox::getOpenBox();
     if (!field) throw std::runtime_error("no text input is open");
@@ -308,11 +308,11 @@ void Script::changeSettings(Arguments& words) {
     if (!VirtualMachine::shared().changeSettings(words.readRest())) throw WrongArguments();
 }
 
-void Script::page(Arguments&) {
+void Script::printCurrentPage(Arguments&) {
     output << shortenPaths(device.getApp().getBookFile()) << " " << device.getApp().getPageIndex() << "\n";
 }
 
-void Script::items(Arguments& words) {
+void Script::printItems(Arguments& words) {
     std::vector<std::string> ids;
     while (!words.isAtEnd()) ids.push_back(words.next());
     for (const Item& item : device.getApp().getItems())

@@ -32,14 +32,14 @@ private:
     void tap(Arguments&);
     void pressFinger(Arguments&);
     void moveFinger(Arguments&);
-    void release(Arguments&);
+    void releaseFinger(Arguments&);
     void pinch(Arguments&);
     void resizeWindow(Arguments&);
     void tiltDevice(Arguments&);
-    void type(Arguments&);
+    void typeText(Arguments&);
     void changeSettings(Arguments&);
-    void page(Arguments&);
-    void items(Arguments&);
+    void printCurrentPage(Arguments&);
+    void printItems(Arguments&);
     void printJavaCalls(Arguments&);
     void printBookErrors(Arguments&);
     void printActionLog(Arguments&);

@@ -40,25 +40,25 @@ public:
 
 private:
     void advanceClock(double seconds);
-    void show(double seconds);
+    void updateAndShowFrame(double elapsedSeconds);
     void fitToDisplay();
     void handleEvents();
     /// Sends a touch at the position of the mouse. `x` and `y` are in points of the window.
     void touchWithMouse(Phase phase, int x, int y);
     void pressKey(int key);
-    void pressDesignKey(int key);
+    void pressKeyInDesignMode(int key);
     void typeText(const std::string& text);
     /// Tilts the simulated device while arrow keys are pressed.
     void updateTilt();
 
-    static constexpr engine::Point uprightGravity{0, -1};
+    static constexpr engine::Point gravityWhenUpright{0, -1};
 
     engine::Window& window;
     App& app;
     bool closeRequested = false;
     bool mousePressedOnBook =
         false; ///< whether the mouse button was pressed on the book and not on a message box
-    engine::Point gravity = uprightGravity; ///< the direction of gravity
+    engine::Point gravity = gravityWhenUpright; ///< the direction of gravity
 };
 
 } // namespace desktop

@@ -29,20 +29,20 @@ public:
     void show(std::shared_ptr<const MediaStream::MediaFrame> next) {
         if (next == piece) return;
         piece = std::move(next);
-        uploadOpaque(piece->pixels);
+        uploadPremultipliedPixels(piece->pixels);
     }
 
 private:
     void reload() override {
         Texture::reload();
-        if (piece) uploadOpaque(piece->pixels);
+        if (piece) uploadPremultipliedPixels(piece->pixels);
     }
 
     std::shared_ptr<const MediaStream::MediaFrame> piece;
 };
 
-VideoNode::VideoNode(const std::string& name, const std::string& file, MediaStream::WaitMode waitMode)
-    : name(name), waitMode(waitMode), imageStream(file, MediaStream::Pictures) {
+VideoNode::VideoNode(const std::string& videoName, const std::string& file, MediaStream::WaitMode waitMode)
+    : videoName(videoName), waitMode(waitMode), imageStream(file, MediaStream::Pictures) {
     if (waitMode == MediaStream::DontWait)
         soundStream = std::make_unique<MediaStream>(file, MediaStream::Sound);
     else
@@ -53,21 +53,21 @@ VideoNode::~VideoNode() = default;
 
 std::optional<double> VideoNode::getDuration() {
     auto seconds = imageStream.getDuration(waitMode);
-    if (std::string problem = imageStream.getError(); !problem.empty() && !name.empty())
-        kiv::util::log::Log::WriteError("The video \"" + std::exchange(name, {}) +
+    if (std::string problem = imageStream.getError(); !problem.empty() && !videoName.empty())
+        kiv::util::log::Log::WriteError("The video \"" + std::exchange(videoName, {}) +
                                         "\" cannot be played: " + problem);
     return soundStream && !soundStream->getDuration(waitMode) ? std::nullopt : seconds;
 }
 
 void VideoNode::setPlaybackTime(double seconds, bool isPlaying) {
     std::lock_guard lock(mutex);
-    position = seconds;
+    playbackTime = seconds;
     playing = isPlaying;
     // Small differences between sound and images are not corrected, because every jump in the sound is
     // audible.
     constexpr double mostApart = 0.12;
-    if (std::abs(double(next) / Decoder::samplesPerSecond - seconds) > mostApart)
-        next = std::llround(seconds * Decoder::samplesPerSecond);
+    if (std::abs(double(nextSample) / Decoder::samplesPerSecond - seconds) > mostApart)
+        nextSample = std::llround(seconds * Decoder::samplesPerSecond);
 }
 
 void VideoNode::setDisplayArea(const Rect& onScreen, bool keeps) {
@@ -85,14 +85,14 @@ void VideoNode::mixSound(std::span<float> stereo) {
     if (!playing || !soundStream) return;
     // If a part of the sound is not decoded in time, it is skipped. Otherwise sound and images would no
     // longer match.
-    std::int64_t heard = next;
+    std::int64_t heard = nextSample;
     soundStream->mixSound(heard, stereo, gain);
-    next += std::int64_t(stereo.size() / 2);
+    nextSample += std::int64_t(stereo.size() / 2);
 }
 
 void VideoNode::draw(Renderer& renderer, const Affine& toScreen) {
     if (!renderer.isPainting()) return;
-    if (auto piece = imageStream.getImage(position, waitMode)) {
+    if (auto piece = imageStream.getImage(playbackTime, waitMode)) {
         if (!frameTexture || !frameTexture->fits(*piece)) frameTexture = make<FrameTexture>(*piece);
         frameTexture->show(std::move(piece));
     }
@@ -100,7 +100,7 @@ void VideoNode::draw(Renderer& renderer, const Affine& toScreen) {
     Rect box = displayArea;
     if (displayArea.size.isEmpty()) {
         box = {Director::shared().getVisibleOrigin(), Director::shared().getVisibleSize()};
-        primitives::rectangle(renderer, toScreen, box, {0, 0, 0, 255});
+        primitives::fillRectangle(renderer, toScreen, box, {0, 0, 0, 255});
     }
     if (keepsAspectRatio || displayArea.size.isEmpty()) {
         const Size whole = frameTexture->getUprightSize();

@@ -13,7 +13,7 @@ class VideoNode : public engine::Node {
 public:
     /// `name` is the name of the file in the book, and is used in error messages. If `waitMode` is `Wait`,
     /// the node always shows the exact image for the current time, but plays no sound.
-    VideoNode(const std::string& name, const std::string& file, MediaStream::WaitMode waitMode);
+    VideoNode(const std::string& videoName, const std::string& file, MediaStream::WaitMode waitMode);
     ~VideoNode() override;
 
     /// Returns the duration in seconds. It is 0 if the video cannot be played, and empty while the file is
@@ -34,7 +34,7 @@ public:
 private:
     class FrameTexture;
 
-    std::string name; ///< empty after an error was logged
+    std::string videoName; ///< empty after an error was logged
     const MediaStream::WaitMode waitMode;
     MediaStream imageStream;
     std::unique_ptr<MediaStream> soundStream;
@@ -43,8 +43,8 @@ private:
     bool keepsAspectRatio = false;
 
     std::mutex mutex; ///< protects the members below, because `mixSound` uses them on the audio thread
-    double position = 0;
-    std::int64_t next = 0; ///< the number of the sample that is played next
+    double playbackTime = 0;
+    std::int64_t nextSample = 0; ///< the number of the sample that is played next
     bool playing = false;
     float gain = 1;
 };

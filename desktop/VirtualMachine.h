@@ -21,13 +21,13 @@ public:
     /// Opens a data folder and discards the state of the previous folder. "package/" contains the app's own
     /// book, the app writes its files to "files/", and "settings.json" describes the device. If `window` is
     /// false, dialogs are answered automatically.
-    void open(const std::string& dataFolder, bool window);
+    void openDataFolder(const std::string& dataFolder, bool hasWindow);
 
     /// Waits until all data of the app is saved. Must be called at the end of the program.
-    void save();
+    void saveAppData();
 
     /// Delivers all waiting responses and events to the app. Must be called between two frames.
-    void deliverResponses();
+    void deliverResponsesToApp();
 
     /// Returns the calls from C++ to Java since the last call of this function, for example
     /// `PMHelper.playNarration("a.wav", false)`.
@@ -43,13 +43,13 @@ public:
     void answerDialog(bool confirmed);
 
     // --- Functions through which the app controls its window. They are null if there is no window.
-    std::function<void()> minimise;
-    std::function<void()> close;
+    std::function<void()> minimiseWindow;
+    std::function<void()> closeWindow;
     std::function<void(bool)> showBusyCursor;
 
 private:
     VirtualMachine();
-    std::vector<std::string> javaCalls;
+    std::vector<std::string> recordedJavaCalls;
 };
 
 } // namespace desktop

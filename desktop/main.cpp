@@ -92,8 +92,8 @@ std::unique_ptr<engine::Window> openWithoutDisplay(engine::Size size) {
 /// random numbers start with a fixed seed. In design mode, ids remain random. Authors save them, so the next
 /// run must not generate the same ids.
 void makeRepeatable(EMode mode) {
-    kiv::util::Clock::freezeAt(1'714'989'600'000'000);
-    kiv::util::Random::replaceTimeSeed(1);
+    kiv::util::Clock::freezeAllClocksAt(1'714'989'600'000'000);
+    kiv::util::Random::setFixedSeed(1);
     if (mode != EMode::Design) kiv::util::GUID::seed(1);
 }
 
@@ -131,7 +131,7 @@ std::filesystem::path designFolder;
 
 void saveDesign() {
     const auto folder = std::exchange(designFolder, {});
-    const std::string file = folder.empty() ? "" : desktop::writeChangedBook(folder);
+    const std::string file = folder.empty() ? "" : desktop::saveBookIfChanged(folder);
     if (!file.empty()) std::cout << file << "\n";
 }
 
@@ -160,7 +160,7 @@ void requireBookFile(const std::string& data) {
 }
 
 void startJava(const Options& options, bool forWindow) {
-    desktop::VirtualMachine::shared().open(options.data, forWindow);
+    desktop::VirtualMachine::shared().openDataFolder(options.data, forWindow);
 }
 
 void runConversion(const Options& options) {
@@ -169,7 +169,8 @@ void runConversion(const Options& options) {
     startJava(options, false);
     desktop::SimulatedDevice player(*window, app);
     requireBook(app);
-    const std::string file = desktop::convertBook(player, std::filesystem::path(options.data) / "converted");
+    const std::string file =
+        desktop::convertBookToNewestFormat(player, std::filesystem::path(options.data) / "converted");
     std::cout << (file.empty()
                       ? "The book has the newest format already."
                       : file + "\nCopy the content of the folder converted/ over the content of package/")
@@ -187,7 +188,7 @@ void playScript(const Options& options) {
     auto window = openWithoutDisplay(options.size);
     startJava(options, false);
     desktop::SimulatedDevice player(*window, app);
-    told.isConverted = desktop::convertForDesignMode(player);
+    told.isConverted = desktop::convertBookForDesignMode(player);
     desktop::Script(player, std::cout, options.pictures).play(script, options.script);
     requireBook(app);
     saveDesign();
@@ -200,7 +201,7 @@ void playInWindow(const Options& options, engine::Window& window) {
     startJava(options, true);
     desktop::SimulatedDevice player(window, app);
     requireBook(app);
-    told.isConverted = desktop::convertForDesignMode(player);
+    told.isConverted = desktop::convertBookForDesignMode(player);
     // If the display is closed, for example at logout, the program can end inside `playInWindow`. The
     // registered function then saves the changes of the author.
     std::atexit(saveDesign);
@@ -245,7 +246,7 @@ int main(int count, char** words) {
         std::cerr << usage;
         return 2;
     }
-    desktop::keepFreedMemory();
+    desktop::keepFreedMemoryForReuse();
     try {
         play(options);
         return 0;

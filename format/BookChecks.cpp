@@ -58,13 +58,13 @@ std::string getKeyHint(std::string_view key, const RecordClass& recordClass) {
     if (recordClass.isA(DTOSprite::recordClass()) && (key == "Width" || key == "Height"))
         return formatSuggestion(key == "Width" ? "Scale X" : "Scale Y");
     for (const Field* field : recordClass.getFields())
-        if (std::holds_alternative<Slot<Ptr<DTO>>>(field->slot) &&
-            field->referencedClass != &DTOSpriteAnchorPoint::recordClass &&
-            field->referencedClass().hasKey(key))
+        if (std::holds_alternative<Slot<Ptr<DTO>>>(field->memberVariable) &&
+            field->getReferencedClass != &DTOSpriteAnchorPoint::recordClass &&
+            field->getReferencedClass().hasKey(key))
             return ". Move the key into " + quoted(field->key);
     if (std::string_view nearest = findSimilarKey(key, recordClass); !nearest.empty())
         return formatSuggestion(nearest);
-    std::string_view kind = findTypeWithKey(key, recordClass);
+    std::string_view kind = findSubtypeWithKey(key, recordClass);
     return kind.empty() ? "" : ". The class " + quoted(kind) + " has this key";
 }
 
@@ -180,13 +180,13 @@ bool hasOwnValue(const DTO& record, std::string_view key) {
     bool said = false;
     record.getClass().forEachFieldWithKey(key, [&](std::size_t place) {
         said |= std::visit([&](const auto& slot) { return record.*slot.member != slot.defaultValue; },
-                           record.getClass().getFields()[place]->slot);
+                           record.getClass().getFields()[place]->memberVariable);
     });
     return said;
 }
 
 void checkRequiredKeys(const DTO& record) {
-    for (const auto& keys : record.getClass().getRequiredKeys()) {
+    for (const auto& keys : record.getClass().getRequiredKeyAlternatives()) {
         if (std::ranges::any_of(keys, [&](std::string_view key) { return hasOwnValue(record, key); }))
             continue;
         std::string names;
@@ -214,7 +214,7 @@ void checkShownItems(const DTOPageItemContainer& container, const RecordClass& s
         if (item->getClass().isA(shownClass)) continue;
         ErrorContext place(*item);
         Log::WriteError("This item is never shown, because a " + quoted(container.getType()) +
-                        " shows only items of the class " + quoted(shownClass.type) + messageEnd);
+                        " shows only items of the class " + quoted(shownClass.typeName) + messageEnd);
     }
 }
 
@@ -301,12 +301,12 @@ void checkEncoding(const DTOText& text, const Strings& languages) {
 } // namespace
 
 void reportUnknownKey(std::string_view key, const RecordClass& recordClass, bool ignoreKeysOfOtherClasses) {
-    const bool isElsewhere = isKnownKey(key);
+    const bool isElsewhere = anyRecordClassHasKey(key);
     if (isElsewhere && ignoreKeysOfOtherClasses) return;
     // Makes no-break spaces visible in the message, because they look like normal spaces. Keys that were
     // copied from web pages may contain them.
     const std::string seen = PMStringUtil::ReplaceAll(std::string(key), "\u00A0", "[no-break space]");
-    Log::WriteError((isElsewhere ? "The class " + quoted(recordClass.type) + " has no key " + quoted(key)
+    Log::WriteError((isElsewhere ? "The class " + quoted(recordClass.typeName) + " has no key " + quoted(key)
                                  : "The key " + quoted(seen) + " does not exist") +
                     getKeyHint(key, recordClass));
 }
@@ -349,25 +349,25 @@ void reportUnknownClass(DictionaryNode record, std::string_view type, std::strin
     if (record.getNode("Class").getValue().empty())
         return Log::WriteError(which + " in " + quoted(key) + " has no \"Class\"");
     std::string_view nearest = findSimilarType(type, expectedClass);
-    if (nearest.empty() && !isGeneralClass(expectedClass)) nearest = expectedClass.type;
+    if (nearest.empty() && !isGeneralClass(expectedClass)) nearest = expectedClass.typeName;
     Log::WriteError(which + " has the unknown class " + quoted(type) + formatSuggestion(nearest));
 }
 
 void reportWrongClass(const RecordClass& recordClass, std::string_view key,
                       const RecordClass& expectedClass) {
-    Log::WriteError(quoted(key) + " does not accept a record of the class " + quoted(recordClass.type) +
-                    ". Use " + (isGeneralClass(expectedClass) ? "any " : "a ") + quoted(expectedClass.type) +
-                    " instead");
+    Log::WriteError(quoted(key) + " does not accept a record of the class " + quoted(recordClass.typeName) +
+                    ". Use " + (isGeneralClass(expectedClass) ? "any " : "a ") +
+                    quoted(expectedClass.typeName) + " instead");
 }
 
 void checkValue(const Field& field, PlistNode value) {
     if (!Log::isReadByBookAuthors) return;
     std::string_view text = value.getValue();
     if (value.isString() && text.empty()) return;
-    if (const char* form = std::visit(FormCheck{field.key, value}, field.slot))
+    if (const char* form = std::visit(FormCheck{field.key, value}, field.memberVariable))
         Log::WriteError("The value of " + quoted(field.key) + " must be " + form +
-                        (field.referencedClass && !isGeneralClass(field.referencedClass())
-                             ? " of the class " + quoted(field.referencedClass().type)
+                        (field.getReferencedClass && !isGeneralClass(field.getReferencedClass())
+                             ? " of the class " + quoted(field.getReferencedClass().typeName)
                              : "") +
                         (text.empty() ? "" : ", and not " + quoted(text)));
     else if (field.key == "Language" || field.key == "Language List" || field.key == "Default Language" ||

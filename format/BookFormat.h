@@ -12,7 +12,7 @@ struct BookFormat {
     /// Whether pages can be stored in separate files.
     bool hasPageFiles = false;
     /// Whether the keys that version 3 introduced are read.
-    bool readsVersion3Keys = false;
+    bool hasVersion3Keys = false;
     /// Whether containers are always positioned by their lower left corner. Their anchor keys are then
     /// ignored.
     bool ignoresContainerAnchors = false;
@@ -20,14 +20,14 @@ struct BookFormat {
     /// later versions, texts have actions for this purpose.
     bool hasNarrationSetting = false;
     /// Whether variables can be stored as a list that contains only their names.
-    bool readsVariableNames = false;
+    bool hasVariableNameList = false;
     /// Whether anchor markers are read from the file. An anchor marker shows the anchor point of an item in
     /// design mode.
-    bool readsAnchorMarkers = false;
+    bool hasAnchorPointMarkers = false;
     /// Whether an item without an anchor marker gets a default marker.
-    bool createsAnchorMarkers = false;
+    bool addsAnchorPointMarkers = false;
     /// Whether games refer to their texts by id. In later versions, games contain these texts.
-    bool gamesReferToTexts = false;
+    bool gamesStoreTextIds = false;
     /// Whether buttons and texts are always positioned by their lower left corner. Their anchor keys are then
     /// ignored.
     bool ignoresTextAnchors = false;
@@ -39,25 +39,25 @@ struct BookFormat {
 inline constexpr BookFormat version1{.version = 1,
                                      .ignoresContainerAnchors = true,
                                      .hasNarrationSetting = true,
-                                     .createsAnchorMarkers = true,
-                                     .gamesReferToTexts = true,
+                                     .addsAnchorPointMarkers = true,
+                                     .gamesStoreTextIds = true,
                                      .ignoresTextAnchors = true};
 inline constexpr BookFormat version2{.version = 2,
                                      .ignoresContainerAnchors = true,
                                      .hasNarrationSetting = true,
-                                     .readsVariableNames = true,
-                                     .readsAnchorMarkers = true};
+                                     .hasVariableNameList = true,
+                                     .hasAnchorPointMarkers = true};
 inline constexpr BookFormat version3{.version = 3,
                                      .hasPageFiles = true,
-                                     .readsVersion3Keys = true,
-                                     .readsVariableNames = true,
-                                     .readsAnchorMarkers = true,
-                                     .createsAnchorMarkers = true,
+                                     .hasVersion3Keys = true,
+                                     .hasVariableNameList = true,
+                                     .hasAnchorPointMarkers = true,
+                                     .addsAnchorPointMarkers = true,
                                      .hasListsInBookFile = true};
 inline constexpr BookFormat version4{.version = 4,
                                      .current = true,
                                      .hasPageFiles = true,
-                                     .readsVersion3Keys = true,
-                                     .readsVariableNames = true};
+                                     .hasVersion3Keys = true,
+                                     .hasVariableNameList = true};
 
 } // namespace pagemoor

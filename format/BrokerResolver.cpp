@@ -43,7 +43,7 @@ auto read(const std::string& path, int version, Load load) -> decltype(load(XMLB
 /// Opens a book file. Returns the version of its format, or -1 if the file cannot be read.
 int openAndGetVersion(Plist& plist, const std::string& path) {
     ErrorContext place(path);
-    if (!XMLBroker::open(plist, engine::files::getFullPath(path))) return -1;
+    if (!XMLBroker::readPlist(plist, engine::files::getFullPath(path))) return -1;
     const DictionaryNode book = plist.getRootNode();
     if (!book.getNode("Viewer Version"))
         kiv::util::log::Log::WriteError(

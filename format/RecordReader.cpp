@@ -57,7 +57,7 @@ Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* pa
     if (!named) type = key;
     // Some record classes have no name in book files. If the class name is missing, such a record gets the
     // class that its key requires.
-    const RecordClass* recordClass = !named && expectedClass.type.empty()
+    const RecordClass* recordClass = !named && expectedClass.typeName.empty()
                                          ? &expectedClass
                                          : findClassFor(node, type, key, parent, expectedClass);
     if (!recordClass) return nullptr;
@@ -74,18 +74,18 @@ Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* pa
     return read(*record, node, type, parent) ? record : nullptr;
 }
 
-const RecordClass* RecordReader::findClassFor(DictionaryNode node, std::string_view type,
+const RecordClass* RecordReader::findClassFor(DictionaryNode node, std::string_view typeName,
                                               std::string_view key, DTO* parent,
                                               const RecordClass& expectedClass) {
-    if (type.empty()) throw KIVException("a record has no \"Class\"");
-    if (type == "Sprite Anchor Point" && !format.readsAnchorMarkers) {
-        if (format.createsAnchorMarkers)
-            Log::WriteInfo("Class type not found in dictionary - FactoryDTO: " + std::string(type));
+    if (typeName.empty()) throw KIVException("a record has no \"Class\"");
+    if (typeName == "Sprite Anchor Point" && !format.hasAnchorPointMarkers) {
+        if (format.addsAnchorPointMarkers)
+            Log::WriteInfo("Class type not found in dictionary - FactoryDTO: " + std::string(typeName));
         return nullptr;
     }
-    if (type == "Sprite" && key == "Markers" && parent && parent->isInstanceOf<DTOSevenDifferencesGame>())
+    if (typeName == "Sprite" && key == "Markers" && parent && parent->isInstanceOf<DTOSevenDifferencesGame>())
         return &DTOSevenDifferencesMarker::recordClass();
-    if (type == "Pages" && !(parent && parent->isInstanceOf<DTOPageSelector>())) {
+    if (typeName == "Pages" && !(parent && parent->isInstanceOf<DTOPageSelector>())) {
         // The class name "Pages" is used for several page classes. The "Page Type" in the attributes of the
         // page then contains the actual class.
         std::string_view pageType = node.getDictionary("Page Attributes").getNode("Page Type").getValue();
@@ -93,28 +93,28 @@ const RecordClass* RecordReader::findClassFor(DictionaryNode node, std::string_v
         if (pageType != "Pages")
             if (auto* pageClass = findClassFor(node, pageType, key, parent, expectedClass)) return pageClass;
     }
-    const RecordClass* recordClass = findRecordClass(type);
-    if (!recordClass) bookChecks::reportUnknownClass(node, type, key, expectedClass);
+    const RecordClass* recordClass = findRecordClass(typeName);
+    if (!recordClass) bookChecks::reportUnknownClass(node, typeName, key, expectedClass);
     return recordClass;
 }
 
-bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent,
-                        const RecordClass* skippedClass) {
+bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view typeName, DTO* parent,
+                        const RecordClass* classOfIgnoredFields) {
     if (state.depth == maxDepth) throw KIVException("the records are nested too deeply");
-    if (state.secondRecordDepth > 0 && ++repeatedRecordCount > maxRepeatedRecords)
+    if (state.sharedDictionaryDepth > 0 && ++repeatedRecordCount > maxRepeatedRecords)
         throw std::length_error("the records are nested too deeply");
-    const bool isSecondRecord = skippedClass != nullptr;
+    const bool isSecondRecord = classOfIgnoredFields != nullptr;
     std::vector<std::string_view> unknownKeys;
-    const ScopedValue innerState(state,
-                                 State{.isSecondRecord = isSecondRecord,
-                                       .unknownKeys = isSecondRecord ? state.unknownKeys : &unknownKeys,
-                                       .depth = state.depth + 1,
-                                       .secondRecordDepth = state.secondRecordDepth + int(isSecondRecord)});
+    const ScopedValue innerState(
+        state, State{.isFromSharedDictionary = isSecondRecord,
+                     .unknownKeys = isSecondRecord ? state.unknownKeys : &unknownKeys,
+                     .depth = state.depth + 1,
+                     .sharedDictionaryDepth = state.sharedDictionaryDepth + int(isSecondRecord)});
     ErrorContext place(record);
 
     const FieldValues values =
-        collectValues(record, node, skippedClass ? skippedClass->getFields().size() : 0);
-    const bool isStoredElsewhere = readFields(record, values, node, type, parent);
+        collectValues(record, node, classOfIgnoredFields ? classOfIgnoredFields->getFields().size() : 0);
+    const bool isStoredElsewhere = readFields(record, values, node, typeName, parent);
     if (!isSecondRecord) reportUnknownKeys(record.getClass());
     if (format.current) bookChecks::checkRecord(record, node);
     return !isStoredElsewhere;
@@ -136,12 +136,12 @@ RecordReader::FieldValues RecordReader::collectValues(DTO& record, DictionaryNod
             isKnown = true;
             if (index >= firstField) values.push_back({index, value});
         });
-        if (!isKnown && !state.isSecondRecord && !std::ranges::count(keysOfAll, key))
+        if (!isKnown && !state.isFromSharedDictionary && !std::ranges::count(keysOfAll, key))
             state.unknownKeys->push_back(key);
     }
     if (id.empty()) id = kiv::util::GUID::newUUID();
     record.setIdAndName(id, name.empty() ? id : name);
-    if (!state.isSecondRecord) {
+    if (!state.isFromSharedDictionary) {
         bookChecks::reportIgnoredParts(ignoredParts);
         if (hasTwoIds) bookChecks::reportRepeatedKey("Id");
     }
@@ -150,7 +150,7 @@ RecordReader::FieldValues RecordReader::collectValues(DTO& record, DictionaryNod
 }
 
 bool RecordReader::readFields(DTO& record, const FieldValues& values, DictionaryNode node,
-                              std::string_view type, DTO* parent) {
+                              std::string_view typeName, DTO* parent) {
     const auto& fields = record.getClass().getFields();
     const auto& groups = record.getClass().getFieldGroups();
     bool isStoredElsewhere = false;
@@ -158,32 +158,32 @@ bool RecordReader::readFields(DTO& record, const FieldValues& values, Dictionary
     for (std::size_t i = 0; i < groups.size(); ++i) {
         const bool isOwnClass = i + 1 == groups.size();
         const std::size_t endOfGroup = isOwnClass ? fields.size() : groups[i + 1].firstField;
-        const Repairs::Steps* repair = Repairs::getStepsFor(*groups[i].owner);
-        RepairContext context{*this, node, isOwnClass ? type : "", isOwnClass ? parent : nullptr};
-        if (repair && repair->beforeFields) repair->beforeFields(record, context);
+        const Repairs::Steps* repair = Repairs::getRepairsFor(*groups[i].owner);
+        RepairContext context{*this, node, isOwnClass ? typeName : "", isOwnClass ? parent : nullptr};
+        if (repair && repair->repairBeforeReading) repair->repairBeforeReading(record, context);
         for (; next != values.end() && next->fieldIndex < endOfGroup; ++next) {
             const Field& field = *fields[next->fieldIndex];
             const bool isRepeated = next + 1 != values.end() && next[1].fieldIndex == next->fieldIndex;
             if (!isRepeated)
                 readField(record, field, next->value);
-            else if (!state.isSecondRecord)
+            else if (!state.isFromSharedDictionary)
                 bookChecks::reportRepeatedKey(field.key);
         }
-        if (repair && repair->afterFields) repair->afterFields(record, context);
-        isStoredElsewhere = isStoredElsewhere || context.isStoredElsewhere;
+        if (repair && repair->repairAfterReading) repair->repairAfterReading(record, context);
+        isStoredElsewhere = isStoredElsewhere || context.isAddedToOtherRecord;
     }
     return isStoredElsewhere;
 }
 
 void RecordReader::reportUnknownKeys(const RecordClass& recordClass) const {
     for (std::string_view key : *state.unknownKeys)
-        if (!state.secondRecordClass || !state.secondRecordClass->hasKey(key))
+        if (!state.classSharingDictionary || !state.classSharingDictionary->hasKey(key))
             bookChecks::reportUnknownKey(key, recordClass, !format.current);
 }
 
 void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
     auto make = [&](DictionaryNode node) {
-        Ptr<DTO> made = create(node, field.key, &record, field.referencedClass());
+        Ptr<DTO> made = create(node, field.key, &record, field.getReferencedClass());
         if (made) made->setParentDTO(&record);
         return made;
     };
@@ -192,8 +192,9 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
         if constexpr (std::is_same_v<T, Ptr<DTO>>) {
             target = make(value.dictionary());
         } else if constexpr (std::is_same_v<T, Records>) {
-            auto* book =
-                field.referencedClass == &DTOPage::recordClass ? dynamic_cast<DTOProduct*>(&record) : nullptr;
+            auto* book = field.getReferencedClass == &DTOPage::recordClass
+                             ? dynamic_cast<DTOProduct*>(&record)
+                             : nullptr;
             int number = 0;
             for (PlistNode element : value.array()) {
                 const std::size_t before = target.size();
@@ -209,12 +210,12 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
             values::read(value, target);
         }
     };
-    if (!state.isSecondRecord) bookChecks::reportIgnoredParts(field.key, value.array());
+    if (!state.isFromSharedDictionary) bookChecks::reportIgnoredParts(field.key, value.array());
     // Reports values that the field does not accept. In older versions, records are stored in several forms,
     // so fields that contain records are not checked there.
-    if (!state.isSecondRecord && (format.current || !field.referencedClass))
+    if (!state.isFromSharedDictionary && (format.current || !field.getReferencedClass))
         bookChecks::checkValue(field, value);
-    runAndLogErrors(field.key, [&] { std::visit(readValue, field.slot); });
+    runAndLogErrors(field.key, [&] { std::visit(readValue, field.memberVariable); });
 }
 
 void RecordReader::runAndLogErrors(std::string_view key, const std::function<void()>& step) {

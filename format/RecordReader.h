@@ -31,10 +31,10 @@ public:
     /// stored the keys of both records in one dictionary. Keys of the class `Kept` are ignored, because they
     /// belong only to the first record.
     template <class T, class Kept = DTO>
-    Ptr<T> createSecondRecord(DictionaryNode node, DTO* parent) {
+    Ptr<T> createFromSharedDictionary(DictionaryNode node, DTO* parent) {
         Ptr<DTO> record = T::recordClass().createBlank();
         read(*record, node, "", parent, &Kept::recordClass());
-        if (node) state.secondRecordClass = &T::recordClass();
+        if (node) state.classSharingDictionary = &T::recordClass();
         return static_cast<T*>(record.get());
     }
 
@@ -49,13 +49,13 @@ public:
     const BookFormat& format;
 
 private:
-    const RecordClass* findClassFor(DictionaryNode node, std::string_view type, std::string_view key,
+    const RecordClass* findClassFor(DictionaryNode node, std::string_view typeName, std::string_view key,
                                     DTO* parent, const RecordClass& expectedClass);
     /// Reads the values of a record. Returns false if a repair function has already added the record to
     /// another record. The caller must then not store the record. Fields of the class `skippedClass` are not
     /// read.
-    bool read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent,
-              const RecordClass* skippedClass = nullptr);
+    bool read(DTO& record, DictionaryNode node, std::string_view typeName, DTO* parent,
+              const RecordClass* classOfIgnoredFields = nullptr);
 
     /// The value of a field, as it is stored in the file.
     struct FieldValue {
@@ -70,7 +70,7 @@ private:
     /// Reads the fields of the base classes and then those of the record's own class. Before and after the
     /// fields of each class, its repair functions run. Returns whether one of them has already added the
     /// record to another record.
-    bool readFields(DTO& record, const FieldValues& values, DictionaryNode node, std::string_view type,
+    bool readFields(DTO& record, const FieldValues& values, DictionaryNode node, std::string_view typeName,
                     DTO* parent);
     void readField(DTO& record, const Field& field, PlistNode value);
     /// Reports the keys that neither the record, a second record from the same dictionary nor a repair
@@ -79,15 +79,15 @@ private:
 
     /// The state of the record that is being read.
     struct State {
-        bool isSecondRecord = false; ///< whether the record was created with `createSecondRecord`
+        bool isFromSharedDictionary = false; ///< whether the record was created with `createSecondRecord`
         /// The class of the second record that was created from the same dictionary.
-        const RecordClass* secondRecordClass = nullptr;
+        const RecordClass* classSharingDictionary = nullptr;
         /// The keys of the dictionary that the record does not have and no repair function has read. A second
         /// record uses the list of the first record.
         std::vector<std::string_view>* unknownKeys = nullptr;
         int depth = 0; ///< number of records around this record, including this record
         /// number of records around this record that were created with `createSecondRecord`
-        int secondRecordDepth = 0;
+        int sharedDictionaryDepth = 0;
     };
     State state;
 

@@ -10,7 +10,7 @@ namespace pagemoor {
 namespace {
 
 void addText(DictionaryNode node, std::string_view key, const std::string& text) {
-    node.addString(key, kiv::util::CharEncode::toBookFile(text));
+    node.addString(key, kiv::util::CharEncode::encodeBookText(text));
 }
 
 /// Converts a volume above 1 to percent, because values above 1 are read as percentages.
@@ -53,7 +53,7 @@ void RecordWriter::writeFields(const DTO& record, DictionaryNode node) const {
                     addText(node, field->key, values::write(toFileValue(field->key, value)));
             }
         };
-        std::visit(writeValue, field->slot);
+        std::visit(writeValue, field->memberVariable);
     }
 }
 

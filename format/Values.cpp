@@ -72,7 +72,7 @@ void read(PlistNode node, float& value) {
 }
 
 void read(PlistNode node, std::string& value) {
-    if (auto text = node.getValue(); !text.empty()) value = CharEncode::fromBookFile(text);
+    if (auto text = node.getValue(); !text.empty()) value = CharEncode::decodeBookText(text);
 }
 
 void read(PlistNode node, Point& value) {
@@ -100,9 +100,9 @@ void read(PlistNode node, BodyType& value) {
 
 void read(PlistNode node, Strings& value) {
     Strings texts;
-    for (PlistNode element : node.array()) texts.push_back(CharEncode::fromBookFile(element.getValue()));
+    for (PlistNode element : node.array()) texts.push_back(CharEncode::decodeBookText(element.getValue()));
     // References such as "&#225;" also end with ";", so they are converted before the text is split.
-    if (node.isString()) texts = PMStringUtil::Split(CharEncode::fromBookFile(node.getValue()), separator);
+    if (node.isString()) texts = PMStringUtil::Split(CharEncode::decodeBookText(node.getValue()), separator);
     if (!texts.empty()) value = std::move(texts);
 }
 

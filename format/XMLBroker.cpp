@@ -90,14 +90,14 @@ void setTemplateIndexes(DTOProduct& book) {
 
 } // namespace
 
-bool XMLBroker::open(Plist& plist, const std::string& path) {
+bool XMLBroker::readPlist(Plist& plist, const std::string& path) {
     TimeMeasure measure("Load Plist");
     return plist.open(path);
 }
 
 Ptr<DTOProduct> XMLBroker::load(const std::string& path) const {
     Plist plist;
-    return open(plist, path) ? load(plist, path) : nullptr;
+    return readPlist(plist, path) ? load(plist, path) : nullptr;
 }
 
 Ptr<DTOProduct> XMLBroker::load(const Plist& plist, const std::string& path) const {

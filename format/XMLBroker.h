@@ -21,7 +21,7 @@ public:
     Ptr<DTOProduct> load(const std::string& path) const;
     /// The next two functions together do the same as `load(path)`. Between them, the caller can check the
     /// version of the file.
-    static bool open(Plist& plist, const std::string& path);
+    static bool readPlist(Plist& plist, const std::string& path);
     Ptr<DTOProduct> load(const Plist& plist, const std::string& path) const;
     /// Reads a page that is stored in a separate file. Throws a `KIVException` if this version of the format
     /// has no such files.

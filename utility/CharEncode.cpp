@@ -117,14 +117,14 @@ std::string substitute(std::string_view text, std::initializer_list<Substitution
 
 } // namespace
 
-std::string CharEncode::fromBookFile(std::string_view text) {
+std::string CharEncode::decodeBookText(std::string_view text) {
     if (isASCII(text) && text.find('&') == text.npos) return std::string(text);
     const std::string read = resolveNumericReferences(getUTF8String(text), isBeyondLatin1);
     // In UTF-8, every combining accent begins with the byte 0xCC or 0xCD.
     return read.find_first_of("\xCC\xCD") == read.npos ? read : composeAccents(read);
 }
 
-std::string CharEncode::resolveNamedReferences(std::string_view text) {
+std::string CharEncode::decodeNamedHtmlEntities(std::string_view text) {
     constexpr std::size_t longest = 8; // the maximum length of a reference, including "&" and ";"
     std::string result;
     while (!text.empty()) {
@@ -141,7 +141,7 @@ std::string CharEncode::resolveNamedReferences(std::string_view text) {
     return result;
 }
 
-std::string CharEncode::toBookFile(std::string_view text) {
+std::string CharEncode::encodeBookText(std::string_view text) {
     return isASCII(text) ? std::string(text) : latin1_to_utf8(utf8_to_latin1(text));
 }
 

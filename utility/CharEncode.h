@@ -12,11 +12,11 @@ public:
     /// Converts a text of a book file to UTF-8. Book files write characters outside Latin-1 as references,
     /// for example "&#8212;" for an em dash. A letter that is followed by a combining accent becomes a single
     /// character, because fonts contain only the combined characters.
-    static std::string fromBookFile(std::string_view text);
+    static std::string decodeBookText(std::string_view text);
     /// Replaces the named references of HTML, for example "&uuml;" by "ü". Must only be used for texts that
     /// are shown to the reader, because "&" has another meaning in web addresses.
-    static std::string resolveNamedReferences(std::string_view text);
-    static std::string toBookFile(std::string_view text);
+    static std::string decodeNamedHtmlEntities(std::string_view text);
+    static std::string encodeBookText(std::string_view text);
 
     /// Converts UTF-8 to Latin-1. Characters outside Latin-1 become references such as "&#8212;".
     static std::string utf8_to_latin1(std::string_view text);

@@ -29,7 +29,7 @@ std::int64_t Clock::processorTime() {
     return std::int64_t(std::clock()) * 1000000 / CLOCKS_PER_SEC;
 }
 
-void Clock::freezeAt(std::int64_t microseconds) { frozenTime = {microseconds, microseconds, true}; }
+void Clock::freezeAllClocksAt(std::int64_t microseconds) { frozenTime = {microseconds, microseconds, true}; }
 void Clock::freezeTimeOfDayAt(std::int64_t microseconds) { frozenTime = {microseconds, microseconds, false}; }
 
 void Clock::advance(std::int64_t microseconds) {

@@ -16,7 +16,7 @@ public:
     static std::int64_t processorTime();
 
     /// Freezes the clock at `microseconds` since 1970, and also freezes the processor time.
-    static void freezeAt(std::int64_t microseconds);
+    static void freezeAllClocksAt(std::int64_t microseconds);
     /// Freezes the clock at `microseconds` since 1970. The processor time is not frozen, so that the program
     /// can still measure how long its functions take.
     static void freezeTimeOfDayAt(std::int64_t microseconds);

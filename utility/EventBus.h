@@ -20,7 +20,7 @@ public:
         if (place == listeners.end()) return;
         // During an event, the listener is only replaced by a null pointer. Erasing it would change the
         // indexes of the other listeners.
-        if (runningEvents)
+        if (runningEventCount)
             *place = nullptr;
         else
             listeners.erase(place);
@@ -42,14 +42,14 @@ public:
 private:
     struct RunningEvent {
         EventBus& bus;
-        explicit RunningEvent(EventBus& bus) : bus(bus) { ++bus.runningEvents; }
+        explicit RunningEvent(EventBus& bus) : bus(bus) { ++bus.runningEventCount; }
         ~RunningEvent() {
-            if (--bus.runningEvents == 0) std::erase(bus.listeners, nullptr);
+            if (--bus.runningEventCount == 0) std::erase(bus.listeners, nullptr);
         }
     };
 
     std::vector<Listener*> listeners;
-    int runningEvents = 0;
+    int runningEventCount = 0;
     bool paused = false;
 };
 

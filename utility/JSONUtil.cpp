@@ -125,30 +125,30 @@ void editDocument(std::string& json, const char* whenEmpty, Edit edit) {
 
 } // namespace
 
-JSONUtil::JSONUtil(const std::string& text) : text(restoreEscapeSequences(text)) {}
+JSONUtil::JSONUtil(const std::string& text) : jsonText(restoreEscapeSequences(text)) {}
 
 std::string JSONUtil::toString() const {
     Document document;
-    return read(text, document) ? write(document) : "";
+    return read(jsonText, document) ? write(document) : "";
 }
 
 bool JSONUtil::isArray() const {
     Document document;
-    return read(text, document) && document.IsArray();
+    return read(jsonText, document) && document.IsArray();
 }
 
 bool JSONUtil::isObject() const {
     Document document;
-    return read(text, document) && document.IsObject();
+    return read(jsonText, document) && document.IsObject();
 }
 
 bool JSONUtil::isValidJson() const {
     Document document;
-    return read(text, document) && (document.IsObject() || document.IsArray());
+    return read(jsonText, document) && (document.IsObject() || document.IsArray());
 }
 
 bool JSONUtil::hasMember(const std::string& key) const {
-    return member(text, key, false, [](const std::string&) { return true; });
+    return member(jsonText, key, false, [](const std::string&) { return true; });
 }
 
 std::string JSONUtil::getString(const std::string& key) const { return optString(key, ""); }
@@ -158,33 +158,33 @@ double JSONUtil::getDouble(const std::string& key) const { return optDouble(key,
 bool JSONUtil::getBool(const std::string& key) const { return optBool(key, false); }
 
 std::string JSONUtil::optString(const std::string& key, const std::string& defaultValue) const {
-    return member(text, key, defaultValue, [](const std::string& value) { return value; });
+    return member(jsonText, key, defaultValue, [](const std::string& value) { return value; });
 }
 int JSONUtil::optInt(const std::string& key, int defaultValue) const {
-    return member(text, key, defaultValue, kiv::util::toInt);
+    return member(jsonText, key, defaultValue, kiv::util::toInt);
 }
 unsigned JSONUtil::optUInt(const std::string& key, unsigned defaultValue) const {
-    return member(text, key, defaultValue, kiv::util::toUInt64);
+    return member(jsonText, key, defaultValue, kiv::util::toUInt64);
 }
 std::int64_t JSONUtil::optInt64(const std::string& key, std::int64_t defaultValue) const {
-    return member(text, key, defaultValue, kiv::util::toInt64);
+    return member(jsonText, key, defaultValue, kiv::util::toInt64);
 }
 std::uint64_t JSONUtil::optUInt64(const std::string& key, std::uint64_t defaultValue) const {
-    return member(text, key, defaultValue, kiv::util::toUInt64);
+    return member(jsonText, key, defaultValue, kiv::util::toUInt64);
 }
 float JSONUtil::optFloat(const std::string& key, float defaultValue) const {
-    return member(text, key, defaultValue, kiv::util::toFloat);
+    return member(jsonText, key, defaultValue, kiv::util::toFloat);
 }
 double JSONUtil::optDouble(const std::string& key, double defaultValue) const {
-    return member(text, key, defaultValue, kiv::util::toDouble);
+    return member(jsonText, key, defaultValue, kiv::util::toDouble);
 }
 bool JSONUtil::optBool(const std::string& key, bool defaultValue) const {
-    return member(text, key, defaultValue, isTrue);
+    return member(jsonText, key, defaultValue, isTrue);
 }
 
 std::vector<std::string> JSONUtil::optArray(const std::string& key) const {
     Document document;
-    if (!read(text, document)) return {};
+    if (!read(jsonText, document)) return {};
     const Value* value = findMember(document, key);
     if (!value || value->IsNull()) return {};
     if (!value->IsArray()) return {asText(*value)};
@@ -195,7 +195,7 @@ std::vector<std::string> JSONUtil::optArray(const std::string& key) const {
 
 std::vector<std::string> JSONUtil::getItemsFromArray() const {
     Document document;
-    if (!read(text, document) || !document.IsArray()) return {};
+    if (!read(jsonText, document) || !document.IsArray()) return {};
     std::vector<std::string> items;
     for (const Value& element : document.GetArray())
         if (!element.IsNull()) items.push_back(asText(element));
@@ -203,7 +203,7 @@ std::vector<std::string> JSONUtil::getItemsFromArray() const {
 }
 
 void JSONUtil::putString(const std::string& key, const std::string& value) {
-    editDocument(text, "{}", [&](Document& document) {
+    editDocument(jsonText, "{}", [&](Document& document) {
         if (document.IsObject()) setMember(document, key, createStringValue(value, document));
         return document.IsObject();
     });
@@ -214,7 +214,7 @@ void JSONUtil::putDouble(const std::string& key, double value) { putString(key, 
 void JSONUtil::putObject(const std::string& key, const std::string& json) {
     Document added;
     if (!parse(restoreEscapeSequences(json), added)) return;
-    editDocument(text, "{}", [&](Document& document) {
+    editDocument(jsonText, "{}", [&](Document& document) {
         if (document.IsObject() && (added.IsObject() || added.IsArray()))
             setMember(document, key, Value(added, document.GetAllocator()));
         return document.IsObject();
@@ -224,7 +224,7 @@ void JSONUtil::putObject(const std::string& key, const std::string& json) {
 void JSONUtil::addValueToArray(const std::string& json) {
     Document added;
     if (!parse(restoreEscapeSequences(json), added)) return;
-    editDocument(text, "[]", [&](Document& document) {
+    editDocument(jsonText, "[]", [&](Document& document) {
         if (!document.IsArray()) return false;
         if (added.IsObject() || added.IsArray())
             document.PushBack(Value(added, document.GetAllocator()), document.GetAllocator());
@@ -233,8 +233,8 @@ void JSONUtil::addValueToArray(const std::string& json) {
 }
 
 void JSONUtil::removeItemAtIndex(int index) {
-    if (text.empty()) return;
-    editDocument(text, "[]", [&](Document& document) {
+    if (jsonText.empty()) return;
+    editDocument(jsonText, "[]", [&](Document& document) {
         if (!document.IsArray()) return false;
         if (index >= 0 && rapidjson::SizeType(index) < document.Size())
             document.Erase(document.Begin() + index);
@@ -251,7 +251,7 @@ const Value& valueOf(const void* value) { return *static_cast<const Value*>(valu
 } // namespace
 
 JSONValue::JSONValue(std::shared_ptr<const void> document, const void* value)
-    : document(std::move(document)), value(valueOf(value).IsNull() ? nullptr : value) {}
+    : document(std::move(document)), parsedValue(valueOf(value).IsNull() ? nullptr : value) {}
 
 JSONValue JSONValue::parse(const std::string& json) {
     auto document = std::make_shared<Document>();
@@ -260,23 +260,23 @@ JSONValue JSONValue::parse(const std::string& json) {
     return {std::move(document), root};
 }
 
-bool JSONValue::isString() const { return value && valueOf(value).IsString(); }
-bool JSONValue::isArray() const { return value && valueOf(value).IsArray(); }
+bool JSONValue::isString() const { return parsedValue && valueOf(parsedValue).IsString(); }
+bool JSONValue::isArray() const { return parsedValue && valueOf(parsedValue).IsArray(); }
 
 JSONValue JSONValue::operator[](std::string_view key) const {
-    const Value* member = value ? findMember(valueOf(value), key) : nullptr;
+    const Value* member = parsedValue ? findMember(valueOf(parsedValue), key) : nullptr;
     return member ? JSONValue(document, member) : JSONValue();
 }
 
 std::vector<JSONValue> JSONValue::getItems() const {
     std::vector<JSONValue> items;
     if (isArray())
-        for (const Value& item : valueOf(value).GetArray())
+        for (const Value& item : valueOf(parsedValue).GetArray())
             if (!item.IsNull()) items.push_back({document, &item});
     return items;
 }
 
-std::string JSONValue::getText() const { return value ? asText(valueOf(value)) : ""; }
+std::string JSONValue::getText() const { return parsedValue ? asText(valueOf(parsedValue)) : ""; }
 int JSONValue::getInt() const { return kiv::util::toInt(getText()); }
 
 } // namespace pagemoor

@@ -69,7 +69,7 @@ public:
     void removeItemAtIndex(int index);
 
 private:
-    std::string text;
+    std::string jsonText;
 };
 
 } // namespace pagemoor

@@ -18,7 +18,7 @@ public:
     static JSONValue parse(const std::string& json);
 
     /// Returns whether the value exists and is not null.
-    explicit operator bool() const { return value != nullptr; }
+    explicit operator bool() const { return parsedValue != nullptr; }
     bool isString() const;
     bool isArray() const;
     JSONValue operator[](std::string_view key) const;
@@ -36,7 +36,7 @@ private:
     JSONValue(std::shared_ptr<const void> document, const void* value);
 
     std::shared_ptr<const void> document; // keeps the parsed text alive
-    const void* value = nullptr;
+    const void* parsedValue = nullptr;
 };
 
 } // namespace pagemoor

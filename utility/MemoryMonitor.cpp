@@ -12,18 +12,18 @@ MemoryMonitor& MemoryMonitor::sharedInstance() {
 }
 
 void MemoryMonitor::addNewObject(const std::string& name) {
-    if (cycles.empty()) newCycle();
-    for (const auto& cycle : cycles)
+    if (objectNamesByCycle.empty()) newCycle();
+    for (const auto& cycle : objectNamesByCycle)
         if (std::ranges::find(cycle, name) != cycle.end()) return;
-    cycles.back().push_back(name);
+    objectNamesByCycle.back().push_back(name);
 }
 
 void MemoryMonitor::removeObject(const std::string& name) {
-    for (auto& cycle : cycles) std::erase(cycle, name);
+    for (auto& cycle : objectNamesByCycle) std::erase(cycle, name);
 }
 
 void MemoryMonitor::dumpMemory() const {
-    if (cycles.size() > 1) kiv::util::log::Log::WriteInfo("Memory not released yet:");
+    if (objectNamesByCycle.size() > 1) kiv::util::log::Log::WriteInfo("Memory not released yet:");
 }
 
 } // namespace pagemoor

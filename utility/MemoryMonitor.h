@@ -11,17 +11,17 @@ class MemoryMonitor {
 public:
     static MemoryMonitor& sharedInstance();
 
-    void newCycle() { cycles.emplace_back(); }
+    void newCycle() { objectNamesByCycle.emplace_back(); }
     /// Adds an object to the current cycle. An object that is already in the list stays in its old cycle.
     void addNewObject(const std::string& name);
     void removeObject(const std::string& name);
-    const std::vector<std::vector<std::string>>& getCycles() const { return cycles; }
+    const std::vector<std::vector<std::string>>& getObjectNamesByCycle() const { return objectNamesByCycle; }
     /// Logs a message if there are at least two cycles. Compatibility: other programs read this message, so
     /// it must stay a single line without the names of the objects. The names are available from `getCycles`.
     void dumpMemory() const;
 
 private:
-    std::vector<std::vector<std::string>> cycles;
+    std::vector<std::vector<std::string>> objectNamesByCycle;
 };
 
 } // namespace pagemoor

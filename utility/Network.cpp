@@ -27,7 +27,7 @@ std::string Ip::toString() const {
 
 std::string ISocket::read(std::int64_t length) {
     if (length <= 0) return {};
-    if (length > maxBytes) throwReadError();
+    if (length > maxReadLength) throwReadError();
     std::string bytes(std::size_t(length), '\0');
     std::int64_t received = 0;
     for (int waits = 0; received < length;) {

@@ -39,7 +39,7 @@ private:
 /// length of 20 bytes.
 class ISocket : public util::IPtr {
 public:
-    static constexpr std::int64_t maxBytes = 64 << 20;
+    static constexpr std::int64_t maxReadLength = 64 << 20;
 
     virtual void send(const char* bytes, std::int64_t count) = 0;
     virtual void close() = 0;

@@ -176,7 +176,7 @@ void OptBoundary::createPoints(const std::uint8_t* pixels, int width, int height
         BasePoint start = get(p).getPoint(0);
         grid.visitNearby(start, start, [&](int q) {
             if (p == q || !get(q).isPointInPolygon(start)) return;
-            polylines[std::size_t(q)].nestedLines.push_back(p);
+            polylines[std::size_t(q)].nestedPolylineIndexes.push_back(p);
             polylines[std::size_t(p)].hole = !get(p).hole;
         });
     }

@@ -47,14 +47,14 @@ public:
     /// Returns whether this line surrounds a transparent hole in a visible area.
     bool isHole() const { return hole; }
     /// Returns the outlines in the area that this line surrounds, as indexes for `OptBoundary::get`.
-    const std::vector<int>& getNested() const { return nestedLines; }
+    const std::vector<int>& getNested() const { return nestedPolylineIndexes; }
 
 private:
     friend class OptBoundary;
 
     std::vector<BasePoint> points;
     BasePoint minCorner, maxCorner; ///< the corners of the bounding box
-    std::vector<int> nestedLines;
+    std::vector<int> nestedPolylineIndexes;
     bool hole = false;
 };
 

@@ -79,7 +79,7 @@ public:
     };
     Iterator begin() const { return Iterator(getFirst()); }
     /// Starts an iteration that also adds the ignored parts of the dictionary to `strays`.
-    Iterator begin(IgnoredParts& strays) const { return Iterator(getFirst(), &strays); }
+    Iterator begin(IgnoredParts& ignoredParts) const { return Iterator(getFirst(), &ignoredParts); }
     Iterator end() const { return Iterator(nullptr); }
 
     /// Returns the value of a key, or an empty node. If the key occurs several times, the last value is used.

@@ -38,7 +38,7 @@ public:
         if (refcount-- != 1) return;
         // While the object is being deleted, references to it may be added and removed. The high count
         // prevents a second deletion.
-        refcount = refcountWhileDeleted;
+        refcount = refcountDuringDestruction;
         if (controlBlock) controlBlock->object = nullptr;
         beforeReleased();
         delete this;
@@ -67,7 +67,7 @@ private:
         }
     };
 
-    static constexpr int refcountWhileDeleted = 1 << 30;
+    static constexpr int refcountDuringDestruction = 1 << 30;
     int refcount = 1;
     ControlBlock* controlBlock = nullptr;
 };
@@ -140,7 +140,7 @@ public:
         if (!base) return;
         if (!base->controlBlock)
             base->controlBlock =
-                new IPtr::ControlBlock{base->refcount < IPtr::refcountWhileDeleted / 2 ? base : nullptr};
+                new IPtr::ControlBlock{base->refcount < IPtr::refcountDuringDestruction / 2 ? base : nullptr};
         controlBlock = base->controlBlock;
         ++controlBlock->referenceCount;
         target = object;
@@ -166,7 +166,7 @@ public:
     T* get() const noexcept { return controlBlock && controlBlock->object ? target : nullptr; }
     Ptr<T> lock() const noexcept { return get(); }
     /// Returns a reference that keeps the object alive while a function of its interface is called.
-    Ptr<IPtr> lockBase() const noexcept { return controlBlock ? controlBlock->object : nullptr; }
+    Ptr<IPtr> lockAsIPtr() const noexcept { return controlBlock ? controlBlock->object : nullptr; }
     explicit operator bool() const noexcept { return get() != nullptr; }
     bool operator==(const T* other) const noexcept { return get() == other; }
 

@@ -18,15 +18,15 @@ std::int64_t lastGameSecond = 0, gamesInSecond = 0;
 
 } // namespace
 
-std::int32_t Random::draw() {
+std::int32_t Random::nextInteger() {
     generatorState = (generatorState * 0x5DEECE66D + 0xB) & 0xFFFFFFFFFFFF;
     return std::int32_t(generatorState >> 17);
 }
 
-std::vector<int> Random::drawDistinctIndexes(int count, int listSize) {
+std::vector<int> Random::pickDistinctIndexes(int count, int listSize) {
     std::vector<int> picked;
     while (int(picked.size()) < std::min(count, listSize)) {
-        int next = fixedOrder ? int(picked.size()) : drawBelow(listSize);
+        int next = isShuffleDisabled ? int(picked.size()) : nextIntegerBelow(listSize);
         if (std::ranges::find(picked, next) == picked.end()) picked.push_back(next);
     }
     return picked;
@@ -44,11 +44,11 @@ void Random::seedForGame() {
     seed(timeSeed.value_or(Clock::seconds()) + apart * gamesInSecond++);
 }
 
-void Random::replaceTimeSeed(std::int64_t seed) {
+void Random::setFixedSeed(std::int64_t seed) {
     timeSeed = seed;
     seedWithTime();
 }
 
-void Random::restoreTimeSeed() { timeSeed.reset(); }
+void Random::clearFixedSeed() { timeSeed.reset(); }
 
 } // namespace kiv::util

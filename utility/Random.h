@@ -11,27 +11,27 @@ namespace kiv::util {
 class Random {
 public:
     /// Returns a number from 0 to 2^31 - 1.
-    static std::int32_t draw();
+    static std::int32_t nextInteger();
     /// Returns a number from 0 to `count` - 1, or 0 if `count` is not positive.
-    static int drawBelow(int count) { return count > 0 ? draw() % count : 0; }
+    static int nextIntegerBelow(int limit) { return limit > 0 ? nextInteger() % limit : 0; }
     /// Returns a number that is at least 0 and less than 1.
-    static double drawFraction() { return draw() / 2147483648.0; }
+    static double nextFraction() { return nextInteger() / 2147483648.0; }
     /// Returns a number that is at least -1 and less than 1.
-    static float drawSignedFraction() { return float(drawFraction() * 2 - 1); }
+    static float nextSignedFraction() { return float(nextFraction() * 2 - 1); }
     /// Shuffles a list. Some orders are slightly more likely than others. Compatibility: the layout of games
     /// depends on this algorithm. With another algorithm, the same seed would give another layout.
     template <class T>
     static void shuffle(std::vector<T>& list) {
-        if (fixedOrder) return;
-        for (auto& place : list) std::swap(place, list[std::size_t(drawBelow(int(list.size())))]);
+        if (isShuffleDisabled) return;
+        for (auto& place : list) std::swap(place, list[std::size_t(nextIntegerBelow(int(list.size())))]);
     }
 
     /// Returns the indexes of `count` different elements of a list that has `listSize` elements. The order is
     /// random.
-    static std::vector<int> drawDistinctIndexes(int count, int listSize);
+    static std::vector<int> pickDistinctIndexes(int count, int listSize);
     /// Switches the shuffling of lists off or on. If shuffling is off, `drawDistinctIndexes` returns the
     /// first indexes, so a page looks the same every time a book author opens it.
-    static void setFixedOrder(bool isFixed) { fixedOrder = isFixed; }
+    static void setShuffleDisabled(bool isDisabled) { isShuffleDisabled = isDisabled; }
 
     static void seed(std::int64_t seed);
     static void seedWithTime();
@@ -39,11 +39,11 @@ public:
     static void seedForGame();
     /// Seeds the generator with a fixed value. `seedWithTime` and `seedForGame` then use this value instead
     /// of the time, so that a run can be repeated.
-    static void replaceTimeSeed(std::int64_t seed);
-    static void restoreTimeSeed();
+    static void setFixedSeed(std::int64_t seed);
+    static void clearFixedSeed();
 
 private:
-    static inline bool fixedOrder = false;
+    static inline bool isShuffleDisabled = false;
 };
 
 } // namespace kiv::util

@@ -17,20 +17,21 @@ public:
 
     /// Adds the id of an object. `a` and `b` are two opposite corners of its bounding box.
     void add(int id, BasePoint a, BasePoint b) {
-        visitCells(a, b, [&](std::vector<int>& cell) { cell.push_back(id); });
+        visitCellsInBox(a, b, [&](std::vector<int>& cell) { cell.push_back(id); });
     }
     /// Calls `visit` with the id of each object whose bounding box may touch the box from `a` to `b`. `visit`
     /// may be called several times with the same id.
     template <class Visit>
     void visitNearby(BasePoint a, BasePoint b, Visit visit) {
-        visitCells(a, b, [&](std::vector<int>& cell) { std::for_each(cell.begin(), cell.end(), visit); });
+        visitCellsInBox(a, b,
+                        [&](std::vector<int>& cell) { std::for_each(cell.begin(), cell.end(), visit); });
     }
 
 private:
     static constexpr int cellSize = 32;
 
     template <class Visit>
-    void visitCells(BasePoint a, BasePoint b, Visit visit) {
+    void visitCellsInBox(BasePoint a, BasePoint b, Visit visit) {
         auto [left, right] = std::minmax({a.x - lowerLeft.x, b.x - lowerLeft.x});
         auto [bottom, top] = std::minmax({a.y - lowerLeft.y, b.y - lowerLeft.y});
         for (int row = bottom / cellSize; row <= top / cellSize; ++row)

@@ -66,7 +66,7 @@ std::uint32_t StringUtil::HashCode(std::string_view text) {
 }
 
 StringUtil& StringUtil::add(std::string_view value) {
-    text = Replace(text, "{" + itoa(next++) + "}", value);
+    formattedText = Replace(formattedText, "{" + itoa(nextPlaceholderIndex++) + "}", value);
     return *this;
 }
 

@@ -41,18 +41,18 @@ public:
     static std::string ftoa(double number) { return toText(number); }
     static std::string btoa(bool value) { return value ? "true" : "false"; }
 
-    explicit StringUtil(std::string pattern = {}) : text(std::move(pattern)) {}
+    explicit StringUtil(std::string pattern = {}) : formattedText(std::move(pattern)) {}
     StringUtil& add(std::string_view value);
     StringUtil& add(const char* value) { return add(std::string_view(value)); }
     StringUtil& add(bool value) { return add(btoa(value)); }
     StringUtil& add(std::integral auto value) { return add(itoa(value)); }
     StringUtil& add(std::floating_point auto value) { return add(ftoa(value)); }
-    const char* c_str() const { return text.c_str(); }
-    const std::string& stdString() const { return text; }
+    const char* c_str() const { return formattedText.c_str(); }
+    const std::string& stdString() const { return formattedText; }
 
 private:
-    std::string text;
-    int next = 0;
+    std::string formattedText;
+    int nextPlaceholderIndex = 0;
 };
 
 } // namespace kiv::util

@@ -17,16 +17,16 @@ std::string copyFile(const std::string& source, const std::string& name) {
 
 } // namespace
 
-void DTOActionShaders::copyShaders() {
+void DTOActionShaders::createOwnShaderFiles() {
     setVertexShader(copyFile(getVertexShader(), getId() + ".vsh"));
     setFragmentShader(copyFile(getFragmentShader(), getId() + ".fsh"));
 }
 
 void DTOActionShaders::afterCopy(bool backup) {
     DTOAction::afterCopy(backup);
-    if (!backup) copyShaders();
+    if (!backup) createOwnShaderFiles();
 }
 
-void DTOActionShaders::afterImport() { copyShaders(); }
+void DTOActionShaders::afterImport() { createOwnShaderFiles(); }
 
 } // namespace pagemoor

@@ -20,7 +20,7 @@ public:
     void afterImport() override;
 
 private:
-    void copyShaders();
+    void createOwnShaderFiles();
 };
 
 } // namespace pagemoor

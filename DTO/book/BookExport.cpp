@@ -26,7 +26,7 @@ bool isFrameNamePattern(const std::string& name) {
 
 void collectImageFiles(const DTO& record, Strings& found) {
     for (const Field* field : record.getClass().getFields()) {
-        auto* text = std::get_if<Slot<std::string>>(&field->slot);
+        auto* text = std::get_if<Slot<std::string>>(&field->memberVariable);
         if (text && isImageFile(record.*text->member) && !isFrameNamePattern(record.*text->member))
             found.push_back(record.*text->member);
     }

@@ -31,9 +31,9 @@ Ptr<DTOSimpleButton> createPageButton(const std::string& image, int x) {
 
 } // namespace
 
-DTOProduct::DTOProduct() { makePageButtons(); }
+DTOProduct::DTOProduct() { addMissingPageButtons(); }
 
-void DTOProduct::makePageButtons() {
+void DTOProduct::addMissingPageButtons() {
     if (!getNextPageButton()) setNextPageButton(createPageButton("nextPage", 1014));
     if (!getBackPageButton()) setBackPageButton(createPageButton("backPage", 10));
 }

@@ -59,7 +59,7 @@ public:
     /// Creates a book with the default buttons for turning the page.
     DTOProduct();
     /// Creates the default buttons for turning the page, unless the book has its own.
-    void makePageButtons();
+    void addMissingPageButtons();
 
     // --- Pages
     int getPagesSize() const;

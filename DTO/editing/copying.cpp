@@ -14,22 +14,22 @@ namespace pagemoor {
 void DTO::afterCopy(bool backup) {
     for (const Field* field : getClass().getFields()) {
         if (!field->containsActionIds) continue;
-        if (auto* one = std::get_if<Slot<std::string>>(&field->slot))
-            store(this->*one->member, DTOAction::getUpdatedActionId(this->*one->member));
-        if (auto* list = std::get_if<Slot<Strings>>(&field->slot))
-            store(this->*list->member, DTOAction::getUpdatedActionIdsVector(this->*list->member));
+        if (auto* one = std::get_if<Slot<std::string>>(&field->memberVariable))
+            setAndMarkDirty(this->*one->member, DTOAction::getUpdatedActionId(this->*one->member));
+        if (auto* list = std::get_if<Slot<Strings>>(&field->memberVariable))
+            setAndMarkDirty(this->*list->member, DTOAction::getUpdatedActionIdsVector(this->*list->member));
     }
     for (DTO* child : children) child->afterCopy(backup);
 }
 
-void DTO::copyActionReference(const DTO& source, const std::string& actionId) {
+void DTO::copyActionReferencesFrom(const DTO& source, const std::string& actionId) {
     const auto& known = source.getClass().getFields();
     for (const Field* field : getClass().getFields()) {
-        auto* slot = std::get_if<Slot<std::string>>(&field->slot);
+        auto* slot = std::get_if<Slot<std::string>>(&field->memberVariable);
         if (!slot || !field->containsActionIds || std::find(known.begin(), known.end(), field) == known.end())
             continue;
         if ((this->*slot->member).empty() && source.*slot->member == actionId)
-            store(this->*slot->member, actionId);
+            setAndMarkDirty(this->*slot->member, actionId);
     }
 }
 
@@ -97,16 +97,16 @@ std::vector<Ptr<DTOAction>> DTOPageItem::copyActions(const DTOPageItem& source) 
 }
 
 void DTOPageItem::updateEventsAfterCopyActions(const DTOPageItem& source, const DTOAction& action) {
-    copyActionReference(source, action.getId());
+    copyActionReferencesFrom(source, action.getId());
     for (DTO* child : getChildren())
         for (DTO* other : source.getChildren()) {
             auto *item = dynamic_cast<DTOPageItem*>(child), *otherItem = dynamic_cast<DTOPageItem*>(other);
             if (item && otherItem) item->updateEventsAfterCopyActions(*otherItem, action);
         }
     if (fieldDtoTouchMove && source.fieldDtoTouchMove)
-        getDtoTouchMove()->copyActionReference(*source.fieldDtoTouchMove, action.getId());
+        getDtoTouchMove()->copyActionReferencesFrom(*source.fieldDtoTouchMove, action.getId());
     if (fieldBehavior && source.fieldBehavior)
-        getBehavior()->copyActionReference(*source.fieldBehavior, action.getId());
+        getBehavior()->copyActionReferencesFrom(*source.fieldBehavior, action.getId());
 }
 
 Ptr<DTOAction> DTOPageItem::getCopiedAction(const DTOAction& original) const {

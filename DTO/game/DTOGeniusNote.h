@@ -15,7 +15,7 @@ class DTOGeniusNote : public DTOSprite {
     FIELD(float, LightOnDuration, "Light On Duration")
 
 public:
-    void calculateShape() override { calculateShapeOf(getImageReleased()); }
+    void calculateShape() override { calculateShapeFromImage(getImageReleased()); }
 };
 
 } // namespace pagemoor

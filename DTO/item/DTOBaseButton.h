@@ -22,7 +22,7 @@ public:
     /// of the sprite.
     explicit DTOBaseButton(const class DTOSprite& sprite);
 
-    void calculateShape() override { calculateShapeOf(getImageReleasedFilePath()); }
+    void calculateShape() override { calculateShapeFromImage(getImageReleasedFilePath()); }
 };
 
 } // namespace pagemoor

@@ -114,7 +114,7 @@ void DTOPageItem::writeCalculatedShape(const std::uint8_t* pixels, int width, in
     }
 }
 
-void DTOPageItem::calculateShapeOf(const std::string& path) {
+void DTOPageItem::calculateShapeFromImage(const std::string& path) {
     if (auto image = path.empty() ? nullptr : readBookPicture(path))
         writeCalculatedShape(image->getPixels().data(), image->getWidth(), image->getHeight(),
                              image->hasAlpha(), 0, 0);

@@ -86,7 +86,7 @@ public:
     /// Whether actions are created for this item when the page opens. The value is false for the words of a
     /// text. It is not saved.
     bool getInitializeActions() const { return initializeActions; }
-    void setInitializeActions(bool initialize) { store(initializeActions, initialize); }
+    void setInitializeActions(bool initialize) { setAndMarkDirty(initializeActions, initialize); }
 
     // --- Actions
     /// Returns the actions of the item, followed by the actions of all items inside it.
@@ -162,7 +162,7 @@ protected:
     void copyBodyAndShape(const DTOPageItem& other);
     /// Replaces the "Edges Set" by the outlines of an image file of the book. If the file cannot be read, the
     /// "Edges Set" stays unchanged.
-    void calculateShapeOf(const std::string& image);
+    void calculateShapeFromImage(const std::string& imagePath);
 
 private:
     bool initializeActions = true;

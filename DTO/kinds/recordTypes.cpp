@@ -134,7 +134,7 @@ private:
 
 std::span<const RecordType> getRecordTypes() { return allRecordTypes; }
 
-const RecordClass* findRecordClass(std::string_view type) {
+const RecordClass* findRecordClass(std::string_view typeName) {
     static const auto table = [] {
         std::unordered_map<std::string_view, const RecordClass& (*)()> table;
         for (const auto& [type, recordClass] : oldTypeNames) table.emplace(type, recordClass);
@@ -142,14 +142,14 @@ const RecordClass* findRecordClass(std::string_view type) {
         table.erase("");
         return table;
     }();
-    auto found = table.find(type);
+    auto found = table.find(typeName);
     return found == table.end() ? nullptr : &found->second();
 }
 
-std::string_view findSimilarType(std::string_view type, const RecordClass& baseClass) {
-    SimilarNameFinder nearest(type);
+std::string_view findSimilarType(std::string_view typeName, const RecordClass& baseClass) {
+    SimilarNameFinder nearest(typeName);
     for (const auto& entry : allRecordTypes)
-        if (entry.recordClass().isA(baseClass)) nearest.addCandidate(entry.type);
+        if (entry.getRecordClass().isA(baseClass)) nearest.addCandidate(entry.typeName);
     return nearest.get();
 }
 
@@ -159,41 +159,41 @@ std::string_view findSimilarKey(std::string_view key, const RecordClass& recordC
     return nearest.get();
 }
 
-std::string_view findTypeWithKey(std::string_view key, const RecordClass& base) {
+std::string_view findSubtypeWithKey(std::string_view key, const RecordClass& baseClass) {
     const RecordClass* plainest = nullptr;
     for (const auto& entry : allRecordTypes) {
-        const RecordClass& kind = entry.recordClass();
-        if (!kind.isA(base) || (plainest && plainest->getFields().size() <= kind.getFields().size()))
+        const RecordClass& kind = entry.getRecordClass();
+        if (!kind.isA(baseClass) || (plainest && plainest->getFields().size() <= kind.getFields().size()))
             continue;
         if (kind.hasKey(key)) plainest = &kind;
     }
-    return plainest ? std::string_view(plainest->type) : "";
+    return plainest ? std::string_view(plainest->typeName) : "";
 }
 
-std::string describeValidParent(const RecordClass& recordClass) {
+std::string describeParentRecordFor(const RecordClass& recordClass) {
     for (const auto& [item, owner] : itemOwners)
-        if (&item() == &recordClass) return "a " + quoted(owner().type);
+        if (&item() == &recordClass) return "a " + quoted(owner().typeName);
     // If several classes can contain the part, the class with the fewest fields is chosen, because the others
     // are usually derived from it.
     const RecordClass* plainest = nullptr;
     std::string_view key;
     for (const auto& entry : allRecordTypes) {
-        const RecordClass& owner = entry.recordClass();
+        const RecordClass& owner = entry.getRecordClass();
         if (plainest && plainest->getFields().size() <= owner.getFields().size()) continue;
         for (const Field* field : owner.getFields())
-            if ((std::holds_alternative<Slot<Ptr<DTO>>>(field->slot) ||
-                 std::holds_alternative<Slot<Records>>(field->slot)) &&
-                &field->referencedClass() == &recordClass)
+            if ((std::holds_alternative<Slot<Ptr<DTO>>>(field->memberVariable) ||
+                 std::holds_alternative<Slot<Records>>(field->memberVariable)) &&
+                &field->getReferencedClass() == &recordClass)
                 plainest = &owner, key = field->key;
     }
-    return plainest ? quoted(key) + " of a " + quoted(plainest->type) : "";
+    return plainest ? quoted(key) + " of a " + quoted(plainest->typeName) : "";
 }
 
-bool isKnownKey(std::string_view key) {
+bool anyRecordClassHasKey(std::string_view key) {
     static const auto keys = [] {
         std::unordered_set<std::string_view> keys;
         for (const auto& entry : allRecordTypes)
-            for (const Field* field : entry.recordClass().getFields()) keys.insert(field->key);
+            for (const Field* field : entry.getRecordClass().getFields()) keys.insert(field->key);
         return keys;
     }();
     return keys.contains(key);

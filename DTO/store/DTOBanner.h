@@ -17,9 +17,9 @@ public:
     // --- The two images of the banner. They are stored in its list of items, and each of them may be
     // missing.
     Ptr<DTOBannerThumbnail> getBannerThumbnail() const { return findImageItem<DTOBannerThumbnail>(); }
-    void setBannerThumbnail(const Ptr<DTOBannerThumbnail>& picture) { replaceImageItem(picture); }
+    void setBannerThumbnail(const Ptr<DTOBannerThumbnail>& picture) { setImageItem(picture); }
     Ptr<DTOLargeBanner> getLargeBanner() const { return findImageItem<DTOLargeBanner>(); }
-    void setLargeBanner(const Ptr<DTOLargeBanner>& picture) { replaceImageItem(picture); }
+    void setLargeBanner(const Ptr<DTOLargeBanner>& picture) { setImageItem(picture); }
 
 private:
     template <class Picture>
@@ -29,7 +29,7 @@ private:
         return nullptr;
     }
     template <class Picture>
-    void replaceImageItem(const Ptr<Picture>& picture) {
+    void setImageItem(const Ptr<Picture>& picture) {
         auto old = findImageItem<Picture>();
         if (old == picture) return;
         if (old) removeFromItems(old.get());

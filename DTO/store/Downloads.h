@@ -41,7 +41,7 @@ struct DTOBSDownload : kiv::util::IPtr {
 struct DTOProgress : kiv::util::IPtr {
     Ptr<DTOBSDownload> download;
     double progress = 0;
-    double currentProgressLength = 0;
+    double downloadedByteCount = 0;
     bool isInQueue = true;
 };
 

@@ -7,7 +7,7 @@ namespace pagemoor {
 
 void DTOPurchaseButton::copyFieldsFrom(const DTOPurchaseButton& other) {
     setIdAndName(other.getId(), other.getName());
-    copyFields(*other.backup(), DTOPurchaseButton::recordClass(), 0);
+    copyCommonFieldsFrom(*other.backup(), DTOPurchaseButton::recordClass(), 0);
 }
 
 DTOBadge::DTOBadge(const DTOSprite& sprite) {

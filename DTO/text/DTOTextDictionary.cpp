@@ -52,7 +52,7 @@ std::string_view getMessageName(std::string_view key) {
 std::string DTO::*findMessageField(const std::string& name) {
     for (const Field* field : DTOTextDictionaryLang::recordClass().getFields())
         if (getMessageName(field->key) == name && name != "Language")
-            return std::get<Slot<std::string>>(field->slot).member;
+            return std::get<Slot<std::string>>(field->memberVariable).member;
     return nullptr;
 }
 
@@ -72,7 +72,7 @@ std::string DTOTextDictionaryLang::getText(const std::string& name) const {
 }
 
 void DTOTextDictionaryLang::setText(const std::string& name, const std::string& text) {
-    if (auto slot = findMessageField(name)) store(this->*slot, text);
+    if (auto slot = findMessageField(name)) setAndMarkDirty(this->*slot, text);
 }
 
 } // namespace pagemoor

@@ -17,7 +17,7 @@ public:
     static bool containsLanguage(const std::string& languages, const std::string& language);
     /// Returns whether an element with these languages is meant for readers of `language`. An element without
     /// a language is meant for all readers.
-    static bool isForLanguage(const std::string& languages, const std::string& language) {
-        return languages.empty() || containsLanguage(languages, language);
+    static bool isElementForLanguage(const std::string& elementLanguages, const std::string& language) {
+        return elementLanguages.empty() || containsLanguage(elementLanguages, language);
     }
 };

@@ -27,22 +27,24 @@ SquareFile::SquareFile(const std::string& path, float scale) {
     if (bytes.empty() || bytes.size() % recordSize)
         Log::WriteError("The 'PMSquare' file is missing or incomplete: " + path);
     for (const FixedRecord& r : FixedRecord::split(bytes, recordSize)) {
-        TSquare square{r.text(0),   r.real(128) * scale, r.real(132) * scale, r.real(136),
-                       r.real(140), r.integer(144),      r.integer(148),      r.integer(152)};
-        squares[square.squareIndex][square.frameIndex] = square;
+        TSquare square{r.readText(0),      r.readFloat(128) * scale, r.readFloat(132) * scale,
+                       r.readFloat(136),   r.readFloat(140),         r.readInteger(144),
+                       r.readInteger(148), r.readInteger(152)};
+        framesBySquareIndex[square.squareIndex][square.frameIndex] = square;
     }
 }
 
 int SquareFile::getMaxNumberOfFrames() const {
-    if (squares.empty()) return 0;
+    if (framesBySquareIndex.empty()) return 0;
     std::int64_t frames = 0;
-    for (const auto& [frame, square] : squares.begin()->second)
+    for (const auto& [frame, square] : framesBySquareIndex.begin()->second)
         frames += std::max(square.durationInFrames, 0);
     return int(std::min<std::int64_t>(frames, std::numeric_limits<int>::max()));
 }
 
 const SquareFile::FrameMap* SquareFile::getFrameMap(int square) const {
-    if (auto found = squares.find(square); found != squares.end()) return &found->second;
+    if (auto found = framesBySquareIndex.find(square); found != framesBySquareIndex.end())
+        return &found->second;
     Log::WriteInfo("Invalid indexes for square (" + std::to_string(square) + ")");
     return nullptr;
 }

@@ -28,7 +28,7 @@ public:
     /// missing or incomplete.
     SquareFile(const std::string& path, float scale);
 
-    int getNumberOfSquaresPerFrame() const { return int(squares.size()); }
+    int getNumberOfSquaresPerFrame() const { return int(framesBySquareIndex.size()); }
     /// Returns the duration of the animation in frames. It is the same for all squares.
     int getMaxNumberOfFrames() const;
     /// Returns null and logs a message if the square does not exist.
@@ -52,7 +52,7 @@ private:
     /// Returns the images of a square in the order in which they are shown.
     std::vector<const TSquare*> getFrameSequence(int square) const;
 
-    std::map<int, FrameMap> squares;
+    std::map<int, FrameMap> framesBySquareIndex;
 };
 
 /// Loads the square files of a page, and keeps them in memory.

@@ -12,7 +12,8 @@ WorldForPhysicisParser::WorldForPhysicisParser(std::string_view path) {
         kiv::util::log::Log::WriteError("The file with physics shapes cannot be read: " + std::string(path));
         return;
     }
-    for (const auto& [name, body] : shapes.getRootNode().getDictionary("bodies")) names.emplace_back(name);
+    for (const auto& [name, body] : shapes.getRootNode().getDictionary("bodies"))
+        bodyNames.emplace_back(name);
 }
 
 } // namespace pagemoor

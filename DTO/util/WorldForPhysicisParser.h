@@ -10,10 +10,10 @@ namespace pagemoor {
 class WorldForPhysicisParser {
 public:
     explicit WorldForPhysicisParser(std::string_view path);
-    const std::vector<std::string>& getNames() const { return names; }
+    const std::vector<std::string>& getNames() const { return bodyNames; }
 
 private:
-    std::vector<std::string> names;
+    std::vector<std::string> bodyNames;
 };
 
 } // namespace pagemoor

@@ -6,7 +6,7 @@ namespace pagemoor {
 
 void DTOCoverToolBar::calculateShape() {
     auto window = getDtoWindowToolBar();
-    calculateShapeOf(window ? window->getBarBackground() : "");
+    calculateShapeFromImage(window ? window->getBarBackground() : "");
 }
 
 } // namespace pagemoor

@@ -16,9 +16,9 @@ std::vector<Ptr<DTOPageItem>> DTOSlideWindowContainer::getAppendItems() const {
     return items;
 }
 
-void DTOSlideWindowContainer::replaceWindowsAndItems(const std::vector<Ptr<DTOPageItem>>& items) {
+void DTOSlideWindowContainer::setWindowsAndItems(const std::vector<Ptr<DTOPageItem>>& windowsAndItems) {
     Records windows, others;
-    for (const auto& item : items) (isSlideWindow(item.get()) ? windows : others).push_back(item);
+    for (const auto& item : windowsAndItems) (isSlideWindow(item.get()) ? windows : others).push_back(item);
     if (!others.empty()) setItems(others);
     if (!windows.empty()) setSlideWindowsItens(windows);
 }

@@ -18,7 +18,7 @@ public:
     std::vector<Ptr<DTOPageItem>> getAppendItems() const;
     /// Replaces "Slide Windows" by the windows in `items`, and "Items" by the other elements of `items`. If
     /// `items` contains nothing for one of these two lists, this list does not change.
-    void replaceWindowsAndItems(const std::vector<Ptr<DTOPageItem>>& items);
+    void setWindowsAndItems(const std::vector<Ptr<DTOPageItem>>& windowsAndItems);
 
 protected:
     Records& getListFor(Records& list, const DTO* record) override;

@@ -28,7 +28,7 @@ void ActionBaseServer::callback(PageItem& target) {
         showAssertError("Viewer/./pm/book/page/item/action/ActionBaseServer", "callback", 28);
         return reportUnsuitableTarget(target);
     }
-    if (!requireTouchSinceOpening()) return;
+    if (!checkBookWasTouched()) return;
     FormValues values;
     for (const auto& parameter : dto().getParameters()) {
         const auto* field = form->getField(std::size_t(parameter->getIndex()));
@@ -36,7 +36,7 @@ void ActionBaseServer::callback(PageItem& target) {
         if (field && parameter->getFormItem() == (isBox ? "Check Box" : "Text Box"))
             values.texts.push_back(field->getValue());
     }
-    sendToServer(values, form->getEventName());
+    sendToServer(values, form->getAnalyticsEventName());
 }
 
 bool ActionBaseServer::FormValues::areFirstFieldsFilled(std::size_t count) const {
@@ -44,7 +44,7 @@ bool ActionBaseServer::FormValues::areFirstFieldsFilled(std::size_t count) const
                                                 [](const auto& text) { return !text.empty(); });
 }
 
-bool ActionBaseServer::requireFilledFields(const FormValues& values, std::size_t count) {
+bool ActionBaseServer::checkFieldsAreFilled(const FormValues& values, std::size_t count) {
     if (values.areFirstFieldsFilled(count)) return true;
     failWithMessage(&Texts::getBOOKSHELF_BLANCK_FIELDS_TITLE, &Texts::getBOOKSHELF_BLANCK_FIELDS_MESSAGE);
     return false;
@@ -53,7 +53,7 @@ bool ActionBaseServer::requireFilledFields(const FormValues& values, std::size_t
 void ActionLogin::sendToServer(const FormValues& values, const std::string& eventName) {
     if (eventName == "sign_in" || eventName == "login_and_purchase")
         FlurryAnalytics::logEvent(eventName, false);
-    if (requireFilledFields(values, 2))
+    if (checkFieldsAreFilled(values, 2))
         getAccountService().login(PMStringUtil::ToLowerCase(values[0]), values[1], this);
 }
 
@@ -61,7 +61,7 @@ void ActionRegister::sendToServer(const FormValues& values, const std::string& e
     enum { Day = 4, Month, Year, Terms, Newsletter };
     if (eventName == "register" || eventName == "register_and_purchase")
         FlurryAnalytics::logEvent(eventName, {{"newsletter", values[Newsletter]}}, false);
-    if (!requireFilledFields(values, Terms)) return;
+    if (!checkFieldsAreFilled(values, Terms)) return;
     if (values[Day].size() > 2 || values[Month].size() > 2 || values[Year].size() != 4)
         return failWithMessage(&Texts::getBOOKSHELF_INVALID_DATE_TITLE,
                                &Texts::getBOOKSHELF_INVALID_DATE_MESSAGE);
@@ -74,7 +74,7 @@ void ActionRegister::sendToServer(const FormValues& values, const std::string& e
 }
 
 void ActionRegisterSimplified::sendToServer(const FormValues& values, const std::string&) {
-    if (!requireFilledFields(values, 4)) return;
+    if (!checkFieldsAreFilled(values, 4)) return;
     // Values below 1900 are refused, because some children type their age instead of the year.
     const int year = kiv::util::toInt(values[3]);
     if (year < 1900 || year > 9999)
@@ -88,21 +88,21 @@ void ActionRegisterSimplified::sendToServer(const FormValues& values, const std:
 }
 
 void ActionForgotPassword::sendToServer(const FormValues& values, const std::string&) {
-    if (requireFilledFields(values, 1)) getAccountService().forgotPassword(values[0], this);
+    if (checkFieldsAreFilled(values, 1)) getAccountService().forgotPassword(values[0], this);
 }
 
 void ActionChangePassword::sendToServer(const FormValues& values, const std::string&) {
     const auto& account = LoginHandler::sharedInstance();
-    if (account.isLogged() && requireFilledFields(values, 3))
+    if (account.isLogged() && checkFieldsAreFilled(values, 3))
         getAccountService().changePassword(account.retrieveEmail(), values[0], values[1], values[2], this);
 }
 
 void ActionLogoff::callback(PageItem&) {
-    if (requireTouchSinceOpening()) getAccountService().logoff(this);
+    if (checkBookWasTouched()) getAccountService().logoff(this);
 }
 
 void ActionSyncBooks::callback(PageItem&) {
-    if (!requireTouchSinceOpening()) return;
+    if (!checkBookWasTouched()) return;
     const auto& account = LoginHandler::sharedInstance();
     if (account.isLogged()) {
         getAccountService().syncBooks(account.retrieveEmail(), this);

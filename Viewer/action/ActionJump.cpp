@@ -26,7 +26,7 @@ struct KeepShadowOnGround {
     void begin(engine::Node&) {}
     void at(engine::Node& shadow, float part) {
         if (!item) return;
-        const Affine toItem = item.get()->nodeToParent().inverse();
+        const Affine toItem = item.get()->getTransformToParent().inverse();
         const Point up = toItem({0, height * 4 * part * (1 - part)}) - toItem({0, 0});
         if (up.isFinite()) shadow.setPosition(positionOnGround - up);
     }
@@ -41,27 +41,27 @@ ActionJump::ActionJump(PageItem& owner, const Ptr<DTOActionJump>& dto) : ActionO
 }
 
 bool ActionJump::canStartJump() const {
-    return !isJumping() && !(remainingJumps > 0 && currentRunAction->isScheduled());
+    return !isJumping() && !(remainingJumps > 0 && jumpSequence->isScheduled());
 }
 
 Ptr<engine::Action> ActionJump::getBaseAction() {
     if (!canStartJump()) return engine::delay(0);
-    return engine::spawn({callWithTarget([this](PageItem& target) { startJump(target); }),
-                          engine::delay(dto().getDuration() + pauseBetweenJumps)});
+    return engine::runTogether({createCallWithTarget([this](PageItem& target) { startJump(target); }),
+                                engine::delay(dto().getDuration() + pauseBetweenJumps)});
 }
 
-Ptr<engine::Action> ActionJump::wrap(Ptr<engine::Action> baseAction) {
+Ptr<engine::Action> ActionJump::combineWithSoundAndTiming(Ptr<engine::Action> baseAction) {
     if (!canStartJump()) return baseAction;
     endPointReached = false;
-    currentRunAction = ActionOf::wrap(std::move(baseAction));
+    jumpSequence = ActionOf::combineWithSoundAndTiming(std::move(baseAction));
     // Without damping, the item jumps forever. An action that only runs while a finger touches the item
     // ("While Touched") already repeats itself. It must not be wrapped in another engine action, because a
     // touch could then not continue it.
     if (dto().getDampingFactor() == 0 && !isWhileTouched())
-        currentRunAction = engine::repeatForever(currentRunAction);
-    remainingJumps = std::isinf(currentRunAction->getDuration()) ? std::numeric_limits<int>::max()
-                                                                 : std::max(1, dto().getPlayCount());
-    return currentRunAction;
+        jumpSequence = engine::repeatForever(jumpSequence);
+    remainingJumps = std::isinf(jumpSequence->getDuration()) ? std::numeric_limits<int>::max()
+                                                             : std::max(1, dto().getPlayCount());
+    return jumpSequence;
 }
 
 void ActionJump::setSpeed(float speed) {
@@ -92,10 +92,10 @@ void ActionJump::startJump(PageItem& target) {
         if (!shadow) continue;
         auto [place, size] = *shadowPositionAndScale;
         Point squashed = size * (1 - shadowShrinkage * share);
-        shadows.push_back(
-            engine::spawn({engine::sequence({engine::scaleTo(time / 2, squashed.x, squashed.y),
-                                             engine::scaleTo(time / 2, size.x, size.y)}),
-                           engine::createTimedAction(time, KeepShadowOnGround{&target, place, height})}));
+        shadows.push_back(engine::runTogether(
+            {engine::sequence({engine::scaleTo(time / 2, squashed.x, squashed.y),
+                               engine::scaleTo(time / 2, size.x, size.y)}),
+             engine::createTimedAction(time, KeepShadowOnGround{&target, place, height})}));
     }
 
     jumpActions.clear();
@@ -103,15 +103,17 @@ void ActionJump::startJump(PageItem& target) {
         jumpActions.push_back(make<engine::SpeedAction>(std::move(action), 1.0f));
         node.runAction(jumpActions.back());
     };
-    run(target, engine::spawn({engine::sequence(bounces),
-                               isBy ? nullptr : engine::moveTo(duration, convertBookPosition(end))}));
+    run(target,
+        engine::runTogether({engine::sequence(bounces),
+                             isBy ? nullptr : engine::moveTo(duration, convertToCurrentPosition(end))}));
     if (shadow) run(*shadow, engine::sequence(shadows));
     run(target, engine::delay(duration));
 }
 
 Point ActionJump::chooseEndPoint() const {
     const auto& choice = dto().getRandomEndPoints();
-    if (hasRandomEndPoints()) return choice[std::size_t(kiv::util::Random::drawBelow(int(choice.size())))];
+    if (hasRandomEndPoints())
+        return choice[std::size_t(kiv::util::Random::nextIntegerBelow(int(choice.size())))];
     return {dto().getEndPointX(), dto().getEndPointY()};
 }
 

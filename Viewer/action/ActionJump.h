@@ -17,7 +17,7 @@ public:
     void setSpeed(float speed) override;
 
 protected:
-    Ptr<engine::Action> wrap(Ptr<engine::Action> baseAction) override;
+    Ptr<engine::Action> combineWithSoundAndTiming(Ptr<engine::Action> baseAction) override;
 
 private:
     bool canStartJump() const;
@@ -34,7 +34,7 @@ private:
     /// The position and the scale of the shadow while the item is on the ground.
     std::optional<std::pair<Point, Point>> shadowPositionAndScale;
     bool endPointReached = false; ///< whether a jump of this run has already moved the item to the end point
-    Ptr<engine::Action> currentRunAction;
+    Ptr<engine::Action> jumpSequence;
     int remainingJumps = 0; ///< the number of jumps in `currentRunAction` that have not started yet
     /// The engine actions of the current jump. The last of them has no effect, and ends together with the
     /// jump.

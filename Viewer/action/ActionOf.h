@@ -18,10 +18,10 @@ protected:
     /// Returns the target as an object of class `Item`. If the target has another class, logs an error for
     /// the book authors and returns null.
     template <class Item>
-    Item* requireTarget(const char* file, int line) const {
+    Item* requireTarget(const char* errorFile, int errorLine) const {
         auto* item = dynamic_cast<Item*>(this->getTarget());
         if (item) return item;
-        showAssertError(file, "getBaseAction", line);
+        showAssertError(errorFile, "getBaseAction", errorLine);
         if (auto* target = this->getTarget()) this->reportUnsuitableTarget(*target);
         return nullptr;
     }
@@ -47,7 +47,7 @@ public:
     using ActionOf<Dto, Base>::ActionOf;
 
     Ptr<engine::Action> getBaseAction() override {
-        return this->callWithTarget([this](PageItem& target) {
+        return this->createCallWithTarget([this](PageItem& target) {
             if (auto* item = dynamic_cast<Item*>(&target))
                 callback(*item);
             else
@@ -59,14 +59,14 @@ protected:
     virtual void callback(Item& target) = 0;
     /// Returns an engine action that calls `callback`. If the target is not an object of the class `Item`, an
     /// error is shown immediately. `file` and `line` are part of this error.
-    Ptr<engine::Action> callAfterTargetCheck(const char* file, int line) {
-        this->template requireTarget<Item>(file, line);
+    Ptr<engine::Action> checkTargetAndCreateCall(const char* errorFile, int errorLine) {
+        this->template requireTarget<Item>(errorFile, errorLine);
         return ActionCall::getBaseAction();
     }
     /// Returns an engine action that calls `callback`, but does not end before `seconds` have passed. This
     /// delays the "Next Action In Sequence".
-    Ptr<engine::Action> callAndWait(float seconds) {
-        return engine::spawn({ActionCall::getBaseAction(), engine::delay(seconds)});
+    Ptr<engine::Action> createCallWithDuration(float seconds) {
+        return engine::runTogether({ActionCall::getBaseAction(), engine::delay(seconds)});
     }
 };
 

@@ -6,7 +6,7 @@
 
 namespace pagemoor {
 
-bool ActionWithCondition::requireTouchSinceOpening() {
+bool ActionWithCondition::checkBookWasTouched() {
     const Book& book = page.getBook();
     if (book.isStoreFront() || book.wasTouched) return true;
     kiv::util::log::Log::WriteError(
@@ -16,9 +16,9 @@ bool ActionWithCondition::requireTouchSinceOpening() {
     return false;
 }
 
-bool ActionWithCondition::requireAdultApproval(PageItem& target) {
+bool ActionWithCondition::checkAdultApproval(PageItem& target) {
     auto* button = dynamic_cast<BaseButton*>(&target);
-    auto* gate = button ? button->getParentGate() : nullptr;
+    auto* gate = button ? button->getParentalGate() : nullptr;
     *latestRun.failed = gate && !gate->isPurchaseAllowed(*button, *this);
     return !*latestRun.failed;
 }
@@ -28,19 +28,19 @@ void ActionWithCondition::failWithMessage(Message title, Message text) {
     onFailure((*texts.*title)(), (*texts.*text)());
 }
 
-void ActionWithCondition::runActionsById(const Strings& ids) {
-    for (const auto& id : ids) forceRunOtherAction(id);
+void ActionWithCondition::forceRunActionsById(const Strings& ids) {
+    for (const auto& id : ids) forceRunActionById(id);
 }
 
-void ActionWithCondition::onSuccess() { runActionsById(dto().getActionsOnSuccess()); }
+void ActionWithCondition::onSuccess() { forceRunActionsById(dto().getActionsOnSuccess()); }
 
 void ActionWithCondition::onFailure(const std::string& title, const std::string& message) {
-    runActionsById(dto().getActionsOnFailure());
+    forceRunActionsById(dto().getActionsOnFailure());
     if (!getTarget() || (title.empty() && message.empty())) return;
     float wholeSeconds = std::trunc(dto().getDelayToExecuteActionOnFail());
-    getTarget()->runAction(engine::sequence({engine::delay(wholeSeconds), engine::call([title, message] {
-                                                 PMUtil::messageBox(message, title);
-                                             })}));
+    getTarget()->runAction(engine::sequence(
+        {engine::delay(wholeSeconds),
+         engine::createCallAction([title, message] { PMUtil::messageBox(message, title); })}));
 }
 
 } // namespace pagemoor

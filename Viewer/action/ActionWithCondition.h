@@ -30,15 +30,15 @@ protected:
     /// Returns whether the reader has touched the book since it was opened. If not, the action fails, because
     /// a book must not buy titles by itself. In the store front, no touch is needed, and the result is always
     /// true.
-    bool requireTouchSinceOpening();
+    bool checkBookWasTouched();
     /// Returns whether the purchase may start now. If `button` has a parental gate, the result is false at
     /// first. When an adult has answered the question of the gate, the action runs again, and the result is
     /// true.
-    bool requireAdultApproval(PageItem& button);
+    bool checkAdultApproval(PageItem& button);
     /// Makes the action fail with a message in the reader's language.
     void failWithMessage(Message title, Message text);
     /// Starts all these actions, even if their items are busy.
-    void runActionsById(const Strings& ids);
+    void forceRunActionsById(const Strings& ids);
 };
 
 /// An action that succeeds if `isConditionMet` returns true, and otherwise fails.
@@ -46,7 +46,7 @@ template <class Dto>
 struct ActionVerify : ActionCall<Dto, PageItem, ActionWithCondition> {
     using ActionCall<Dto, PageItem, ActionWithCondition>::ActionCall;
     void callback(PageItem&) override { this->satisfyCondition(isConditionMet()); }
-    bool repeatsInCollision() const override { return !this->latestRun.hasStartedOtherAction; }
+    bool repeatsEffectDuringCollision() const override { return !this->latestRun.hasStartedOtherAction; }
     virtual bool isConditionMet() const = 0;
 };
 

@@ -9,15 +9,15 @@ static void show(PageItem& item) { item.setVisible(true); }
 
 Ptr<engine::Action> ActionFadeIn::getBaseAction() {
     float time = dto().getDuration();
-    return engine::sequence({callWithTarget(show), dto().getIgnoreTheCurrentOpacity()
-                                                       ? engine::fadeIn(time)
-                                                       : engine::fadeTo(time, 255)});
+    return engine::sequence({createCallWithTarget(show), dto().getIgnoreTheCurrentOpacity()
+                                                             ? engine::fadeIn(time)
+                                                             : engine::fadeTo(time, 255)});
 }
 
 Ptr<engine::Action> ActionFadeOut::getBaseAction() {
     auto hide = [](PageItem& target) { target.setVisible(false); };
     return engine::sequence(
-        {engine::fadeOut(dto().getDuration()), callWithTarget(hide, engine::Aspect::Opacity)});
+        {engine::fadeOut(dto().getDuration()), createCallWithTarget(hide, engine::Aspect::Opacity)});
 }
 
 Ptr<engine::Action> ActionFadeTo::getBaseAction() {
@@ -26,7 +26,7 @@ Ptr<engine::Action> ActionFadeTo::getBaseAction() {
     if (opacity < 1 || !getTarget()) return fade;
     show(*getTarget());
     // Show the item again after the delay of this action, because an older fade may have hidden it meanwhile.
-    return engine::sequence({callWithTarget(show), fade});
+    return engine::sequence({createCallWithTarget(show), fade});
 }
 
 Ptr<engine::Action> ActionToggleFadeInFadeOut::getBaseAction() {
@@ -36,7 +36,7 @@ Ptr<engine::Action> ActionToggleFadeInFadeOut::getBaseAction() {
     nextIsFadeIn = !fadesIn;
     if (!fadesIn) return engine::fadeOut(dto().getFadeOutDuration());
     show(*target);
-    return engine::sequence({callWithTarget(show), engine::fadeIn(dto().getFadeInDuration())});
+    return engine::sequence({createCallWithTarget(show), engine::fadeIn(dto().getFadeInDuration())});
 }
 
 ActionAnimation::ActionAnimation(PageItem& owner, const Ptr<DTOActionAnimation>& dto)

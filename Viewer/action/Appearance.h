@@ -76,7 +76,7 @@ struct ActionBlink : ActionOnDrawnNodes<DTOActionBlink> {
     Ptr<engine::Action> getBaseAction() override {
         Color4 c = dto().getColor();
         auto there = engine::tintTo(dto().getDuration() / 2, {c.r, c.g, c.b});
-        auto back = engine::tintToOwnColor(dto().getDuration() / 2);
+        auto back = engine::tintToOriginalColor(dto().getDuration() / 2);
         return engine::sequence({there, back, engine::delay(0.5f), there->copy(), back->copy()});
     }
 };
@@ -113,21 +113,21 @@ struct ActionSetNotVisible : ActionCall<DTOActionSetNotVisible> {
 /// Makes the item and all items inside it react to touches.
 struct ActionActivate : ActionCall<DTOActionActivate> {
     using ActionCall::ActionCall;
-    Ptr<engine::Action> getBaseAction() override { return callAndWait(0.5f); }
+    Ptr<engine::Action> getBaseAction() override { return createCallWithDuration(0.5f); }
     void callback(PageItem& target) override { setActive(target, true); }
     static void setActive(PageItem& target, bool active);
 };
 
 struct ActionDeactivate : ActionCall<DTOActionDeactivate> {
     using ActionCall::ActionCall;
-    Ptr<engine::Action> getBaseAction() override { return callAndWait(0.5f); }
+    Ptr<engine::Action> getBaseAction() override { return createCallWithDuration(0.5f); }
     void callback(PageItem& target) override { ActionActivate::setActive(target, false); }
 };
 
 /// Marks the item as touched. Some pages wait until the reader has touched all their items.
 struct ActionSetTouched : ActionCall<DTOActionSetTouched> {
     using ActionCall::ActionCall;
-    Ptr<engine::Action> getBaseAction() override { return callAndWait(0.5f); }
+    Ptr<engine::Action> getBaseAction() override { return createCallWithDuration(0.5f); }
     void callback(PageItem& target) override { target.setTouched(true); }
 };
 

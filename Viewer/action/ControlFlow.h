@@ -44,20 +44,20 @@ struct ActionRandomRunOtherAction : ActionCall<DTOActionRandomRunOtherAction> {
 struct ActionTriggerWithPosition : ActionCall<DTOActionTriggerWithPosition> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
-    bool repeatsInCollision() const override { return !latestRun.hasStartedOtherAction; }
+    bool repeatsEffectDuringCollision() const override { return !latestRun.hasStartedOtherAction; }
 };
 
 /// Starts another action if the item has just collided with a certain other item.
 struct ActionOnCollides : ActionCall<DTOActionOnCollides> {
     ActionOnCollides(PageItem& owner, const Ptr<DTOActionOnCollides>& dto);
-    bool isToRunOnCollide() const override;
+    bool startsOnCurrentCollision() const override;
     /// Checks the collision immediately. When `callback` is called later, the item may already have collided
     /// with another item.
     Ptr<engine::Action> getBaseAction() override {
-        return isToRunOnCollide() ? ActionCall::getBaseAction() : engine::delay(0);
+        return startsOnCurrentCollision() ? ActionCall::getBaseAction() : engine::delay(0);
     }
-    void callback(PageItem&) override { runOtherAction(dto().getOnCollidesActionId()); }
-    bool mayRunAgainInCollision() const override;
+    void callback(PageItem&) override { runActionById(dto().getOnCollidesActionId()); }
+    bool mayRunAgainDuringCollision() const override;
     void onCollisionContinues() override;
 };
 
@@ -84,7 +84,7 @@ struct ActionStopAllActions : ActionCall<DTOActionStopAllActions> {
     using ActionCall::ActionCall;
     /// If this action has no delay, it stops the other actions immediately instead of in the next frame.
     /// Otherwise it would also stop the actions that start at the same time as this action.
-    Ptr<engine::Action> wrap(Ptr<engine::Action> baseAction) override;
+    Ptr<engine::Action> combineWithSoundAndTiming(Ptr<engine::Action> baseAction) override;
     void callback(PageItem& target) override;
 };
 

@@ -18,7 +18,7 @@ struct ActionStartGeniusGame : ActionCall<DTOActionStartGeniusGame, GeniusGame> 
 struct UpdateScore : ActionCall<DTOUpdateScore, PMScore> {
     UpdateScore(PageItem& owner, const Ptr<DTOUpdateScore>& dto) : ActionCall(owner, dto) { setOwner(owner); }
     Ptr<engine::Action> getBaseAction() override {
-        return callAfterTargetCheck("UpdateScore/UpdateScore", 29);
+        return checkTargetAndCreateCall("UpdateScore/UpdateScore", 29);
     }
     void callback(PMScore& target) override { target.updateScore(dto().getValue2()); }
 };

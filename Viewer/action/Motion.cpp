@@ -12,9 +12,10 @@ Ptr<engine::Action> ActionBezier::getBaseAction() {
     const Point control1 = makePoint(dto().getPoint1X(), dto().getPoint1Y()),
                 control2 = makePoint(dto().getPoint2X(), dto().getPoint2Y()),
                 end = makePoint(dto().getEndPointX(), dto().getEndPointY());
-    return dto().getFunctionBy() ? engine::bezierBy(dto().getDuration(), control1, control2, end)
-                                 : engine::bezierTo(dto().getDuration(), convertBookPosition(control1),
-                                                    convertBookPosition(control2), convertBookPosition(end));
+    return dto().getFunctionBy()
+               ? engine::bezierBy(dto().getDuration(), control1, control2, end)
+               : engine::bezierTo(dto().getDuration(), convertToCurrentPosition(control1),
+                                  convertToCurrentPosition(control2), convertToCurrentPosition(end));
 }
 
 Ptr<engine::Action> ActionMoveFromTouchableArea::getBaseAction() {
@@ -35,11 +36,11 @@ Ptr<engine::Action> ActionMoveFromTouchableArea::getBaseAction() {
 Ptr<engine::Action> ActionScale::getBaseAction() {
     float both = dto().getScaleSize();
     float x = both != 1 ? both : dto().getScaleSize_X(), y = both != 1 ? both : dto().getScaleSize_Y();
-    return engine::sequence({callWithTarget([x, y](PageItem& target) {
+    return engine::sequence({createCallWithTarget([x, y](PageItem& target) {
                                  if (target.getShape()) target.getShape()->setShapeScale({x, y});
                              }),
                              engine::scaleTo(dto().getDuration(), x, y),
-                             callWithTarget(
+                             createCallWithTarget(
                                  [](PageItem& target) {
                                      target.adjustEdges();
                                      for (auto* item : getAllPageItems(target.getChildren()))
@@ -55,7 +56,7 @@ Ptr<engine::Action> ActionSpringEffect::getBaseAction() {
 }
 
 Point ActionSpringEffect::getRandomDirection() const {
-    const Point drawn{kiv::util::Random::drawSignedFraction(), kiv::util::Random::drawSignedFraction()};
+    const Point drawn{kiv::util::Random::nextSignedFraction(), kiv::util::Random::nextSignedFraction()};
     if (dto().getLockX()) return {0, drawn.y > 0 ? 1.0f : -1.0f};
     if (dto().getLockY()) return {drawn.x > 0 ? 1.0f : -1.0f, 0};
     return drawn == Point() ? drawn : drawn / drawn.length();
@@ -83,7 +84,7 @@ void ActionApplyImpulse::callback(PageItem& target) {
     body->applyAngularImpulse(dto().getAngularImpulse());
 }
 
-bool ActionApplyImpulse::repeatsInCollision() const {
+bool ActionApplyImpulse::repeatsEffectDuringCollision() const {
     const auto* body = PhysicsBody::findFor(*getTarget());
     return body && !body->isHeldByFinger();
 }

@@ -29,7 +29,7 @@ struct ActionMoveTo : ActionOf<DTOActionMoveTo> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override {
         return engine::moveTo(dto().getDuration(),
-                              convertBookPosition(makePoint(dto().getMoveToX(), dto().getMoveToY())));
+                              convertToCurrentPosition(makePoint(dto().getMoveToX(), dto().getMoveToY())));
     }
 };
 
@@ -93,7 +93,7 @@ struct ActionChangeDepth : ActionCall<DTOActionChangeDepth> {
 struct ActionApplyImpulse : ActionCall<DTOActionApplyImpulse> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
-    bool repeatsInCollision() const override;
+    bool repeatsEffectDuringCollision() const override;
 };
 
 /// Turns the physics of the item and of all items inside it on or off.

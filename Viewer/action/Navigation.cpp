@@ -17,12 +17,12 @@ void addPrint(const BlockItem& block) {
     std::string file = engine::files::getWritablePath() + "popup-backgrounds/" +
                        kiv::util::toSafeFileName(block.getId()) + ".png";
     if (auto picture = PMWindowHelper::sharedInstance().createImageFromPrintScreen()) picture->save(file);
-    block.getPage().blockScreenshots.push_back(file);
+    block.getPage().screenshotPathsOfBlocks.push_back(file);
 }
 
 /// Adds the newest screenshot behind the items of a block. The screenshot is darkened and fills the screen.
 void addScreenshotBackground(BlockItem& block) {
-    const auto& prints = block.getPage().blockScreenshots;
+    const auto& prints = block.getPage().screenshotPathsOfBlocks;
     auto texture = prints.empty() ? nullptr : engine::Texture::fromFile(prints.back());
     if (!texture) return;
     const auto& director = engine::Director::shared();
@@ -61,7 +61,7 @@ void ActionNextPopUpBlock::callChangeBlock(PageItemBlock& container) {
 
 void ActionPreviousPopUpBlock::callChangeBlock(PageItemBlock& container) {
     container.setCallbackOnFinishLoading([](BlockItem& block) {
-        if (auto& prints = block.getPage().blockScreenshots; !prints.empty()) prints.pop_back();
+        if (auto& prints = block.getPage().screenshotPathsOfBlocks; !prints.empty()) prints.pop_back();
         addScreenshotBackground(block);
     });
     container.goToPreviousBlock();

@@ -32,12 +32,12 @@ struct ActionChangePage : ActionCall<Dto> {
     void callback(PageItem&) override {
         PlatformSpecifics::showActivityIndicator();
         auto& book = this->page.getBook();
-        this->page.runAction(
-            engine::call([&book, index = getIndex(book), approvedByAdult = this->isApprovedByAdult(),
-                          description = this->description] {
-                const ErrorContext place(*description);
-                book.goToPage(index, Book::PageChangeKind::Link, approvedByAdult);
-            }));
+        this->page.runAction(engine::createCallAction([&book, index = getIndex(book),
+                                                       approvedByAdult = this->isApprovedByAdult(),
+                                                       description = this->description] {
+            const ErrorContext place(*description);
+            book.goToPage(index, Book::PageChangeKind::Link, approvedByAdult);
+        }));
     }
     virtual int getIndex(const Book& book) const = 0;
 };
@@ -60,7 +60,9 @@ struct ActionNextPage : ActionChangePage<DTOActionGoToNextPage> {
 
 struct ActionBackPage : ActionChangePage<DTOActionGoToPreviousPage> {
     using ActionChangePage::ActionChangePage;
-    int getIndex(const Book& book) const override { return book.findPageBefore(book.getCurrentPageIndex()); }
+    int getIndex(const Book& book) const override {
+        return book.findShowablePageBefore(book.getCurrentPageIndex());
+    }
 };
 
 /// Builds the current page again.

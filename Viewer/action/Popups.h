@@ -27,22 +27,22 @@ struct ActionOnPopup : ActionCall<Dto> {
     }
     void callback(PageItem& target) override {
         if (auto* popup = findPopup(target))
-            changePopup(*popup);
+            applyToPopup(*popup);
         else
             this->reportUnsuitableTarget(target);
     }
-    virtual void changePopup(PMPopup& popup) = 0;
+    virtual void applyToPopup(PMPopup& popup) = 0;
 };
 
 struct ActionOpenPMPopup : ActionOnPopup<DTOActionOpenPopup> {
     using ActionOnPopup::ActionOnPopup;
     bool opensPopup() const override { return true; }
-    void changePopup(PMPopup& popup) override { popup.openWindow(0, isApprovedByAdult()); }
+    void applyToPopup(PMPopup& popup) override { popup.openWindow(0, isApprovedByAdult()); }
 };
 
 struct ActionClosePMPopup : ActionOnPopup<DTOActionClosePMPopup> {
     using ActionOnPopup::ActionOnPopup;
-    void changePopup(PMPopup& popup) override { popup.closeWindow(); }
+    void applyToPopup(PMPopup& popup) override { popup.closeWindow(); }
 };
 
 struct ActionPopupNavigation : ActionCall<DTOActionPopupNavigation, PMPopupWindow> {
@@ -52,7 +52,7 @@ struct ActionPopupNavigation : ActionCall<DTOActionPopupNavigation, PMPopupWindo
 
 struct ActionClearFields : ActionCall<DTOActionClearFields, Form> {
     using ActionCall::ActionCall;
-    Ptr<engine::Action> getBaseAction() override { return callAfterTargetCheck("ActionClearFields", 29); }
+    Ptr<engine::Action> getBaseAction() override { return checkTargetAndCreateCall("ActionClearFields", 29); }
     void callback(Form& target) override { target.clearFields(); }
 };
 

@@ -19,7 +19,7 @@ struct ActionFadeToBackgroundMusic : ActionCall<DTOActionFadeToBackgroundMusic> 
         : ActionCall(owner, dto) {
         setOwner(owner);
     }
-    Ptr<engine::Action> getBaseAction() override { return callAndWait(dto().getDuration()); }
+    Ptr<engine::Action> getBaseAction() override { return createCallWithDuration(dto().getDuration()); }
     void callback(PageItem& target) override;
 };
 

@@ -16,7 +16,7 @@ Ptr<engine::Action> ActionDestroySprite::getBaseAction() {
     if (!sprite) return engine::delay(0);
     sprite->showDestroySprite(animation ? animation->getBaseAction() : nullptr);
     return engine::sequence(
-        {engine::delay(dto().getDestroySpriteDelay()), callWithTarget([](PageItem& target) {
+        {engine::delay(dto().getDestroySpriteDelay()), createCallWithTarget([](PageItem& target) {
              // the sprite must not react to touches while it fades out
              target.setActive(false);
              dynamic_cast<FactoryItem&>(target).removeSprite();
@@ -34,7 +34,7 @@ AnimationSquare::AnimationSquare(PageItem& owner, const Ptr<DTOAnimationPMSquare
 
 Ptr<engine::Action> AnimationSquare::getBaseAction() {
     return squareAnimations.empty() ? engine::delay(0)
-                                    : callAndWait(squareAnimations.front()->getLoopDuration());
+                                    : createCallWithDuration(squareAnimations.front()->getLoopDuration());
 }
 
 void AnimationSquare::callback(SpriteSquares& target) {

@@ -25,7 +25,7 @@ using kiv::util::log::Log;
 namespace {
 
 /// Returns whether the device is online. Otherwise the action fails.
-bool requireConnection(ActionWithCondition& action) {
+bool checkConnection(ActionWithCondition& action) {
     if (NetworkStatusInterface::sharedInstance().isReachable()) return true;
     auto texts = RunningBook::shared().getTextDictionaryLang();
     action.ActionWithCondition::onFailure(texts->getBOOKSHELF_ERROR_TITLE(),
@@ -37,15 +37,15 @@ bool requireConnection(ActionWithCondition& action) {
 
 // --- Buying
 
-bool ActionPurchase::sellsFinalProduct() const {
-    auto pack = DBResponseManager::getPackProductFromCacheByInAppId(Vuruzuzor::currentPackInAppId);
+bool ActionPurchase::storeOffersNoPack() const {
+    auto pack = DBResponseManager::getPackProductFromCacheByInAppId(Vuruzuzor::currentPackSku);
     return !pack || pack->products.empty();
 }
 
 void ActionPurchase::callback(PageItem& target) {
     Log::WriteInfo("ActionPurchase::doPurchase");
-    if (!dto().getBuyIfFinalProduct() || sellsFinalProduct()) return runPurchaseAction(target);
-    runActionsById(dto().getActionsIfNotFinalProduct());
+    if (!dto().getBuyIfFinalProduct() || storeOffersNoPack()) return runPurchaseAction(target);
+    forceRunActionsById(dto().getActionsIfNotFinalProduct());
 }
 
 void ActionPurchase::runPurchaseAction(PageItem& target) {
@@ -53,8 +53,7 @@ void ActionPurchase::runPurchaseAction(PageItem& target) {
     const std::string product = InAppPurchaseButton::findInAppId(target);
     // A title that the reader has already bought is free, so no adult must be asked.
     const bool isBought = preferences().hasBought(product);
-    if (!requireTouchSinceOpening() || !(isBought || requireAdultApproval(target)) ||
-        !requireConnection(*this))
+    if (!checkBookWasTouched() || !(isBought || checkAdultApproval(target)) || !checkConnection(*this))
         return;
     Log::WriteInfo("ActionPurchase::purchaseProduct");
     if (auto* button = dynamic_cast<UrlPurchaseButton*>(&target))
@@ -81,7 +80,7 @@ void ActionPurchase::onFailure(const std::string& title, const std::string& mess
 }
 
 void ActionRestorePurchased::callback(PageItem&) {
-    if (!requireTouchSinceOpening() || !requireConnection(*this)) return;
+    if (!checkBookWasTouched() || !checkConnection(*this)) return;
     FlurryAnalytics::logEvent("restore_purchase", false);
     if (dto().getMessage().empty())
         billing().restoreProducts(this);
@@ -116,12 +115,12 @@ void ActionPurchaseAllMissingApps::onSingleProductListRequestSuccess(const BSPro
 
 void ActionPurchaseAllMissingApps::onProductListChanged() {
     if (hasTitleList && UserPreferencesInterface::getProductsToBuy().empty())
-        runOtherAction(dto().getActionOnAppsAlreadyPurchased());
+        runActionById(dto().getActionOnAppsAlreadyPurchased());
 }
 
 void ActionPurchaseAllMissingApps::callback(PageItem& target) {
     const auto missing = UserPreferencesInterface::getProductsToBuy().size();
-    if (missing && requireTouchSinceOpening() && requireAdultApproval(target))
+    if (missing && checkBookWasTouched() && checkAdultApproval(target))
         billing().purchaseProduct(getInAppIdForPack(missing), this);
 }
 
@@ -152,7 +151,7 @@ void ActionVerifyConnectivity::callback(PageItem&) {
 
 void ActionVerifyIfTheFileWasDownloaded::callback(PageItem&) {
     bool allThere = std::ranges::all_of(dto().getFilePaths(), PMResourceManager::fileAlreadyInDevice);
-    runOtherAction(allThere ? dto().getActionsOnSuccess() : dto().getActionsOnFailure());
+    runActionById(allThere ? dto().getActionsOnSuccess() : dto().getActionsOnFailure());
 }
 
 } // namespace pagemoor

@@ -26,7 +26,8 @@ protected:
     void begin(engine::Node&) override {}
     float advance(engine::Node& text, float dt) override {
         const float left = static_cast<TextWithNarration&>(text).getTimeLeft();
-        return left > timeTolerance && dt < unlimitedTime ? notFinished : std::clamp(-left, 0.0f, dt);
+        return left > timeTolerance && dt < infiniteDuration ? notFinishedResult
+                                                             : std::clamp(-left, 0.0f, dt);
     }
 
 private:
@@ -52,7 +53,7 @@ Ptr<engine::Action> ActionUpdateText::getBaseAction() {
 Ptr<engine::Action> ActionUpdateEmail::getBaseAction() {
     auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateEmail/ActionUpdateEmail", 28);
     auto formatted = getFormattedText();
-    if (text && kiv::util::setIfDifferent(shownText, formatted)) text->updateText(formatted);
+    if (text && kiv::util::setIfDifferent(shownReaderName, formatted)) text->updateText(formatted);
     return engine::delay(0);
 }
 
@@ -70,14 +71,14 @@ Ptr<engine::Action> ActionStartNarration::getBaseAction() {
     if (!text && getTarget()) reportUnsuitableTarget(*getTarget());
     if (!text || !text->hasTimeForEachWord()) return engine::delay(0);
     constexpr float breath = 0.2f;
-    auto read =
-        callWithTarget([](PageItem& target) { static_cast<TextWithNarration&>(target).startReading(); });
+    auto read = createCallWithTarget(
+        [](PageItem& target) { static_cast<TextWithNarration&>(target).startReading(); });
     return engine::sequence({engine::delay(breath), read, make<WaitForReading>(text->estimateDuration())});
 }
 
-Ptr<engine::Action> ActionStartNarration::wrap(Ptr<engine::Action> baseAction) {
-    auto run = ActionOf::wrap(std::move(baseAction));
-    if (auto* text = dynamic_cast<TextWithNarration*>(getTarget())) text->setReadingAction(*this, run);
+Ptr<engine::Action> ActionStartNarration::combineWithSoundAndTiming(Ptr<engine::Action> baseAction) {
+    auto run = ActionOf::combineWithSoundAndTiming(std::move(baseAction));
+    if (auto* text = dynamic_cast<TextWithNarration*>(getTarget())) text->registerReading(*this, run);
     return run;
 }
 
@@ -91,7 +92,7 @@ void ActionStopNarration::callback(PageItem& target) {
     else if (dto().getStopActionFromObjects().empty())
         reportUnsuitableTarget(target);
     for (const auto& id : dto().getStopActionFromObjects())
-        if (auto* item = findItem(id)) item->stopOtherActions(false);
+        if (auto* item = findItem(id)) item->stopActionsExceptCurrent(false);
 }
 
 } // namespace pagemoor

@@ -27,7 +27,7 @@ public:
 private:
     std::string getFormattedText() const;
 
-    std::string shownText;
+    std::string shownReaderName;
 };
 
 // --- Narration
@@ -37,7 +37,7 @@ private:
 struct ActionStartNarration : ActionOf<DTOActionStartNarration> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override;
-    Ptr<engine::Action> wrap(Ptr<engine::Action> baseAction) override;
+    Ptr<engine::Action> combineWithSoundAndTiming(Ptr<engine::Action> baseAction) override;
 };
 
 /// Checks whether the reader has recorded a narration for the page.
@@ -56,13 +56,17 @@ struct ActionStopNarration : ActionCall<DTOActionStopNarration> {
 
 struct ActionStartTime : ActionCall<DTOActionStartTime, PMTime> {
     using ActionCall::ActionCall;
-    Ptr<engine::Action> getBaseAction() override { return callAfterTargetCheck("Time/ActionStartTime", 19); }
+    Ptr<engine::Action> getBaseAction() override {
+        return checkTargetAndCreateCall("Time/ActionStartTime", 19);
+    }
     void callback(PMTime& target) override { target.startTime(); }
 };
 
 struct ActionStopTime : ActionCall<DTOActionStopTime, PMTime> {
     using ActionCall::ActionCall;
-    Ptr<engine::Action> getBaseAction() override { return callAfterTargetCheck("Time/ActionStopTime", 27); }
+    Ptr<engine::Action> getBaseAction() override {
+        return checkTargetAndCreateCall("Time/ActionStopTime", 27);
+    }
     void callback(PMTime& target) override { target.stopTime(); }
 };
 

@@ -40,7 +40,7 @@ void ActionVariableEqualTo::callback(PageItem&) {
     const auto &values = dto().getValues(), &actions = dto().getActionsIds();
     // If the record contains the same value twice, the action of the last one is started.
     for (std::size_t i = std::min(values.size(), actions.size()); i-- > 0;)
-        if (values[i] == current) return runOtherAction(actions[i]);
+        if (values[i] == current) return runActionById(actions[i]);
 }
 
 void ActionEarnBadge::callback(PageItem&) {

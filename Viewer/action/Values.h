@@ -30,7 +30,7 @@ class ActionVariableEqualTo : public ActionCall<DTOActionVariableEqualTo> {
 public:
     ActionVariableEqualTo(PageItem& owner, const Ptr<DTOActionVariableEqualTo>& dto);
     void callback(PageItem& target) override;
-    bool repeatsInCollision() const override { return !latestRun.hasStartedOtherAction; }
+    bool repeatsEffectDuringCollision() const override { return !latestRun.hasStartedOtherAction; }
 
 private:
     std::string variableName;

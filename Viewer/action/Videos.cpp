@@ -4,9 +4,9 @@
 
 namespace pagemoor {
 
-Ptr<engine::Action> ActionStartMovie::wrap(Ptr<engine::Action> baseAction) {
+Ptr<engine::Action> ActionStartMovie::combineWithSoundAndTiming(Ptr<engine::Action> baseAction) {
     if (auto* target = getTarget()) ContainerMute::unmute(*target);
-    return ActionCall::wrap(std::move(baseAction));
+    return ActionCall::combineWithSoundAndTiming(std::move(baseAction));
 }
 
 void ActionStartMovie::callback(PageItem& target) {

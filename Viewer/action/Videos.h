@@ -29,7 +29,7 @@ struct ActionOnVideo : ActionCall<Dto> {
 
 struct ActionStartMovie : ActionCall<DTOActionStartMovie> {
     using ActionCall::ActionCall;
-    Ptr<engine::Action> wrap(Ptr<engine::Action> baseAction) override;
+    Ptr<engine::Action> combineWithSoundAndTiming(Ptr<engine::Action> baseAction) override;
     void callback(PageItem& target) override;
 };
 
@@ -73,7 +73,7 @@ struct ActionFadeToVideoSound : ActionOnVideo<DTOActionFadeToVideoSound> {
         : ActionOnVideo(owner, dto) {
         setOwner(owner);
     }
-    Ptr<engine::Action> getBaseAction() override { return callAndWait(dto().getDuration()); }
+    Ptr<engine::Action> getBaseAction() override { return createCallWithDuration(dto().getDuration()); }
     void callback(Video& video) override;
 };
 

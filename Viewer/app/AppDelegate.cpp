@@ -56,16 +56,16 @@ void AppDelegate::applicationWillTerminate() { ProductManager::sharedInstance().
 
 void AppDelegate::applicationDidEnterBackground() {
     auto& director = engine::Director::shared();
-    if (!director.isAnimating()) return;
-    director.stopAnimation();
+    if (!director.isFrameLoopRunning()) return;
+    director.stopFrameLoop();
     PMAudioManager::sharedInstance().pause();
     ProductManager::sharedInstance().handleAppDidEnterBackground();
 }
 
 void AppDelegate::applicationWillEnterForeground() {
     auto& director = engine::Director::shared();
-    if (director.isAnimating()) return;
-    director.startAnimation();
+    if (director.isFrameLoopRunning()) return;
+    director.startFrameLoop();
     PMAudioManager::sharedInstance().resume();
     ProductManager::sharedInstance().handleAppDidEnterForeground();
 }

@@ -77,8 +77,9 @@ void TouchMovementHandler::dispatchDragEnd() {
             turn(page->getBook());
             if (currentPage() == page) page->setPositionX(0);
         };
-        page->runAction(engine::sequence({engine::moveTo(slideDuration, {to, y}),
-                                          engine::delay(slideDuration), engine::call(turnOrReturn)}));
+        page->runAction(
+            engine::sequence({engine::moveTo(slideDuration, {to, y}), engine::delay(slideDuration),
+                              engine::createCallAction(turnOrReturn)}));
     };
     if ((book.hasNextPage() || book.currentPageIsLastPage()) && x < -turnThreshold * width)
         slideOut(-width, dispatchSwipeRightToLeft);

@@ -36,16 +36,16 @@ FontDefinition::Typeface createTypeface(const Ptr<DTOLabelDefinition>& label) {
     FontDefinition::Typeface face;
     if (!label) return face;
     face.file = label->getFontFilePath();
-    face.extension = label->getExtension();
+    face.fileExtension = label->getExtension();
     face.size = label->getFontSize();
     face.color = label->getFontColor();
     face.offsetY = label->getFontOffSetY();
     if (face.isBitmap()) {
-        face.nativeSize = findFontSize(face.file);
-        if (face.size == -1) face.size = face.nativeSize;
-    } else if (face.extension == ".ttf") {
+        face.bitmapFontSize = findFontSize(face.file);
+        if (face.size == -1) face.size = face.bitmapFontSize;
+    } else if (face.fileExtension == ".ttf") {
         face.file = fontName(label->getFamily());
-        face.nativeSize = face.size;
+        face.bitmapFontSize = face.size;
     }
     return face;
 }
@@ -55,7 +55,7 @@ FontDefinition::Typeface createTypeface(const Ptr<DTOLabelDefinition>& label) {
 Ptr<engine::Label> FontDefinition::Typeface::createLabel(const std::string& text) const {
     Ptr<engine::Font> font;
     if (isBitmap() && !file.empty()) font = engine::Font::loadBitmapFont(resolveBookPath(file));
-    if (extension == ".ttf") font = engine::Font::loadTrueTypeFont(file, float(size));
+    if (fileExtension == ".ttf") font = engine::Font::loadTrueTypeFont(file, float(size));
     auto label = engine::Label::create(text, std::move(font));
     if (!label) return nullptr;
     label->setAnchorPoint({0, 0});
@@ -67,10 +67,10 @@ Ptr<engine::Label> FontDefinition::Typeface::createLabel(const std::string& text
 
 FontDefinition::FontDefinition(const DTOFontDefinition& description)
     : id(description.getId()), name(description.getFontName()),
-      wasGeneratedByBuilder(description.getWasGeneratedByBuilder()),
-      main(createTypeface(description.getMainFont())),
-      highlight(createTypeface(description.getHighlightFont())),
-      afterReading(createTypeface(description.getAfterReadingFont())),
-      strokeAfterReading(createTypeface(description.getStrokeAfterReadingFont())) {}
+      hasColoredLetters(description.getWasGeneratedByBuilder()),
+      mainTypeface(createTypeface(description.getMainFont())),
+      highlightTypeface(createTypeface(description.getHighlightFont())),
+      afterReadingTypeface(createTypeface(description.getAfterReadingFont())),
+      afterReadingStrokeTypeface(createTypeface(description.getStrokeAfterReadingFont())) {}
 
 } // namespace pagemoor

@@ -13,16 +13,18 @@ class FontDefinition {
 public:
     struct Typeface {
         std::string file; ///< the file of a bitmap font, or the family of a TrueType font
-        std::string extension;
+        std::string fileExtension;
         int size = 0;
         /// The size for which a bitmap font was made, or 0 if its file does not contain the size.
-        int nativeSize = 0;
+        int bitmapFontSize = 0;
         kiv::math::Color3 color{0, 0, 0};
         float offsetY = 0;
 
-        bool isBitmap() const { return extension == ".fnt"; }
+        bool isBitmap() const { return fileExtension == ".fnt"; }
         /// Returns the scale factor for labels with this typeface.
-        float getScale() const { return isBitmap() && nativeSize != 0 ? float(size) / nativeSize : 1; }
+        float getScale() const {
+            return isBitmap() && bitmapFontSize != 0 ? float(size) / bitmapFontSize : 1;
+        }
         /// Creates a label whose anchor point is its lower left corner. Returns null if the font does not
         /// exist.
         Ptr<engine::Label> createLabel(const std::string& text) const;
@@ -32,8 +34,8 @@ public:
 
     std::string id, name;
     /// Whether the images of the letters already have the right colour.
-    bool wasGeneratedByBuilder;
-    Typeface main, highlight, afterReading, strokeAfterReading;
+    bool hasColoredLetters;
+    Typeface mainTypeface, highlightTypeface, afterReadingTypeface, afterReadingStrokeTypeface;
 };
 
 } // namespace pagemoor

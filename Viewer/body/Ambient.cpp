@@ -5,15 +5,17 @@
 
 namespace pagemoor {
 
-Ambient::Ambient(Page& page, Ptr<DTOAmbient> description, Point origin)
+Ambient::Ambient(Page& page, Ptr<DTOAmbient> description, Point pageOriginInWorld)
     : PageItem(page, description), soundOnEnter(description->getSoundOnEnter()),
-      soundVolume(description->getSoundVolume()), density(description->getDensity()), origin(origin) {
+      soundVolume(description->getSoundVolume()), density(description->getDensity()),
+      pageOriginInWorld(pageOriginInWorld) {
     PlatformSpecifics::loadSoundEffect(soundOnEnter);
 }
 
 Rect Ambient::getRect() const {
     auto description = getDTOAs<DTOAmbient>();
-    return {origin + Point{float(description->getX()), float(description->getY())} + getScreenOffset(),
+    return {pageOriginInWorld + Point{float(description->getX()), float(description->getY())} +
+                getOffsetForScreenSize(),
             {float(description->getWidth()), float(description->getHeight())}};
 }
 

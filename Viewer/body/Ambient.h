@@ -10,7 +10,7 @@ namespace pagemoor {
 class Ambient : public PageItem {
 public:
     /// `origin` is the position (0, 0) on the page, converted to world coordinates.
-    Ambient(Page& page, Ptr<DTOAmbient> dto, Point origin);
+    Ambient(Page& page, Ptr<DTOAmbient> dto, Point pageOriginInWorld);
 
     Rect getRect() const;
     float getDensity() const { return density; }
@@ -19,7 +19,7 @@ public:
 private:
     std::string soundOnEnter;
     float soundVolume, density;
-    Point origin;
+    Point pageOriginInWorld;
 };
 
 } // namespace pagemoor

@@ -14,33 +14,33 @@ public:
     bool isWith(const PageItem& item) const { return other == &item; }
     /// Must be called in each physics step in which the bodies touch. Some actions are repeated while the
     /// contact lasts. `actionRepeats` is the number of these repetitions in this step.
-    void continueContact(unsigned step, int actionRepeats) {
-        lastStep = step;
-        actionRepeatsInStep = actionRepeats;
+    void updateContact(unsigned physicsStep, int actionRepeatCount) {
+        lastContactStep = physicsStep;
+        actionRepeatCountInStep = actionRepeatCount;
     }
     /// Returns whether the contact has ended. Some steps without a touch are ignored, because even resting
     /// bodies lose contact for a moment.
-    bool hasEnded(unsigned step) const { return !other || step - lastStep > 6; }
+    bool hasEnded(unsigned physicsStep) const { return !other || physicsStep - lastContactStep > 6; }
 
     /// Runs an action of the collision by calling `run`, which returns whether the action has started. If the
     /// action has not started because its item is busy, the next physics step tries again.
     template <class Run>
-    void runContactAction(const Ptr<Action>& action, Run run) {
+    void runContactAction(const Ptr<Action>& action, Run startAction) {
         // Gives the action the start time of the contact. A finger that came down later then has priority
         // over the action. Otherwise the reader could not drag a key out of its lock, for example.
-        const auto since = engine::Scheduler::shared().overrideTriggerFrame(triggerFrame);
+        const auto since = engine::Scheduler::shared().overrideNewTaskStartFrame(startFrameNumber);
         const bool hadTurn = std::ranges::find(completedActions, action.get(), &WeakPtr<Action>::get) !=
                              completedActions.end();
-        for (int i = 0; hadTurn && i < actionRepeatsInStep; ++i) action->onCollisionContinues();
-        if ((!hadTurn || action->mayRunAgainInCollision()) && run() && !hadTurn)
+        for (int i = 0; hadTurn && i < actionRepeatCountInStep; ++i) action->onCollisionContinues();
+        if ((!hadTurn || action->mayRunAgainDuringCollision()) && startAction() && !hadTurn)
             completedActions.emplace_back(action);
     }
 
 private:
     WeakPtr<PageItem> other;
-    const unsigned triggerFrame = engine::Scheduler::shared().getTriggerFrame();
-    unsigned lastStep = 0;
-    int actionRepeatsInStep = 0;
+    const unsigned startFrameNumber = engine::Scheduler::shared().getNewTaskStartFrame();
+    unsigned lastContactStep = 0;
+    int actionRepeatCountInStep = 0;
     std::vector<WeakPtr<Action>> completedActions;
 };
 

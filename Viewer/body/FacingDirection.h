@@ -7,8 +7,8 @@ namespace pagemoor {
 
 /// Returns a random direction. Both coordinates are -1, 0 or 1.
 inline Point randDirection() {
-    float x = float(kiv::util::Random::drawBelow(3) - 1);
-    return {x, float(kiv::util::Random::drawBelow(3) - 1)};
+    float x = float(kiv::util::Random::nextIntegerBelow(3) - 1);
+    return {x, float(kiv::util::Random::nextIntegerBelow(3) - 1)};
 }
 
 /// The direction in which the character in an image looks: left or right. The image is mirrored to change the

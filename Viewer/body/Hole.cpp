@@ -39,7 +39,7 @@ void Hole::CollidesWithObject(ImmaterialBody* other) {
 void Hole::effectHole(PageItem& fallenItem, PageItem& exitItem) {
     using namespace engine;
     Point world = exitItem.getBehavior() ? exitItem.getBehavior()->getOutlineCentre()
-                                         : exitItem.convertToWorldSpaceAR({});
+                                         : exitItem.convertAnchorOffsetToWorld({});
     Point middle = convertToParent(fallenItem, getOutlineCentre()), exit = convertToParent(fallenItem, world);
     bool fades = description->getActionWhenReturnToBegin().empty() &&
                  item.findItem(description->getHoleOpenedEffectID());
@@ -50,12 +50,12 @@ void Hole::effectHole(PageItem& fallenItem, PageItem& exitItem) {
     setBodyEnabled(fallenItem, false);
     auto fall = sequence({
         moveTo(moveDuration, middle),
-        call([setDepth, description = description] {
+        createCallAction([setDepth, description = description] {
             setDepth(int(description->getLowDepth()));
             PMAudioManager::sharedInstance().effects.play(description->getSoundEffect(), false);
         }),
         moveTo(moveDuration, middle + Point{0, 50}),
-        call([&fallenItem, fades] {
+        createCallAction([&fallenItem, fades] {
             if (fades) fallenItem.runBaseAction(fadeOut(0), true);
             fallenItem.setRotation(0);
         }),
@@ -63,18 +63,18 @@ void Hole::effectHole(PageItem& fallenItem, PageItem& exitItem) {
         // The item appears above the other hole, and then moves down to it.
         placeAt({exit.x, exit.y * 1.15f}),
         moveTo(moveDuration, exit),
-        call([&fallenItem, fades, setDepth, depth = fallenItem.getDepth()] {
+        createCallAction([&fallenItem, fades, setDepth, depth = fallenItem.getDepth()] {
             setDepth(depth);
             if (fades) fallenItem.runBaseAction(fadeIn(0.7f), true);
         }),
         delay(0.4f),
-        call([&fallenItem] { setBodyEnabled(fallenItem, true); }),
+        createCallAction([&fallenItem] { setBodyEnabled(fallenItem, true); }),
     });
     fallenItem.runUnstoppableAction(fall);
 
     // Switches off the other hole for some time, because the item would immediately fall into it. If another
     // item comes out of the hole, this time begins again.
-    exitItem.runUnstoppableAction(sequence({delay(1), call([&exitItem] {
+    exitItem.runUnstoppableAction(sequence({delay(1), createCallAction([&exitItem] {
                                                 setBodyEnabled(exitItem, false);
                                                 exitItem.scheduleOnce("openHole", 1.5f, [&exitItem](float) {
                                                     setBodyEnabled(exitItem, true);
@@ -94,12 +94,12 @@ void Hole::showExitEffect(const Point& world) {
     effect.setPosition(exit);
     effect.runAction(sequence({
         delay(moveDuration),
-        call([description = description] {
+        createCallAction([description = description] {
             PMAudioManager::sharedInstance().effects.play(description->getHoleOpenedSoundEffect(), 1, false);
         }),
-        spawn({moveTo(opening, exit - Point{20, 20}), scaleTo(opening, 1, 1)}),
+        runTogether({moveTo(opening, exit - Point{20, 20}), scaleTo(opening, 1, 1)}),
         delay(1 - opening),
-        spawn({moveTo(opening, exit), scaleTo(opening, 0, 0)}),
+        runTogether({moveTo(opening, exit), scaleTo(opening, 0, 0)}),
     }));
 }
 

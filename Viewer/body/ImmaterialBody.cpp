@@ -34,7 +34,7 @@ void ImmaterialBody::CollidesWithObject(ImmaterialBody* other) {
     auto meeting = getContactWith(other->getItem());
     if (actionsIdOnCollide.empty()) {
         for (const auto& action : std::vector(self->getActionDelegate().getActions()))
-            if (action->isToRunOnCollide())
+            if (action->startsOnCurrentCollision())
                 meeting->runContactAction(action, [&] { return action->runAction(); });
         return;
     }
@@ -48,7 +48,7 @@ std::shared_ptr<BodyContact> ImmaterialBody::getContactWith(PageItem& other) {
     std::erase_if(contacts, [&](const auto& meeting) { return meeting->hasEnded(step); });
     auto found = std::ranges::find_if(contacts, [&](const auto& meeting) { return meeting->isWith(other); });
     if (found == contacts.end()) found = contacts.insert(found, std::make_shared<BodyContact>(other));
-    (*found)->continueContact(step, physics ? physics->getActionRepeatsInStep() : 0);
+    (*found)->updateContact(step, physics ? physics->getActionRepeatCountInStep() : 0);
     return *found;
 }
 

@@ -142,8 +142,8 @@ void PhysicsBody::updateBeforePhysicsStep(float dt) {
 
 void PhysicsBody::updateAfterPhysicsStep(float) {
     heldByFinger = false;
-    if (body && originalVelocity) body->SetLinearVelocity(*originalVelocity);
-    originalVelocity.reset();
+    if (body && velocityToRestore) body->SetLinearVelocity(*velocityToRestore);
+    velocityToRestore.reset();
     if (isInWorld()) updatePositionFromPhysics();
 }
 
@@ -185,12 +185,12 @@ void PhysicsBody::prepareForPush() {
 /// Returns whether the body has moved down onto a dynamic body. The body must then jump to its new position,
 /// because a slow movement would press the lower body through the floor. `distance` is the movement in
 /// metres, and is negative.
-bool PhysicsBody::isLoweredOntoBody(float distance) const {
+bool PhysicsBody::hasMovedOntoBodyBelow(float verticalMovement) const {
     BodyBelowQuery below;
     for (auto* own = body->GetFixtureList(); own && !below.found; own = own->GetNext()) {
         below.own = own;
         below.searchArea = getBoundingBox(*own);
-        below.searchArea.upperBound.y = below.searchArea.lowerBound.y - distance;
+        below.searchArea.upperBound.y = below.searchArea.lowerBound.y - verticalMovement;
         physics->getWorld().QueryAABB(&below, below.searchArea);
     }
     return below.found;
@@ -201,15 +201,15 @@ void PhysicsBody::handleItemMovement(b2Vec2 movement, float dt) {
     const float rounding = minMovement / physics->getPointsPerMetre();
     const bool x = heldByFinger || std::abs(movement.x) > rounding,
                y = heldByFinger || std::abs(movement.y) > rounding;
-    movedByOthers = x || y;
-    if (!movedByOthers) return;
+    movedByFingerOrAction = x || y;
+    if (!movedByFingerOrAction) return;
     if (body->GetType() == b2_kinematicBody && std::abs(movement.y) > rounding &&
-        std::abs(movement.y) < maxLiftSpeed * dt && (movement.y > 0 || !isLoweredOntoBody(movement.y))) {
+        std::abs(movement.y) < maxLiftSpeed * dt && (movement.y > 0 || !hasMovedOntoBodyBelow(movement.y))) {
         // Let the physics world move the body up or down during the next step. If the body jumped to its new
         // position, the bodies on it would sink in or bounce. A movement to the side does not carry these
         // bodies along.
         const b2Vec2 rise(0, movement.y);
-        originalVelocity = body->GetLinearVelocity();
+        velocityToRestore = body->GetLinearVelocity();
         body->SetTransform(body->GetPosition() - rise, body->GetAngle());
         return body->SetLinearVelocity(1 / dt * rise);
     }

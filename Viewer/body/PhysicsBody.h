@@ -73,7 +73,7 @@ protected:
     bool isInWorld() const { return body && body->IsEnabled(); }
     bool hasCollidedRecently() const { return collidedRecently; }
     /// Returns whether a finger or an action moves the item in this physics step.
-    bool isMovedByOthers() const { return movedByOthers; }
+    bool isMovedByFingerOrAction() const { return movedByFingerOrAction; }
     /// Converts a position from the coordinates of the item's parent to the coordinates of the physics world,
     /// in points instead of metres.
     Point convertToWorld(Point position) const;
@@ -83,7 +83,7 @@ private:
     void createFixtures();
     void ensureMass();
     void updatePositionFromGraphics(float dt);
-    bool isLoweredOntoBody(float distance) const;
+    bool hasMovedOntoBodyBelow(float verticalMovement) const;
     void handleItemMovement(b2Vec2 movement, float dt);
     void moveBodyToItem();
     void prepareForPush();
@@ -95,9 +95,9 @@ private:
     b2Body* body = nullptr;
     /// Whether the body is switched on, and whether a parent hides its item.
     bool on = false, hiddenByContainer = false;
-    bool heldByFinger = false, movedByOthers = false;
+    bool heldByFinger = false, movedByFingerOrAction = false;
     /// The original velocity of a kinematic body, while an action moves its item.
-    std::optional<b2Vec2> originalVelocity;
+    std::optional<b2Vec2> velocityToRestore;
     bool collidedRecently = false;
     float collisionTimer;
     std::size_t rotateActionIndex = 0;

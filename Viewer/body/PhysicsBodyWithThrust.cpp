@@ -99,7 +99,7 @@ void PhysicsBodyWithThrust::updatePhysicsValues(float dt) {
 }
 
 void PhysicsBodyWithThrust::updateAfterPhysicsStep(float dt) {
-    if (isInWorld() && !isMovedByOthers())
+    if (isInWorld() && !isMovedByFingerOrAction())
         for (const auto& [ambient, amount] : amountsInside)
             updateAmbientResistence(dt, objectArea * amount, ambient->getDensity());
     PhysicsBody::updateAfterPhysicsStep(dt);

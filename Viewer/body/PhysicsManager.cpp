@@ -52,25 +52,26 @@ b2AABB getBoundingBox(const b2Body& body) {
 
 } // namespace
 
-PhysicsManager::PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& description, Point origin)
+PhysicsManager::PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& description,
+                               Point pageOriginInWorld)
     : description(description), cache(page.getShapeCache()), pointsPerMetre(cache.getPointsPerMetre()),
-      gravity(getGravity(description)), world(gravity), missingWorldHandled(description) {
+      gravity(getGravity(description)), world(gravity), missingWorldCheckDone(description) {
     // A sleeping body would stay in the air when the shelf below it is removed.
     world.SetAllowSleeping(false);
     world.SetAutoClearForces(false);
     b2BodyDef def;
-    def.position = {origin.x / pointsPerMetre, origin.y / pointsPerMetre};
+    def.position = {pageOriginInWorld.x / pointsPerMetre, pageOriginInWorld.y / pointsPerMetre};
     staticBody = world.CreateBody(&def);
     constexpr float far = std::numeric_limits<float>::infinity();
-    edges = {{-far, -far}, {far, far}};
+    pageBounds = {{-far, -far}, {far, far}};
     if (!description) return;
     addWalls();
-    addAmbients(page, *description, origin);
+    addAmbients(page, *description, pageOriginInWorld);
 }
 
-void PhysicsManager::addAmbients(Page& page, const DTOWorldForPhysics& description, Point origin) {
+void PhysicsManager::addAmbients(Page& page, const DTOWorldForPhysics& description, Point pageOriginInWorld) {
     for (const auto& ambient : description.getAmbients())
-        ambients.push_back(make<Ambient>(page, ambient, origin));
+        ambients.push_back(make<Ambient>(page, ambient, pageOriginInWorld));
     std::ranges::stable_sort(ambients, std::greater(), &PageItem::getDepth);
 }
 
@@ -98,17 +99,17 @@ void PhysicsManager::addWalls() {
     }
     const b2Vec2 low = staticBody->GetPosition(),
                  high = low + 1 / pointsPerMetre * b2Vec2(pageSize.width, pageSize.height);
-    if (description->getHasWallTop()) edges.upperBound.y = high.y;
-    if (description->getHasWallBottom()) edges.lowerBound.y = low.y;
+    if (description->getHasWallTop()) pageBounds.upperBound.y = high.y;
+    if (description->getHasWallBottom()) pageBounds.lowerBound.y = low.y;
     // Without a ceiling the side walls are higher, because bodies that fly up must fall back between them.
     const float top = (description->getHasWallTop() ? 1 : 20) * pageSize.height;
     if (description->getHasWallLeft()) {
         addWall({0, 0}, {0, top});
-        edges.lowerBound.x = low.x;
+        pageBounds.lowerBound.x = low.x;
     }
     if (description->getHasWallRight()) {
         addWall({pageSize.width, 0}, {pageSize.width, top});
-        edges.upperBound.x = high.x;
+        pageBounds.upperBound.x = high.x;
     }
 }
 
@@ -130,18 +131,18 @@ void PhysicsManager::addFloorAndCeiling() {
     const auto& window = PMWindowHelper::sharedInstance();
     const b2Vec2 origin = staticBody->GetPosition();
     const float cut = window.getBleedingOffset().y / pointsPerMetre;
-    float floor = edges.lowerBound.y + cut, ceiling = edges.upperBound.y - cut;
+    float floor = pageBounds.lowerBound.y + cut, ceiling = pageBounds.upperBound.y - cut;
     for (auto* body : bodies) {
         if (body->getBody()->GetType() != b2_dynamicBody) continue;
         const b2AABB box = getBoundingBox(*body->getBody());
-        if (box.GetCenter().y > edges.lowerBound.y) floor = std::min(floor, box.lowerBound.y);
-        if (box.GetCenter().y < edges.upperBound.y) ceiling = std::max(ceiling, box.upperBound.y);
+        if (box.GetCenter().y > pageBounds.lowerBound.y) floor = std::min(floor, box.lowerBound.y);
+        if (box.GetCenter().y < pageBounds.upperBound.y) ceiling = std::max(ceiling, box.upperBound.y);
     }
-    edges.lowerBound.y = std::max(floor, edges.lowerBound.y);
-    edges.upperBound.y = std::min(ceiling, edges.upperBound.y);
+    pageBounds.lowerBound.y = std::max(floor, pageBounds.lowerBound.y);
+    pageBounds.upperBound.y = std::min(ceiling, pageBounds.upperBound.y);
     // If the screen is wider than the page, the floor and the ceiling extend to the edges of the screen.
     const float beside = std::max(0.0f, window.getItemsOffset().x - window.getVisibleRect().minX());
-    for (float y : {edges.lowerBound.y, edges.upperBound.y})
+    for (float y : {pageBounds.lowerBound.y, pageBounds.upperBound.y})
         if (float height = (y - origin.y) * pointsPerMetre; std::isfinite(height))
             addWall({-beside, height}, {pageSize.width + beside, height});
 }
@@ -181,10 +182,10 @@ PhysicsManager::Obstacle PhysicsManager::findObstacle(const b2Body& body, b2Vec2
             first = {share, outwards};
     };
     auto always = [](b2Vec2) { return true; };
-    consider(now.x - edges.lowerBound.x, {1, 0}, always);
-    consider(now.y - edges.lowerBound.y, {0, 1}, always);
-    consider(edges.upperBound.x - now.x, {-1, 0}, always);
-    consider(edges.upperBound.y - now.y, {0, -1}, always);
+    consider(now.x - pageBounds.lowerBound.x, {1, 0}, always);
+    consider(now.y - pageBounds.lowerBound.y, {0, 1}, always);
+    consider(pageBounds.upperBound.x - now.x, {-1, 0}, always);
+    consider(pageBounds.upperBound.y - now.y, {0, -1}, always);
 
     // A shelf or the side of a box stops a dragged body only if the body would fall out of the page behind
     // this obstacle.
@@ -226,7 +227,7 @@ void PhysicsManager::reportMissingWorld() {
     };
     auto first = std::ranges::find_if(bodies, falls);
     if (first == bodies.end()) return;
-    missingWorldHandled = true;
+    missingWorldCheckDone = true;
     ErrorContext place(*(*first)->getItem().getDTO());
     kiv::util::log::Log::WriteError("This item falls out of the page, because the page has no \"World For "
                                     "Physics\". Add a \"World For Physics\" with a \"Wall Bottom\"");
@@ -247,11 +248,11 @@ void PhysicsManager::forEachBody(Visit visit) {
 
 void PhysicsManager::update(float dt) {
     if (stepCount++ == 0) addFloorAndCeiling();
-    if (!missingWorldHandled) reportMissingWorld();
+    if (!missingWorldCheckDone) reportMissingWorld();
     const float time = std::min(dt, maxFrameTime);
-    timeSinceActionRepeat += 60 * time;
-    actionRepeatsInStep = int(std::round(timeSinceActionRepeat));
-    timeSinceActionRepeat -= float(actionRepeatsInStep);
+    timeSinceCollisionActions += 60 * time;
+    actionRepeatCountInStep = int(std::round(timeSinceCollisionActions));
+    timeSinceCollisionActions -= float(actionRepeatCountInStep);
     forEachBody([&](PhysicsBody& body) {
         body.updateBeforePhysicsStep(time);
         reportContacts(body);
@@ -307,10 +308,10 @@ void PhysicsManager::updateGravity(float x, float y, float z) {
 /// Returns whether the device was rotated. Compares the first and the last of eleven measurements, and then
 /// begins again.
 bool PhysicsManager::wasDeviceRotated(double angle) {
-    if (measurementCount == 0) firstAngle = angle;
-    if (++measurementCount < 11) return false;
-    measurementCount = 0;
-    return std::abs(angle - firstAngle) > 1;
+    if (tiltMeasurementCount == 0) firstTiltAngle = angle;
+    if (++tiltMeasurementCount < 11) return false;
+    tiltMeasurementCount = 0;
+    return std::abs(angle - firstTiltAngle) > 1;
 }
 
 } // namespace pagemoor

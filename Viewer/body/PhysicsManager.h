@@ -20,7 +20,7 @@ class PhysicsManager {
 public:
     /// `origin` is the position (0, 0) on the page, converted to world coordinates. If `description` is null,
     /// there is gravity but there are no walls.
-    PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& description, Point origin);
+    PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& description, Point pageOriginInWorld);
 
     /// Creates the walls again after the size of the screen has changed.
     void adaptToScreenSize();
@@ -46,7 +46,7 @@ public:
     unsigned getStepCount() const { return stepCount; }
     /// Returns how often the actions of a lasting collision are repeated in this step. On average, they are
     /// repeated 60 times per second, independent of the frame rate.
-    int getActionRepeatsInStep() const { return actionRepeatsInStep; }
+    int getActionRepeatCountInStep() const { return actionRepeatCountInStep; }
     /// Changes the direction of the gravity when the device is tilted, if "Use Accelerometer" is 1. If the
     /// device was rotated, the bodies run their actions for a rotation.
     void updateGravity(float x, float y, float z);
@@ -68,7 +68,7 @@ private:
     /// The first obstacle between a body and its target.
     struct Obstacle {
         float freePathFraction; ///< the fraction of the distance that is free, or 1 without an obstacle
-        b2Vec2 awayDirection;   ///< the direction away from the obstacle
+        b2Vec2 surfaceNormal;   ///< the direction away from the obstacle
     };
     Obstacle findObstacle(const b2Body& body, b2Vec2 targetPosition) const;
     bool wouldLandOnBody(const b2Body& body, b2Vec2 startPosition) const;
@@ -76,7 +76,7 @@ private:
     void addWalls();
     void addFloorAndCeiling();
     void reportMissingWorld();
-    void addAmbients(Page& page, const DTOWorldForPhysics& description, Point origin);
+    void addAmbients(Page& page, const DTOWorldForPhysics& description, Point pageOriginInWorld);
     void reportContacts(PhysicsBody& body);
     bool wasDeviceRotated(double angle);
 
@@ -86,15 +86,15 @@ private:
     b2Vec2 gravity;
     b2World world;
     b2Body* staticBody;
-    b2AABB edges; ///< the edges of the page in metres, infinite where there is no wall
+    b2AABB pageBounds; ///< the edges of the page in metres, infinite where there is no wall
     std::vector<PhysicsBody*> bodies;
     std::vector<ImmaterialBody*> immaterialBodies;
     std::vector<Ptr<Ambient>> ambients;
-    bool missingWorldHandled; ///< whether the page has a "World For Physics", or its absence was reported
+    bool missingWorldCheckDone; ///< whether the page has a "World For Physics", or its absence was reported
     unsigned stepCount = 0;
-    int actionRepeatsInStep = 0, measurementCount = 0;
-    float timeSinceActionRepeat = 0; ///< the time since collision actions were last repeated, in 1/60 s
-    double tiltAngle = 0, firstAngle = 0;
+    int actionRepeatCountInStep = 0, tiltMeasurementCount = 0;
+    float timeSinceCollisionActions = 0; ///< the time since collision actions were last repeated, in 1/60 s
+    double tiltAngle = 0, firstTiltAngle = 0;
 };
 
 } // namespace pagemoor

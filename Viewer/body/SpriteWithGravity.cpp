@@ -9,7 +9,7 @@
 namespace pagemoor {
 
 SpriteWithGravity::SpriteWithGravity(Page& page, Ptr<DTOSpriteWithGravity> dto)
-    : Sprite(page, dto), maxAngle(std::abs(dto->getMaxAngle())) {
+    : Sprite(page, dto), maxRotation(std::abs(dto->getMaxAngle())) {
     if (!page.getDTO()->getPageAttributes()->getWorldForPhysics())
         kiv::util::log::Log::WriteError(
             "This item does not tilt with the device, because the page has no \"World For Physics\"");
@@ -21,10 +21,10 @@ void SpriteWithGravity::update(float dt) {
     // when the next one begins.
     constexpr int framesToTurn = 11;
     auto* physics = getPage().getPhysicsManager();
-    if (frameCount++ < framesToTurn || !physics) return;
-    frameCount = 1;
+    if (framesSinceRotation++ < framesToTurn || !physics) return;
+    framesSinceRotation = 1;
     float angle = -kiv::math::radiansToDegrees(float(physics->getTiltAngle()));
-    runAction(engine::rotateTo(framesToTurn * dt, std::clamp(angle, -maxAngle, maxAngle)));
+    runAction(engine::rotateTo(framesToTurn * dt, std::clamp(angle, -maxRotation, maxRotation)));
 }
 
 } // namespace pagemoor

@@ -12,8 +12,8 @@ public:
     void update(float dt) override;
 
 private:
-    float maxAngle;
-    int frameCount = 0;
+    float maxRotation;
+    int framesSinceRotation = 0;
 };
 
 } // namespace pagemoor

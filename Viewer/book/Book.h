@@ -36,7 +36,7 @@ struct Title {
     /// The name of the store front, which is a book too.
     static constexpr const char* storeFrontName = "Vuruzuzor";
 
-    Ptr<DTOBook> record = kiv::util::make<DTOBook>();
+    Ptr<DTOBook> bookRecord = kiv::util::make<DTOBook>();
     std::string file; ///< the path of the book file; the other files of the book are in the same folder
     std::string name, id;
 
@@ -53,7 +53,7 @@ struct Title {
 class Book : public kiv::util::IPtr, public RunningBook {
 public:
     // --- The open title
-    const Ptr<DTOBook>& getDTO() const { return title.record; }
+    const Ptr<DTOBook>& getDTO() const { return title.bookRecord; }
     const std::string& getFile() const { return title.file; }
     const std::string& getName() const { return title.name; }
     std::string getProductId() const override { return title.id; }
@@ -82,15 +82,15 @@ public:
     /// Returns null during a page change until the new page is built.
     Page* getCurrentPage() const { return currentPage.get(); }
     int getCurrentPageIndex() const { return currentPageIndex; }
-    int getPageCount() const { return title.record->getPagesSize(); }
+    int getPageCount() const { return title.bookRecord->getPagesSize(); }
     /// Returns -1 if no page has this id.
     int getPageIndex(const std::string& pageId) const;
     /// Returns the index of the first page that can be shown, beginning at `index`, or `noPage`. Some pages
     /// are skipped, for example photo pages on a device without a camera.
-    int findPageToShow(int index) const { return findPageInDirection(index, 1); }
+    int findShowablePageFrom(int startIndex) const { return findPageInDirection(startIndex, 1); }
     /// Returns the index of the last page before `index` that can be shown, or `noPage`.
-    int findPageBefore(int index) const { return findPageInDirection(index - 1, -1); }
-    static constexpr int noPage = -1;
+    int findShowablePageBefore(int index) const { return findPageInDirection(index - 1, -1); }
+    static constexpr int invalidPageIndex = -1;
     /// Returns the index of the last page of the story. The next button of this page leads back to the first
     /// page or to the store.
     int getLastPageIndex() const;
@@ -135,7 +135,7 @@ public:
     void onPageShown();
     /// Returns whether the reader came back from the next page. A `PageItemBlock`, which shows several groups
     /// of items one after another, then begins with its last group.
-    bool isReachedFromNextPage() const { return reachedFromNextPage; }
+    bool hasReturnedFromNextPage() const { return returnedFromNextPage; }
 
     /// Replaces the open title, but does not show a page. At the start of the app, `run` then shows the first
     /// page.
@@ -188,20 +188,20 @@ private:
         bool approvedByAdult = false;
         std::optional<Effect> effect = {}; ///< replaces the transition effect of the new page
         /// If this field is set, the request opens the first page of a title, and `index` is ignored.
-        std::optional<Title> title = {};
+        std::optional<Title> titleToOpen = {};
     };
     void changePage(PageRequest request);
     void showRequestedPage(const PageRequest& request);
     /// Creates the object for a page. Defined in `Viewer/page/PageFactory.cpp`, because files in
     /// `Viewer/book` must not include the classes of pages.
     Ptr<Page> createPage(const Ptr<DTOPage>& description);
-    void leaveTitleWithoutPages();
+    void closeUnshowableTitle();
     int findPageInDirection(int index, int step) const;
     bool canShowPage(int index, bool& isMissing) const;
     void updateOptionsForPageIndex(int previousPageIndex, PageChangeKind kind);
     void logPageExit(const PageRequest& request);
 
-    void chooseLanguage();
+    void setInitialLanguage();
     void loadTemplatePagesSpriteSheets();
     void removeAllTexturesExceptFromTemplatePage();
 
@@ -214,7 +214,7 @@ private:
     kiv::util::WeakPtr<Page> currentPage; ///< the director owns the page
     int currentPageIndex = 0;
     bool changingPage = true; ///< whether a page change is running; true until the first page is shown
-    bool reachedFromNextPage = false;
+    bool returnedFromNextPage = false;
     std::optional<PageRequest> pendingRequest;
     PageOptions pageOptions;
     /// The language at the start of the app, or the reader's choice. Some books do not have this language.
@@ -222,12 +222,12 @@ private:
     /// The pages to which the back key returns, with the transition effects for the way back. When the reader
     /// leaves the pages behind a parental gate, these pages are removed from the history. Otherwise the back
     /// key would open them again without the question of the gate.
-    std::vector<std::pair<int, Effect>> history;
-    std::set<std::string> shownPageIds;    ///< the ids of all pages that were shown since the app started
-    std::set<int> pagesReachedWithoutGate; ///< the pages of the title that the reader has reached without a
-                                           ///< parental gate
+    std::vector<std::pair<int, Effect>> pageHistory;
+    std::set<std::string> shownPageIds; ///< the ids of all pages that were shown since the app started
+    std::set<int> pagesReachedWithoutParentalGate; ///< the pages of the title that the reader has reached
+                                                   ///< without a parental gate
     /// The variables that are not persistent and were not set since the title was opened.
-    std::set<std::string> unsetVariables;
+    std::set<std::string> variablesWithoutValue;
 };
 
 } // namespace pagemoor

@@ -10,8 +10,8 @@ namespace pagemoor {
 /// Returns the id under which an item or action is registered on the page. Some items exist in several
 /// copies, and each copy has its own ids ("Use UDID"). Inside such a copy, the name of the copy is added to
 /// every id. Outside of copies, `copy` is empty and the id does not change.
-inline std::string getIdInCopy(const std::string& id, const std::string& copy) {
-    return copy.empty() ? id : id + "_" + copy;
+inline std::string getIdInCopy(const std::string& id, const std::string& copyName) {
+    return copyName.empty() ? id : id + "_" + copyName;
 }
 
 /// Finds the items or actions of a page by their ids. The class does not keep these objects alive.
@@ -31,8 +31,8 @@ public:
     }
     /// Searches inside the copy named `copy` first, then on the whole page (see `getIdInCopy`). Returns null
     /// if no object has this id.
-    T* get(const std::string& id, const std::string& copy) const {
-        T* own = copy.empty() ? nullptr : get(getIdInCopy(id, copy));
+    T* get(const std::string& id, const std::string& copyName) const {
+        T* own = copyName.empty() ? nullptr : get(getIdInCopy(id, copyName));
         return own ? own : get(id);
     }
     /// Removes an object. Does nothing if the id now belongs to another object.

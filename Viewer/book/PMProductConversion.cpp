@@ -30,8 +30,8 @@ void PMProductConversion::onPageConversionDidFinish(int index, const std::string
     PMEventController::EmitPageConversionDidFinish(index, language);
     count = 0;
     auto* book = ProductManager::sharedInstance().getBook();
-    const int next = book->findPageToShow(index + 1);
-    if (next == Book::noPage)
+    const int next = book->findShowablePageFrom(index + 1);
+    if (next == Book::invalidPageIndex)
         finishConversion();
     else
         book->goToPage(next);

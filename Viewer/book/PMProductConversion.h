@@ -19,7 +19,7 @@ public:
     static void decreaseCount() { --count; }
     /// The name of the timer that an item uses if its conversion takes some time. Containers wait until the
     /// timers of their items have ended.
-    static constexpr const char* timerName = "applyConversion";
+    static constexpr const char* itemConversionTimerName = "applyConversion";
 
     /// Continues with the next page. After the last page, the conversion ends.
     static void onPageConversionDidFinish(int index, const std::string& language);

@@ -41,17 +41,17 @@ public:
     /// Returns null if no item has this id. Some items exist in several copies, and each copy has its own ids
     /// ("Use UDID"). If `copy` is the name of such a copy, the copy is searched first, and then the whole
     /// page.
-    PageItem* findItem(const std::string& id, const std::string& copy = {}) const {
-        return itemIds.get(id, copy);
+    PageItem* findItem(const std::string& id, const std::string& copyName = {}) const {
+        return itemsById.get(id, copyName);
     }
-    Action* findAction(const std::string& id, const std::string& copy = {}) const {
-        return actionIds.get(id, copy);
+    Action* findAction(const std::string& id, const std::string& copyName = {}) const {
+        return actionsById.get(id, copyName);
     }
     /// Returns a name for a new copy of an item. The ids inside the copy contain this name, so that they
     /// differ from the ids in other copies.
-    std::string createCopyName() { return "_" + std::to_string(itemCopyCount++); }
-    IdManager<PageItem> itemIds;
-    IdManager<Action> actionIds;
+    std::string createNameForItemCopy() { return "_" + std::to_string(itemCopyCount++); }
+    IdManager<PageItem> itemsById;
+    IdManager<Action> actionsById;
 
     // --- Functions that items call and `BasePage` implements
     /// Updates the order in which items are drawn and receive touches.
@@ -68,8 +68,8 @@ public:
     bool wasTouched = false; ///< whether the reader has touched an item since the page opened
     /// Maps the id of a touchable area to the ids of the actions that move an item to the touched point in
     /// this area.
-    const std::multimap<std::string, std::string>& getMoveActionIdsByArea() const {
-        return moveActionIdsByArea;
+    const std::multimap<std::string, std::string>& getMoveActionIdsByTouchableArea() const {
+        return moveActionIdsByTouchableArea;
     }
 
     /// Returns the shapes that book authors have drawn for the physics world.
@@ -98,17 +98,18 @@ public:
     /// A `PageItemBlock` shows groups of items ("blocks") one after another. Each "Next Pop Up Block" action
     /// saves a screenshot of the current block, and shows it behind the next block. This list contains the
     /// paths of these screenshots.
-    std::vector<std::string> blockScreenshots;
+    std::vector<std::string> screenshotPathsOfBlocks;
 
     // --- Music
     /// Sets the volume of the music to the volume of the page, multiplied by the volume that the reader has
     /// set.
     void applyMusicVolume();
-    void prepareToExecuteFadeToBackgroundMusic(float fadeTo, float duration, const std::string& actionId);
+    void prepareToExecuteFadeToBackgroundMusic(float targetVolume, float duration,
+                                               const std::string& actionId);
 
 protected:
     Page(Book& book, Ptr<DTOPage> dto);
-    void loadShapes();
+    void loadPhysicsShapes();
     void buildLayers();
     /// Loads the music of the page. `startMusic` must be called when the page is shown.
     void setMusic();
@@ -127,11 +128,11 @@ private:
 
     struct MusicFade {
         bool active = false;
-        float fadeTo = 1, volumeStep = 0;
-        std::string actionId;
+        float targetVolume = 1, volumeStep = 0;
+        std::string startedByActionId;
     };
 
-    std::multimap<std::string, std::string> moveActionIdsByArea;
+    std::multimap<std::string, std::string> moveActionIdsByTouchableArea;
     GB2ShapeCache shapeCache;
     Ptr<engine::Menu> menu;
     MusicFade musicFade;

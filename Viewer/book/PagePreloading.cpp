@@ -58,7 +58,7 @@ Strings getPageImages(DTOPage& page) {
     Strings found;
     for (auto* sheet : page.findByType<DTOSpriteSheet>()) {
         const std::string path = resolveBookPath(sheet->getFilePath());
-        if (PMLanguage::isForLanguage(sheet->getLanguage(), RunningBook::shared().getLanguage()))
+        if (PMLanguage::isElementForLanguage(sheet->getLanguage(), RunningBook::shared().getLanguage()))
             found.push_back(path.substr(0, path.rfind('.')) + ".png");
     }
     // Find the path of each image only once, because this is slow and many items show the same image.
@@ -152,7 +152,7 @@ void preloadReachablePages(Page& page) {
 }
 
 void preloadLinkedPage(Page& page, int index) {
-    engine::ImagePreloader::shared().preloadFirst(getImagesToLoad(page.getBook(), index));
+    engine::ImagePreloader::shared().preloadBeforeOthers(getImagesToLoad(page.getBook(), index));
 }
 
 void preloadBook(const std::string& bookFile) {

@@ -61,7 +61,7 @@ std::string getTransitionImage(const Page* left, const std::optional<Title>& tit
         return PMResourceManager::fullPathFromRelativePath(image->getImageTransitionFile());
     if (!title || (wanted && !wanted->isInstanceOf<DTOScreenShotPageTransition>())) return {};
     // If the folder of the title does not contain the image, it may be one of the app's own images.
-    const std::string& name = title->record->getBookTransitionPageFile();
+    const std::string& name = title->bookRecord->getBookTransitionPageFile();
     for (const std::string& path :
          {engine::files::getSiblingPath(title->file, name), engine::files::getFullPath(name)})
         if (engine::files::exists(path)) return path;
@@ -100,12 +100,12 @@ void Book::changePage(PageRequest request) {
         if (currentPage && !pendingRequest) pendingRequest = std::move(request);
         return;
     }
-    if (!request.title) {
-        const int found = findPageToShow(request.index);
+    if (!request.titleToOpen) {
+        const int found = findShowablePageFrom(request.index);
         // If the current page may be shown only once, a reload shows the next page instead. If no later page
         // can be shown, the current page is reloaded after all.
         const bool again = request.index == currentPageIndex;
-        if (found == noPage && !again) {
+        if (found == invalidPageIndex && !again) {
             const bool exists = request.index >= 0 && request.index < getPageCount();
             if (exists)
                 kiv::util::log::Log::WriteError("Neither page " + std::to_string(request.index) +
@@ -114,20 +114,20 @@ void Book::changePage(PageRequest request) {
                 reportInvalidIndex("page", request.index, std::size_t(getPageCount()));
             return PlatformSpecifics::hideActivityIndicator(); // the caller may have shown the indicator
         }
-        if (found != noPage) request.index = found;
+        if (found != invalidPageIndex) request.index = found;
     }
 
     // --- Leave the old page. It exists until the end of the frame, but `getCurrentPage` no longer returns it
-    const auto picture = getTransitionImage(getCurrentPage(), request.title);
+    const auto picture = getTransitionImage(getCurrentPage(), request.titleToOpen);
     // If the memory is not sufficient to build the new page, the transition scene calls this function again.
     // After 5 failures the old page is built instead. After 10 failures the title is closed.
     auto next = [this, request, left = currentPageIndex, tries = 0]() mutable {
         currentPageIndex = left;
-        if (++tries == 6 && !request.title) request = {.index = left};
+        if (++tries == 6 && !request.titleToOpen) request = {.index = left};
         if (tries <= 10 || isStoreFront())
             showRequestedPage(request);
         else
-            leaveTitleWithoutPages();
+            closeUnshowableTitle();
         PlatformSpecifics::hideActivityIndicator();
     };
     const auto between = make<TransitionScene>(picture, std::move(next));
@@ -143,21 +143,21 @@ void Book::changePage(PageRequest request) {
 /// old page is deleted by then.
 void Book::showRequestedPage(const PageRequest& wish) {
     // --- Free the images of the old page, or open the next title
-    if (wish.title)
-        open(*wish.title);
+    if (wish.titleToOpen)
+        open(*wish.titleToOpen);
     else if (wish.index != currentPageIndex)
         removeAllTexturesExceptFromTemplatePage();
 
     // --- Build the new page
     updateResolutionPolicy(); // the size of the screen may have changed while there was no page
-    const int index = wish.title ? currentPageIndex : wish.index;
-    if (index == noPage) return leaveTitleWithoutPages();
+    const int index = wish.titleToOpen ? currentPageIndex : wish.index;
+    if (index == invalidPageIndex) return closeUnshowableTitle();
     const int left = std::exchange(currentPageIndex, index);
-    reachedFromNextPage = index == left - 1 && !cast<DTOBookCover>(title.record->getDtoPage(left));
-    if (!wish.approvedByAdult && pagesReachedWithoutGate.contains(left))
-        pagesReachedWithoutGate.insert(index);
+    returnedFromNextPage = index == left - 1 && !cast<DTOBookCover>(title.bookRecord->getDtoPage(left));
+    if (!wish.approvedByAdult && pagesReachedWithoutParentalGate.contains(left))
+        pagesReachedWithoutParentalGate.insert(index);
     updateOptionsForPageIndex(left, wish.kind);
-    const auto description = title.record->getDtoPage(index);
+    const auto description = title.bookRecord->getDtoPage(index);
     auto page = createPage(description);
 
     // --- Show the new page
@@ -165,16 +165,17 @@ void Book::showRequestedPage(const PageRequest& wish) {
     page->setOptions(pageOptions);
     shownPageIds.insert(description->getId());
     // If this page is a cover, every `PageItemBlock` that is created later must begin with its first block.
-    if (cast<DTOBookCover>(description)) reachedFromNextPage = false;
+    if (cast<DTOBookCover>(description)) returnedFromNextPage = false;
     Effect effect = Transition::None;
     if (index != left && !ProductMonitor::Get().getIsDesign())
         effect = wish.effect.value_or(getTransitionEffect(*page->getDTO(), index > left));
     if (index != left && wish.kind != PageChangeKind::Turn)
-        history.emplace_back(left, getReverseEffect(effect));
-    if (pagesReachedWithoutGate.contains(index) && !pagesReachedWithoutGate.contains(left)) {
-        std::erase_if(history,
-                      [this](const auto& way) { return !pagesReachedWithoutGate.contains(way.first); });
-        while (!history.empty() && history.back().first == index) history.pop_back();
+        pageHistory.emplace_back(left, getReverseEffect(effect));
+    if (pagesReachedWithoutParentalGate.contains(index) && !pagesReachedWithoutParentalGate.contains(left)) {
+        std::erase_if(pageHistory, [this](const auto& way) {
+            return !pagesReachedWithoutParentalGate.contains(way.first);
+        });
+        while (!pageHistory.empty() && pageHistory.back().first == index) pageHistory.pop_back();
     }
     if (!isStoreFront()) logPageEvent("page_viewed", true);
     engine::Director::shared().replaceScene(page, {effect});
@@ -193,11 +194,11 @@ int Book::findPageInDirection(int index, int step) const {
     while (index >= 0 && index < getPageCount() && !canShowPage(index, isMissing)) index += step;
     // Log only one message, even if several pages are invalid.
     if (isMissing) showAssertError("Viewer/./pm/book/Book", "pageWithDTO", 295);
-    return index >= 0 && index < getPageCount() ? index : noPage;
+    return index >= 0 && index < getPageCount() ? index : invalidPageIndex;
 }
 
 bool Book::canShowPage(int index, bool& isMissing) const {
-    auto page = title.record->getDtoPage(index);
+    auto page = title.bookRecord->getDtoPage(index);
     if (!cast<DTOBookCover>(page) && !cast<DTOBookPage>(page)) {
         isMissing = true;
         return false;
@@ -213,7 +214,7 @@ bool Book::canShowPage(int index, bool& isMissing) const {
 
 /// Called if the title has no page that can be shown. Returns to the store. If the title is the store front
 /// itself, the screen stays white.
-void Book::leaveTitleWithoutPages() {
+void Book::closeUnshowableTitle() {
     changingPage = false;
     if (ProductMonitor::Get().getIsConversion()) return PMProductConversion::finishConversion();
     if (!isStoreFront()) return ProductManager::sharedInstance().returnToBookshelf();
@@ -227,7 +228,7 @@ void Book::run() {
     if (currentPage) PlatformSpecifics::hideSplashScreen();
 }
 
-void Book::goToTitle(Title next) { changePage({.title = std::move(next)}); }
+void Book::goToTitle(Title next) { changePage({.titleToOpen = std::move(next)}); }
 
 void Book::goToPage(int index, PageChangeKind kind, bool approvedByAdult) {
     changePage({.index = index, .kind = kind, .approvedByAdult = approvedByAdult});
@@ -235,26 +236,26 @@ void Book::goToPage(int index, PageChangeKind kind, bool approvedByAdult) {
 
 int Book::getNextPageIndex() const {
     for (int from : {currentPageIndex + 1, 0})
-        if (const int next = findPageToShow(from); next != noPage) return next;
+        if (const int next = findShowablePageFrom(from); next != invalidPageIndex) return next;
     return currentPageIndex;
 }
 
 void Book::goToNextPage() { changePage({.index = getNextPageIndex()}); }
 
 void Book::goToPreviousPage() {
-    const int previous = findPageBefore(currentPageIndex);
-    if (previous == noPage)
+    const int previous = findShowablePageBefore(currentPageIndex);
+    if (previous == invalidPageIndex)
         PlatformSpecifics::hideActivityIndicator();
     else
         changePage({.index = previous});
 }
 
 bool Book::goBack() {
-    auto isGone = [this](int index) { return findPageToShow(index) != index; };
-    while (!history.empty() && isGone(history.back().first)) history.pop_back();
-    if (history.empty()) return false;
-    const auto [index, effect] = history.back();
-    history.pop_back();
+    auto isGone = [this](int index) { return findShowablePageFrom(index) != index; };
+    while (!pageHistory.empty() && isGone(pageHistory.back().first)) pageHistory.pop_back();
+    if (pageHistory.empty()) return false;
+    const auto [index, effect] = pageHistory.back();
+    pageHistory.pop_back();
     changePage({.index = index, .effect = effect});
     return true;
 }

@@ -26,7 +26,7 @@ void ProductManager::openStoreFront(const Ptr<DTOProduct>& record) {
     auto own = cast<DTOBook>(record);
     if (!own) return;
     book = make<Book>();
-    RunningBook::install(book.get());
+    RunningBook::setSharedInstance(book.get());
     book->open({own, "book.plist", Title::storeFrontName, "0"});
 }
 
@@ -37,7 +37,7 @@ void ProductManager::run() {
 }
 
 void ProductManager::end() {
-    RunningBook::install(nullptr);
+    RunningBook::setSharedInstance(nullptr);
     book = nullptr;
 }
 

@@ -8,9 +8,9 @@
 namespace pagemoor {
 
 TransitionScene::TransitionScene()
-    : layer(engine::make<engine::ColorLayer>(engine::Color4(255, 255, 255),
-                                             PMWindowHelper::getGLDesignSize())) {
-    addChild(layer);
+    : backgroundLayer(engine::make<engine::ColorLayer>(engine::Color4(255, 255, 255),
+                                                       PMWindowHelper::getGLDesignSize())) {
+    addChild(backgroundLayer);
 }
 
 TransitionScene::TransitionScene(const std::string& picture, std::function<void()> buildNextPage)
@@ -19,12 +19,12 @@ TransitionScene::TransitionScene(const std::string& picture, std::function<void(
         next();
         unschedule("next");
     };
-    schedule("next", 0.1f, std::move(tryNext), forever, 0);
+    schedule("next", 0.1f, std::move(tryNext), unlimitedCallCount, 0);
     if (picture.empty()) {
-        if (auto screen = CCSpriteFromPrintScreen::create()) layer->addChild(screen);
+        if (auto screen = CCSpriteFromPrintScreen::create()) backgroundLayer->addChild(screen);
     } else if (auto sprite = engine::Sprite::fromFile(picture)) {
         sprite->setAnchorPoint({0, 0});
-        layer->addChild(sprite);
+        backgroundLayer->addChild(sprite);
     }
 }
 

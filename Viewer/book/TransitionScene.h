@@ -19,7 +19,7 @@ public:
     TransitionScene(const std::string& picture, std::function<void()> buildNextPage);
 
 private:
-    engine::Ptr<engine::Node> layer;
+    engine::Ptr<engine::Node> backgroundLayer;
 };
 
 } // namespace pagemoor

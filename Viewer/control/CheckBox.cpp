@@ -8,7 +8,7 @@ CheckBox::CheckBox(Page& page, Ptr<DTOCheckBox> description) : BaseButton(page, 
 
 void CheckBox::setChecked(bool check) {
     checked = check;
-    keepPressed(checked);
+    setAlwaysPressed(checked);
 }
 
 void CheckBox::clear() { setChecked(getDTOAs<DTOCheckBox>()->getStartChecked()); }
@@ -21,7 +21,7 @@ bool CheckBox::pageitemOnTouchBegan(Point) {
 }
 
 void CheckBox::onTouchEnded(Point point) {
-    const bool counts = point.isFinite() && !hasTouchScrolled();
+    const bool counts = point.isFinite() && !hasTouchScrolledContent();
     setChecked(checked == counts);
 }
 

@@ -31,7 +31,7 @@ std::string getSelectionKey(const DTOMenuOptions& menu) {
 } // namespace
 
 MenuOptions::MenuOptions(Page& page, Ptr<DTOMenuOptions> description)
-    : PageItem(page, description), key(getSelectionKey(*description)) {
+    : PageItem(page, description), savedSelectionKey(getSelectionKey(*description)) {
     setPosition({0, 0});
     setAnchorPoint({0, 0});
     setContentSize({20, 20});
@@ -50,7 +50,7 @@ MenuOptions::~MenuOptions() = default;
 
 void MenuOptions::initSelectedItem() {
     if (options.empty()) return;
-    const auto saved = g_savedOptions.find(key);
+    const auto saved = g_savedOptions.find(savedSelectionKey);
     const int wanted = saved == g_savedOptions.end() ? 0 : saved->second;
     auto option = std::ranges::find(options, wanted, [this](const auto& o) { return getSavedNumber(*o); });
     selectOption(option == options.end() ? *options.front() : **option);
@@ -58,8 +58,8 @@ void MenuOptions::initSelectedItem() {
 }
 
 int MenuOptions::getSavedNumber(const MenuOptionsItem& option) const {
-    if (const auto narration = Book::parseNarrationOption(option.getMethod());
-        narration && key == narrationKey)
+    if (const auto narration = Book::parseNarrationOption(option.getSettingName());
+        narration && savedSelectionKey == narrationKey)
         return int(*narration);
     return int(std::ranges::find(options, &option, &Ptr<MenuOptionsItem>::get) - options.begin());
 }
@@ -72,7 +72,7 @@ void MenuOptions::selectOption(MenuOptionsItem& option) {
     selectedOption = &option;
     showSelection();
     for (const auto& other : options)
-        if (other->equalTo(option)) g_savedOptions[key] = getSavedNumber(*other);
+        if (other->equalTo(option)) g_savedOptions[savedSelectionKey] = getSavedNumber(*other);
 }
 
 void MenuOptions::showSelection() {
@@ -84,9 +84,9 @@ void MenuOptions::onSelectOption(MenuOptionsItem& option) {
     selectOption(option);
     showTextDescription(option);
     if (auto* listener = delegate.get())
-        listener->onSelectOption(option.getMethod());
+        listener->onSelectOption(option.getSettingName());
     else if (getDTOAs<DTOMenuOptions>()->getUsePageAsDefaultDelegate())
-        getBook().onSelectOption(option.getMethod());
+        getBook().onSelectOption(option.getSettingName());
 }
 
 void MenuOptions::showTextDescription(const MenuOptionsItem& option) {
@@ -118,10 +118,10 @@ MenuLanguage::MenuLanguage(Page& page, Ptr<DTOMenuOptions> description)
     : MenuOptions(page, std::move(description)) {
     if (getOptions().empty()) return;
     for (const auto& option : getOptions())
-        if (PMLanguage::find(option->getMethod()).empty())
-            reportInvalidValue("Method", PMLanguage::GetLanguages(), option->getMethod());
+        if (PMLanguage::find(option->getSettingName()).empty())
+            reportInvalidValue("Method", PMLanguage::GetLanguages(), option->getSettingName());
     auto current = std::ranges::find(getOptions(), page.getBook().getLanguage(), [](const auto& option) {
-        return PMLanguage::find(option->getMethod());
+        return PMLanguage::find(option->getSettingName());
     });
     selectOption(current == getOptions().end() ? *getOptions().front() : **current);
 }

@@ -5,14 +5,14 @@
 namespace pagemoor {
 
 MenuOptionsItem::MenuOptionsItem(Page& page, MenuOptions& menu, Ptr<DTOMenuOptionItem> description)
-    : BaseButton(page, description), method(description->getMethod()), menu(&menu) {
+    : BaseButton(page, description), settingName(description->getMethod()), menu(&menu) {
     setAnchorPoint({0, 0});
     addChild(imageProxy);
 }
 
 bool MenuOptionsItem::equalTo(const MenuOptionsItem& other) const {
-    return this == &other || method.find(other.method) != method.npos ||
-           other.method.find(method) != method.npos;
+    return this == &other || settingName.find(other.settingName) != settingName.npos ||
+           other.settingName.find(settingName) != settingName.npos;
 }
 
 void MenuOptionsItem::showSelected(bool selected, std::uint8_t opacityNotSelected) {
@@ -33,7 +33,7 @@ void MenuOptionsItem::ImageProxy::setColor(Color3 color) {
 }
 
 void MenuOptionsItem::onTouchEnded(Point point) {
-    bool counts = isTap(point);
+    bool counts = isTapAt(point);
     if (auto held = menu.lock()) held->showSelection();
     if (counts) onButtonPressed();
 }

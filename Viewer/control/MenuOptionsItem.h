@@ -13,7 +13,7 @@ public:
     MenuOptionsItem(Page& page, MenuOptions& menu, Ptr<DTOMenuOptionItem> dto);
 
     /// Returns the name of the setting that the option selects, for example "NarrationOn" or a language.
-    const std::string& getMethod() const { return method; }
+    const std::string& getSettingName() const { return settingName; }
     /// Returns whether this option and `other` always appear selected together. This is the case if the
     /// setting name of one option (see `getMethod`) contains the setting name of the other.
     bool equalTo(const MenuOptionsItem& other) const;
@@ -45,7 +45,7 @@ private:
     };
 
     Ptr<ImageProxy> imageProxy = make<ImageProxy>(*this);
-    std::string method;
+    std::string settingName;
     WeakPtr<MenuOptions> menu;
 };
 

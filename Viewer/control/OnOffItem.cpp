@@ -8,7 +8,7 @@ OnOffItem::OnOffItem(Page& page, Ptr<DTOOnOffItem> description)
     : Sprite(page, description), on(description->getStartOn()),
       onImage(PMResourceManager::spriteFromFileOrSpriteSheet(description->getOnImage())),
       offImage(PMResourceManager::spriteFromFileOrSpriteSheet(description->getOffImage())) {
-    if (getBaseImage()) getBaseImage()->setVisible(false); // this image only defines the size of the switch
+    if (getImageNode()) getImageNode()->setVisible(false); // this image only defines the size of the switch
     for (const auto& image : {onImage, offImage}) {
         if (!image) continue;
         image->setAnchorPoint({0, 0});
@@ -16,17 +16,17 @@ OnOffItem::OnOffItem(Page& page, Ptr<DTOOnOffItem> description)
         addChild(image);
     }
     shapeWithoutDTO();
-    show();
+    updateImages();
 }
 
-void OnOffItem::show() {
+void OnOffItem::updateImages() {
     if (onImage) onImage->setVisible(on);
     if (offImage) offImage->setVisible(!on);
 }
 
 void OnOffItem::switchTo(bool isOn) {
     on = isOn;
-    show();
+    updateImages();
     auto description = getDTOAs<DTOOnOffItem>();
     forceRunActionById(on ? description->getActionWhenOn() : description->getActionWhenOff());
 }
@@ -34,7 +34,7 @@ void OnOffItem::switchTo(bool isOn) {
 void OnOffItem::onTouchEnded(Point point) {
     // The touch counts even if it ends outside the switch. It does not count if the finger has scrolled or
     // zoomed the page.
-    if (point.isFinite() && !hasTouchScrolled()) switchTo(!on);
+    if (point.isFinite() && !hasTouchScrolledContent()) switchTo(!on);
 }
 
 } // namespace pagemoor

@@ -20,7 +20,7 @@ public:
 
 private:
     void switchTo(bool on);
-    void show();
+    void updateImages();
 
     bool on;
     Ptr<engine::Sprite> onImage, offImage; ///< null if the book does not define the image

@@ -14,7 +14,8 @@ void PageNavigation::onButtonPressed() {
         getBook().goToPage(getDTOAs<DTOPageNavigationItem>()->getIndex(), Book::PageChangeKind::Link,
                            approvedByAdult);
     });
-    if (getEventName() == "start_now_selected") FlurryAnalytics::logEvent(getEventName(), false);
+    if (getAnalyticsEventName() == "start_now_selected")
+        FlurryAnalytics::logEvent(getAnalyticsEventName(), false);
 }
 
 } // namespace pagemoor

@@ -52,11 +52,11 @@ bool ParentGateControl::usesMultiplication() const {
 
 /// Chooses two numbers that differ from the previous ones, so that the previous answer cannot be used again.
 void ParentGateControl::generateRandomDigits() {
-    for (int& number : numbers) {
+    for (int& number : operands) {
         int previous = number;
-        while (number == previous) number = kiv::util::Random::drawBelow(9) + 1;
+        while (number == previous) number = kiv::util::Random::nextIntegerBelow(9) + 1;
     }
-    correctAnswer = usesMultiplication() ? numbers[0] * numbers[1] : numbers[0] + numbers[1];
+    correctAnswer = usesMultiplication() ? operands[0] * operands[1] : operands[0] + operands[1];
 }
 
 std::string ParentGateControl::getQuestion() const {
@@ -65,9 +65,9 @@ std::string ParentGateControl::getQuestion() const {
         return std::size_t(number) < digitWords.size() ? digitWords[std::size_t(number)]
                                                        : std::to_string(number);
     };
-    return wordFor(numbers[0]) + " " +
+    return wordFor(operands[0]) + " " +
            (usesMultiplication() ? messages->getTimesMessage() : messages->getPlusMessage()) + " " +
-           wordFor(numbers[1]) + " = ?";
+           wordFor(operands[1]) + " = ?";
 }
 
 void ParentGateControl::updateTextComponent() {
@@ -105,12 +105,12 @@ void ParentGateControl::okPressed() {
 }
 
 void ParentGateControl::editBoxEditingDidBegin(engine::EditBox&) { tintFrame(white); }
-void ParentGateControl::editBoxEditingDidEnd(engine::EditBox& box) { tintIfWrong(box.getText()); }
+void ParentGateControl::editBoxEditingDidEnd(engine::EditBox& box) { tintFrameIfWrong(box.getText()); }
 
-void ParentGateControl::editBoxReturn(engine::EditBox& box) { tintIfWrong(box.getText()); }
+void ParentGateControl::editBoxReturn(engine::EditBox& box) { tintFrameIfWrong(box.getText()); }
 
-void ParentGateControl::tintIfWrong(const std::string& text) {
-    if (!text.empty() && !validateParentGateField(text)) tintFrame(wrongAnswerTint);
+void ParentGateControl::tintFrameIfWrong(const std::string& answer) {
+    if (!answer.empty() && !validateParentGateField(answer)) tintFrame(wrongAnswerTint);
 }
 
 void ParentGateControl::tintFrame(Color3 color) {

@@ -37,13 +37,13 @@ private:
     bool validateParentGateField(const std::string& text) const;
     void onSuccess();
     void tintFrame(Color3 color);
-    void tintIfWrong(const std::string& text);
+    void tintFrameIfWrong(const std::string& answer);
 
     Ptr<Text> digitsText;
     Ptr<Sprite> frame;
     Ptr<BaseButton> okButton;
     std::vector<std::string> digitWords;
-    int numbers[2] = {0, 0}, correctAnswer = 0;
+    int operands[2] = {0, 0}, correctAnswer = 0;
 };
 
 } // namespace pagemoor

@@ -41,11 +41,11 @@ SlidingMenu::SlidingMenu(const DTOSlidingMenu& description) {
     }
     auto menu = kiv::util::make<engine::Menu>();
     addChild(menu);
-    hideButton = addButton(*menu, description.getButtonHide(), description.getButtonHidePressed(), {90, 27},
-                           opacity, [this] { hide(); });
-    showButton = addButton(*menu, description.getButtonShow(), description.getButtonShowPressed(), {90, 21},
-                           opacity, [this] { show(); });
-    if (hideButton) hideButton->setVisible(false);
+    closeMenuButton = addButton(*menu, description.getButtonHide(), description.getButtonHidePressed(),
+                                {90, 27}, opacity, [this] { closeMenu(); });
+    openMenuButton = addButton(*menu, description.getButtonShow(), description.getButtonShowPressed(),
+                               {90, 21}, opacity, [this] { openMenu(); });
+    if (closeMenuButton) closeMenuButton->setVisible(false);
     for (int index = 0; const auto& page : description.getThumbnailList()) {
         addButton(*menu, page->getThumbnailImage(), page->getThumbnailImage(),
                   {float(page->getPositionX()), float(page->getPositionY())}, page->getThumbnailOpacity(),
@@ -58,23 +58,23 @@ SlidingMenu::SlidingMenu(const DTOSlidingMenu& description) {
 }
 
 Point SlidingMenu::getHiddenPosition(float shiftDown) const {
-    const float button = showButton ? showButton->getContentSize().height : 0;
+    const float button = openMenuButton ? openMenuButton->getContentSize().height : 0;
     return {left, PMWindowHelper::sharedInstance().getGLHeight() - button - shiftDown};
 }
 
-void SlidingMenu::show() {
+void SlidingMenu::openMenu() {
     constexpr float time = 0.75f;
     const float height = getContentSize().height;
-    showButton->setVisible(false);
-    if (hideButton) hideButton->setVisible(true);
+    openMenuButton->setVisible(false);
+    if (closeMenuButton) closeMenuButton->setVisible(true);
     stopAllActions();
     runAction(engine::bezierTo(time, {left, height - 400}, {left, height + 50}, {left, height}));
 }
 
-void SlidingMenu::hide() {
+void SlidingMenu::closeMenu() {
     constexpr float time = 0.5f;
-    hideButton->setVisible(false);
-    if (showButton) showButton->setVisible(true);
+    closeMenuButton->setVisible(false);
+    if (openMenuButton) openMenuButton->setVisible(true);
     stopAllActions();
     runAction(engine::moveTo(time, getHiddenPosition(27)));
 }

@@ -15,13 +15,13 @@ public:
     }
 
 private:
-    void show();
-    void hide();
+    void openMenu();
+    void closeMenu();
     /// Returns the position of the hidden menu, at which only its button is visible. `shiftDown` moves this
     /// position down by a distance in points.
     engine::Point getHiddenPosition(float shiftDown) const;
 
-    kiv::util::Ptr<engine::MenuItem> showButton, hideButton; ///< null if the image is missing
+    kiv::util::Ptr<engine::MenuItem> openMenuButton, closeMenuButton; ///< null if the image is missing
 };
 
 } // namespace pagemoor

@@ -47,7 +47,7 @@ TextBox::TextBox(Page& page, Ptr<DTOTextBox> description) : PageItem(page, descr
     editBox->setPlaceholder(description->getPlaceHolder());
     editBox->setMaxLength(description->getMaxLength());
     editBox->setText(description->getText());
-    editBox->setReturnType(engine::ReturnType::Done);
+    editBox->setReturnKeyType(engine::ReturnType::Done);
     editBox->setInputMode(
         parseEnumName("Input Mode", description->getInputMode(), inputModeNames, editBox->getInputMode()));
     editBox->setInputFlag(
@@ -67,7 +67,7 @@ std::string TextBox::getValue() const {
 bool TextBox::collides(float x, float y) { return editBox->isVisibleOnScreen() && PageItem::collides(x, y); }
 
 void TextBox::onTouchEnded(Point point) {
-    if (isTap(point)) editBox->open();
+    if (isTapAt(point)) editBox->open();
     PageItem::onTouchEnded(point);
 }
 

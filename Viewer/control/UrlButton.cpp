@@ -12,7 +12,7 @@ void UrlButton::onSuccess() {
 }
 
 void UrlButton::logButtonPressedEvent() {
-    if (!getEventName().empty()) return FlurryAnalytics::logEvent(getEventName(), false);
+    if (!getAnalyticsEventName().empty()) return FlurryAnalytics::logEvent(getAnalyticsEventName(), false);
     const auto& book = getBook();
     FlurryAnalytics::logEvent("url_button",
                               {{"app", book.getName()},

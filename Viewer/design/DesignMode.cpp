@@ -34,9 +34,9 @@ bool isTouchAreaAt(PageItem& item, Point world) {
     if (!item.isVisibleOnScreen() || isPartOfOtherItem(item) ||
         !item.getDTO()->hasToFactoryInteractivityDesign())
         return false;
-    const Point p = item.convertToNodeSpaceAR(world);
+    const Point p = item.convertWorldToAnchorOffset(world);
     if (std::isnan(p.x) || std::isnan(p.y)) return false;
-    const bool hit = callWithShape(item, [&](const Shape& shape) { return shape.collides(p.x, p.y); });
+    const bool hit = passShapeToCallback(item, [&](const Shape& shape) { return shape.collides(p.x, p.y); });
     // If the point is on an item inside a group, the touch selects this item instead of the group.
     return hit && (!dynamic_cast<ItemGroup*>(&item) ||
                    std::ranges::none_of(item.getOrderedItems(), [&](PageItem* child) {
@@ -120,7 +120,7 @@ void saveBlockScreenshot(PageItemBlock& block, int index) {
     });
 }
 
-void storeGroupSize(ItemGroup& group) {
+void writeGroupSizeToRecord(ItemGroup& group) {
     auto description = group.getDTOAs<DTOItemGroup>();
     if (description->isInstanceOf<DTOClippingArea>()) return; // its size does not depend on its items
     const Size size = group.getContentSize();
@@ -131,7 +131,7 @@ void storeGroupSize(ItemGroup& group) {
     const Point growth{description->getAnchorX() * (size.width - before.width),
                        description->getAnchorY() * (size.height - before.height)};
     if (!before.isEmpty())
-        moveItemAndRecord(group, group.nodeToParent()(growth) - group.nodeToParent()({0, 0}));
+        moveItemAndRecord(group, group.getTransformToParent()(growth) - group.getTransformToParent()({0, 0}));
     description->setContentWidth(size.width);
     description->setContentHeight(size.height);
 }

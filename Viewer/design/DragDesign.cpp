@@ -17,7 +17,7 @@ constexpr int frontDepth = 1000;
 /// exactly the area of its items again. The positions inside the group are corrected, so no item moves
 /// visibly.
 void updateGroupAfterDrag(ItemGroup& group) {
-    const Point corner = group.getContentRect().origin, seen = group.nodeToParent()(corner);
+    const Point corner = group.getContentRect().origin, seen = group.getTransformToParent()(corner);
     for (PageItem* item : group.getOrderedItems()) {
         if (!item) continue;
         // The track on which the reader moves a volume knob must move together with the knob.
@@ -27,13 +27,13 @@ void updateGroupAfterDrag(ItemGroup& group) {
         design::moveItemAndRecord(*item, Point() - corner);
         if (!knob) continue;
         auto moved = [way = float(knob->getPositionX() - before)](float limit) {
-            return limit == Limits::unlimited ? limit : limit + way;
+            return limit == Limits::noLimitValue ? limit : limit + way;
         };
         knob->setLowXLimit(moved(low));
         knob->setHighXLimit(moved(high));
     }
     group.resetLayout();
-    design::moveItemAndRecord(group, seen - group.nodeToParent()({0, 0}));
+    design::moveItemAndRecord(group, seen - group.getTransformToParent()({0, 0}));
     auto description = group.getDTOAs<DTOItemGroup>();
     description->setContentWidth(group.getContentSize().width);
     description->setContentHeight(group.getContentSize().height);
@@ -51,7 +51,7 @@ void design::moveItemAndRecord(PageItem& item, Point offset) {
 
 void design::changeDTOAnchorMaintainingPosition(PageItem& item, Point anchor) {
     const Size size = item.getContentSize();
-    const Point place = item.nodeToParent()({anchor.x * size.width, anchor.y * size.height});
+    const Point place = item.getTransformToParent()({anchor.x * size.width, anchor.y * size.height});
     item.setAnchorPoint(anchor);
     item.getDTO()->setAnchorX(anchor.x);
     item.getDTO()->setAnchorY(anchor.y);
@@ -63,8 +63,8 @@ DragDesign::DragDesign(PageItem& owner) : Drag(owner, make<DTODrag>()) {}
 void DragDesign::reorderOwner(int z) { owner.getParent()->reorderChild(owner, z); }
 
 void DragDesign::onTouchBegan(const engine::Touch& touch) {
-    savedDepth = owner.getDepth();
-    from = owner.getPosition();
+    depthBeforeDrag = owner.getDepth();
+    positionBeforeDrag = owner.getPosition();
     reorderOwner(frontDepth);
     Drag::onTouchBegan(touch);
 }
@@ -79,12 +79,12 @@ void DragDesign::onTouchMoved(const engine::Touch& touch) {
 
 void DragDesign::onTouchEnded(const engine::Touch& touch) {
     Drag::onTouchEnded(touch);
-    reorderOwner(savedDepth);
-    if (const Point way = owner.getPosition() - from; way != Point()) saveDragResult(way);
+    reorderOwner(depthBeforeDrag);
+    if (const Point way = owner.getPosition() - positionBeforeDrag; way != Point()) saveDragResult(way);
 }
 
 void DragDesign::saveDragResult(Point offset) {
-    owner.setPosition(from);
+    owner.setPosition(positionBeforeDrag);
     design::moveItemAndRecord(owner, offset);
     for (auto* group = dynamic_cast<ItemGroup*>(owner.getParent());
          group && !dynamic_cast<ClippingArea*>(group); group = dynamic_cast<ItemGroup*>(group->getParent()))

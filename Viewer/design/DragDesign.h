@@ -34,8 +34,8 @@ protected:
     virtual Point getReportedPosition() const { return owner.getPosition(); }
 
 private:
-    int savedDepth = 0;
-    Point from;
+    int depthBeforeDrag = 0;
+    Point positionBeforeDrag;
 };
 
 /// Lets a book author drag the marker of an item's anchor point. The item itself does not move.
@@ -45,7 +45,7 @@ public:
 
 protected:
     void reorderOwner(int z) override;
-    void saveDragResult(Point way) override;
+    void saveDragResult(Point offset) override;
     /// Returns the anchor point as a fraction of the item's size.
     Point getReportedPosition() const override;
 

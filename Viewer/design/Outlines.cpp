@@ -34,7 +34,8 @@ using Corners = std::vector<Point>;
 void drawPolygon(Renderer& renderer, const Affine& toScreen, Corners corners, Color4 color, float width = 2) {
     for (Point& corner : corners) corner = toScreen(corner);
     for (std::size_t i = 0; i < corners.size(); ++i)
-        engine::primitives::line(renderer, {}, corners[i], corners[(i + 1) % corners.size()], width, color);
+        engine::primitives::drawLine(renderer, {}, corners[i], corners[(i + 1) % corners.size()], width,
+                                     color);
 }
 
 Corners cornersOf(const Rect& r) {
@@ -64,7 +65,7 @@ Corners cornersOf(const Outline& outline, float pointsPerMetre) {
 // --- Items
 
 void drawShape(PageItem& item, Renderer& renderer, const Affine& toScreen, Color4 color) {
-    callWithShape(item, [&](const Shape& shape) {
+    passShapeToCallback(item, [&](const Shape& shape) {
         const Point origin = item.getAnchorPointInPoints() + shape.getOrigin();
         const Affine fromShape = toScreen * Affine{1, 0, 0, 1, origin.x, origin.y};
         const float pointsPerMetre = item.getPage().getPhysicsManager()->getPointsPerMetre();
@@ -90,9 +91,9 @@ void drawCameraFrame(const CameraFrame& frame, Renderer& renderer, const Affine&
 /// Marks the end of a line item with a circle.
 void drawLineEnd(const Line& line, Renderer& renderer, const Affine& toScreen) {
     auto description = line.getDTOAs<DTOLine>();
-    engine::primitives::circle(renderer, toScreen,
-                               {description->getXDestination(), description->getYDestination()},
-                               2 * description->getWidth(), description->getLineColor());
+    engine::primitives::fillCircle(renderer, toScreen,
+                                   {description->getXDestination(), description->getYDestination()},
+                                   2 * description->getWidth(), description->getLineColor());
 }
 
 bool isChildSelected(const PageItem& item) {
@@ -145,9 +146,9 @@ public:
     }
     void draw(Renderer& renderer, const Affine& toScreen) override {
         const Point middle{size / 2, size / 2}, across{size, 0}, up{0, size};
-        engine::primitives::circle(renderer, toScreen, middle, size / 2, red);
-        engine::primitives::line(renderer, toScreen, middle - across, middle + across, 2, red);
-        engine::primitives::line(renderer, toScreen, middle - up, middle + up, 2, red);
+        engine::primitives::fillCircle(renderer, toScreen, middle, size / 2, red);
+        engine::primitives::drawLine(renderer, toScreen, middle - across, middle + across, 2, red);
+        engine::primitives::drawLine(renderer, toScreen, middle - up, middle + up, 2, red);
     }
 
 private:
@@ -194,10 +195,10 @@ public:
     void draw(Renderer& renderer, const Affine& toScreen) override {
         // Draw the selected item again, because a part of it may be cut off by a clipping area.
         if (PageItem* item = selected.get(); item && item->isVisibleOnScreen() && item->isInsideClipping())
-            item->visit(renderer, toScreen * item->getParent()->nodeToWorld());
+            item->drawWithChildren(renderer, toScreen * item->getParent()->getTransformToWorld());
         for (PageItem* item : getAllPageItems(page.getChildren()))
             if (item->isVisibleOnScreen() && item != marker.get())
-                drawItem(*item, renderer, toScreen * item->nodeToWorld());
+                drawItem(*item, renderer, toScreen * item->getTransformToWorld());
     }
 
 private:
@@ -244,7 +245,7 @@ Ptr<engine::Node> createOutlines(Page& page) { return make<Outlines>(page); }
 void drawTouchShapes(Page& page, Renderer& renderer, const Affine& toScreen) {
     for (PageItem* item : getAllPageItems(page.getChildren()))
         if (item->getShape() && item->isVisibleOnScreen())
-            drawShape(*item, renderer, toScreen * item->nodeToWorld(), red);
+            drawShape(*item, renderer, toScreen * item->getTransformToWorld(), red);
 }
 
 } // namespace pagemoor::design

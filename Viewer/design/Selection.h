@@ -24,7 +24,7 @@ std::unique_ptr<Shape> createTemporaryShape(PageItem& item);
 
 /// Calls `callback` with the shape of the item, or with a temporary shape if the item has none.
 template <class Use>
-auto callWithShape(PageItem& item, const Use& callback) {
+auto passShapeToCallback(PageItem& item, const Use& callback) {
     return item.getShape() ? callback(*item.getShape()) : callback(*createTemporaryShape(item));
 }
 

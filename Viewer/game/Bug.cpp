@@ -20,7 +20,7 @@ Size getPageSize() { return PMWindowHelper::sharedInstance().getPMDesignSize(); 
 
 } // namespace
 
-Ptr<Bug> Bug::bugWithDTO(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& dto) {
+Ptr<Bug> Bug::createFromRecord(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& dto) {
     if (dto->isInstanceOf<DTOBadBug>()) return make<BadBug>(page, factory, dto);
     if (dto->isInstanceOf<DTOGoodBug>()) return make<GoodBug>(page, factory, dto);
     if (dto->isInstanceOf<DTOBigBadBug>()) return make<BigBadBug>(page, factory, dto);
@@ -30,15 +30,15 @@ Ptr<Bug> Bug::bugWithDTO(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& 
 
 Bug::Bug(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& dto)
     : Sprite(page, dto), FactoryItem(factory),
-      destroyedImage(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getDestroyImage())) {
-    if (destroyedImage) {
-        destroyedImage->setAnchorPoint({0, 0});
-        destroyedImage->setVisible(false);
-        addChild(destroyedImage, -1);
+      imageWhenDestroyed(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getDestroyImage())) {
+    if (imageWhenDestroyed) {
+        imageWhenDestroyed->setAnchorPoint({0, 0});
+        imageWhenDestroyed->setVisible(false);
+        addChild(imageWhenDestroyed, -1);
     }
-    float x = float(Random::drawBelow(int(getPageSize().width)));
-    setPosition({x, float(Random::drawBelow(int(getPageSize().height)))});
-    speed = Random::drawBelow(5) + 5;
+    float x = float(Random::nextIntegerBelow(int(getPageSize().width)));
+    setPosition({x, float(Random::nextIntegerBelow(int(getPageSize().height)))});
+    speed = Random::nextIntegerBelow(5) + 5;
 }
 
 void Bug::onEnter() {
@@ -50,8 +50,8 @@ void Bug::onEnter() {
 
 void Bug::update(float dt) {
     if (destroyed) return;
-    for (unprocessedSteps += 60 * dt; unprocessedSteps >= 0.5f; --unprocessedSteps) {
-        Point next = getNewPosition(Random::drawSignedFraction() / 3);
+    for (unprocessedTimeSteps += 60 * dt; unprocessedTimeSteps >= 0.5f; --unprocessedTimeSteps) {
+        Point next = getNewPosition(Random::nextSignedFraction() / 3);
         setPosition(mustTurnBackAt(next) ? getNewPosition(halfTurn) : next);
     }
 }
@@ -92,9 +92,9 @@ void Bug::showDestroySprite(const Ptr<engine::Action>& animation) {
     setDestroyed();
     if (getBehavior()) getBehavior()->setIsPhysicsOn(false);
     stopAllActions();
-    if (destroyedImage) {
-        destroyedImage->setVisible(true);
-        if (animation) destroyedImage->runAction(animation);
+    if (imageWhenDestroyed) {
+        imageWhenDestroyed->setVisible(true);
+        if (animation) imageWhenDestroyed->runAction(animation);
     }
     if (auto* game = dynamic_cast<BugKillingGame*>(getFactory())) onDestroyed(*game);
 }

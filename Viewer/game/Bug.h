@@ -12,7 +12,7 @@ class Bug : public Sprite, public FactoryItem {
 public:
     Bug(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& dto);
     /// Creates a bug of the subclass that matches the record.
-    static Ptr<Bug> bugWithDTO(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& dto);
+    static Ptr<Bug> createFromRecord(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& dto);
 
     void removeSprite() override;
     void showDestroySprite(const Ptr<engine::Action>& animation) override;
@@ -31,10 +31,10 @@ private:
     Point getNewPosition(float angleChange);
     bool mustTurnBackAt(Point p) const;
 
-    Ptr<engine::Sprite> destroyedImage;
-    float angle = 0;            ///< the direction of movement in radians: 0 is up, and π/2 is left
-    int speed;                  ///< the speed, in points per step of 1/60 second
-    float unprocessedSteps = 0; ///< the elapsed time that is not processed yet, in steps of 1/60 second
+    Ptr<engine::Sprite> imageWhenDestroyed;
+    float angle = 0;                ///< the direction of movement in radians: 0 is up, and π/2 is left
+    int speed;                      ///< the speed, in points per step of 1/60 second
+    float unprocessedTimeSteps = 0; ///< the elapsed time that is not processed yet, in steps of 1/60 second
     bool destroyed = false;
 };
 

@@ -37,9 +37,9 @@ void BugKillingGame::showManyBadBugs(Point place) {
 
 void BugKillingGame::showManyGoodBugs(Point place) { addFiveBugs(description->getDtoGoodBugSprite(), place); }
 
-void BugKillingGame::addFiveBugs(const Ptr<DTOSprite>& bug, Point place) {
+void BugKillingGame::addFiveBugs(const Ptr<DTOSprite>& bugRecord, Point place) {
     for (int i = 0; i < 5; ++i)
-        if (auto sprite = addSprite(bug)) sprite->setPosition(place);
+        if (auto sprite = addSprite(bugRecord)) sprite->setPosition(place);
 }
 
 void BugKillingGame::onEnter() {
@@ -58,20 +58,20 @@ void BugKillingGame::onEnter() {
 void BugKillingGame::update(float dt) {
     if (!isBookPlayed() || ended || !isVisibleToReader()) return;
     updateTime();
-    for (unprocessedSteps += 60 * dt; unprocessedSteps >= 0.5f; --unprocessedSteps)
+    for (unprocessedTimeSteps += 60 * dt; unprocessedTimeSteps >= 0.5f; --unprocessedTimeSteps)
         for (auto& nest : bugSpawners) {
-            if (nest.elapsedSteps > nest.pause) {
-                addSprite(nest.bug);
-                nest.elapsedSteps = 0;
+            if (nest.elapsedTimeSteps > nest.timeStepsBetweenBugs) {
+                addSprite(nest.bugRecord);
+                nest.elapsedTimeSteps = 0;
             }
-            ++nest.elapsedSteps;
+            ++nest.elapsedTimeSteps;
         }
 }
 
 void BugKillingGame::updateTime() {
     std::int64_t second = kiv::util::Clock::seconds();
-    if (second == lastCountdownSecond) return;
-    lastCountdownSecond = second;
+    if (second == previousClockSecond) return;
+    previousClockSecond = second;
     show(getPage(), description->getTimeTextId(), PMTime::minutesAndSeconds(--remainingSeconds));
     if (remainingSeconds == 0) endGame();
 }

@@ -22,20 +22,20 @@ public:
 private:
     /// A kind of bug that the game adds at regular intervals.
     struct BugSpawner {
-        Ptr<DTOSprite> bug;
-        int pause; ///< the time between two bugs, in steps of 1/60 second
-        int elapsedSteps = 0;
+        Ptr<DTOSprite> bugRecord;
+        int timeStepsBetweenBugs; ///< the time between two bugs, in steps of 1/60 second
+        int elapsedTimeSteps = 0;
     };
 
-    void addFiveBugs(const Ptr<DTOSprite>& bug, Point place);
+    void addFiveBugs(const Ptr<DTOSprite>& bugRecord, Point place);
     void updateTime();
 
     Ptr<DTOBugKillingGame> description;
     std::vector<BugSpawner> bugSpawners;
     bool ended = false;
     int score = 0, remainingSeconds = 60;
-    std::int64_t lastCountdownSecond = 0;
-    float unprocessedSteps = 0; ///< the elapsed time that is not processed yet, in steps of 1/60 second
+    std::int64_t previousClockSecond = 0;
+    float unprocessedTimeSteps = 0; ///< the elapsed time that is not processed yet, in steps of 1/60 second
 };
 
 } // namespace pagemoor

@@ -127,11 +127,11 @@ void ColorByArea::changePencils() {
     int boxes = pencilsPerBox > 0 ? int(pencils.size()) / pencilsPerBox : 0;
     if (boxes == 0) return;
     auto pencilsInView = [&] {
-        return std::span(pencils).subspan(std::size_t(pencilsPerBox * currentBox),
+        return std::span(pencils).subspan(std::size_t(pencilsPerBox * currentPencilBoxIndex),
                                           std::size_t(pencilsPerBox));
     };
     for (const auto& pencil : pencilsInView()) pencil->slideTo(xOutsideScreen, boxChangeDuration);
-    currentBox = (currentBox + 1) % boxes;
+    currentPencilBoxIndex = (currentPencilBoxIndex + 1) % boxes;
     if (initialPencilIndex >= 0 && initialPencilIndex < pencilsPerBox)
         currentPencil = pencilsInView()[std::size_t(initialPencilIndex)];
     for (const auto& pencil : pencilsInView())

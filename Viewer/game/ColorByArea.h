@@ -85,7 +85,7 @@ private:
     std::string actionWhenPencilClicked;
     std::vector<Ptr<Pencil>> pencils;
     Ptr<Pencil> currentPencil;
-    int initialPencilIndex, pencilsPerBox, currentBox = 0;
+    int initialPencilIndex, pencilsPerBox, currentPencilBoxIndex = 0;
 };
 
 } // namespace pagemoor

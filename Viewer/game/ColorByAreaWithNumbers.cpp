@@ -16,13 +16,13 @@ NumberColorPencil::NumberColorPencil(Page& page, Ptr<DTONumberColorPencil> descr
         image->setPosition(middle);
         addChild(image);
     }
-    highlight(false);
+    setHighlighted(false);
     shapeWithoutDTO();
 }
 
-void NumberColorPencil::highlight(bool chosen) {
-    if (sprite) sprite->setVisible(!chosen || !highlightedSprite);
-    if (highlightedSprite) highlightedSprite->setVisible(chosen || !sprite);
+void NumberColorPencil::setHighlighted(bool highlighted) {
+    if (sprite) sprite->setVisible(!highlighted || !highlightedSprite);
+    if (highlightedSprite) highlightedSprite->setVisible(highlighted || !sprite);
 }
 
 bool NumberColorPencil::pageitemOnTouchBegan(Point) {
@@ -41,25 +41,26 @@ void ColorByAreaWithNumbers::addNumberColorPencils(const DTOColorByAreaWithNumbe
     int index = 0;
     for (const auto& dto : description.getNumberColors()) {
         auto color = make<NumberColorPencil>(getPage(), dto, *this);
-        if (index++ == description.getInitialPencilIndex()) selectedNumber = color;
+        if (index++ == description.getInitialPencilIndex()) selectedNumberPencil = color;
         addItem(std::move(color));
     }
 }
 
-void ColorByAreaWithNumbers::startPlayback() {
-    if (selectedNumber) selectedNumber->highlight(true);
+void ColorByAreaWithNumbers::onEnterRunningBook() {
+    if (selectedNumberPencil) selectedNumberPencil->setHighlighted(true);
 }
 
 std::optional<Color4> ColorByAreaWithNumbers::getCurrentColor() const {
-    return selectedNumber ? std::optional<Color4>(selectedNumber->getPencilColor()) : std::nullopt;
+    return selectedNumberPencil ? std::optional<Color4>(selectedNumberPencil->getPencilColor())
+                                : std::nullopt;
 }
 
-bool ColorByAreaWithNumbers::selectColor(NumberColorPencil& color) {
-    if (selectedNumber == &color) return false;
+bool ColorByAreaWithNumbers::selectColor(NumberColorPencil& pencil) {
+    if (selectedNumberPencil == &pencil) return false;
     pencilChangeSound.play();
-    if (selectedNumber) selectedNumber->highlight(false);
-    selectedNumber = &color;
-    color.highlight(true);
+    if (selectedNumberPencil) selectedNumberPencil->setHighlighted(false);
+    selectedNumberPencil = &pencil;
+    pencil.setHighlighted(true);
     return true;
 }
 

@@ -14,7 +14,7 @@ public:
     NumberColorPencil(Page& page, Ptr<DTONumberColorPencil> dto, ColorByAreaWithNumbers& game);
 
     Color3 getPencilColor() const { return pencilColor; }
-    void highlight(bool chosen);
+    void setHighlighted(bool highlighted);
     bool pageitemOnTouchBegan(Point point) override;
     std::vector<PageItem*> getOrderedItems() override { return {sprite.get(), highlightedSprite.get()}; }
 
@@ -32,15 +32,15 @@ public:
 
     std::optional<Color4> getCurrentColor() const override;
     /// Selects a colour. Returns false if it is already selected.
-    bool selectColor(NumberColorPencil& color);
+    bool selectColor(NumberColorPencil& pencil);
 
 protected:
-    void startPlayback() override;
+    void onEnterRunningBook() override;
 
 private:
     void addNumberColorPencils(const DTOColorByAreaWithNumbers& description);
 
-    Ptr<NumberColorPencil> selectedNumber; ///< null if no number is selected
+    Ptr<NumberColorPencil> selectedNumberPencil; ///< null if no number is selected
 };
 
 } // namespace pagemoor

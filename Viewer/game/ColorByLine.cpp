@@ -61,7 +61,7 @@ void ColorByLinePaint::eraseBetween(Point from, Point to) {
 
 bool ChangeRadiusButton::pageitemOnTouchBegan(Point point) {
     BaseButton::pageitemOnTouchBegan(point);
-    game.setFactor(radiusFactor);
+    game.setFactor(lineWidthFactor);
     return true;
 }
 

@@ -60,13 +60,13 @@ private:
 class ChangeRadiusButton : public BaseButton {
 public:
     ChangeRadiusButton(Page& page, Ptr<DTOChangeRadiusButton> dto, IResizable& game)
-        : BaseButton(page, dto), game(game), radiusFactor(dto->getMultiplicationFactor()) {}
+        : BaseButton(page, dto), game(game), lineWidthFactor(dto->getMultiplicationFactor()) {}
 
     bool pageitemOnTouchBegan(Point point) override;
 
 private:
     IResizable& game;
-    float radiusFactor;
+    float lineWidthFactor;
 };
 
 /// An eraser that the reader drags across the image. The image becomes white behind it.
@@ -88,14 +88,14 @@ class ColorByLine : public ColorByArea, public IResizable {
 public:
     ColorByLine(Page& page, Ptr<DTOColorByLine> dto);
 
-    float getFactor() const { return radiusFactor; }
-    void setFactor(float f) override { radiusFactor = f; }
+    float getFactor() const { return lineWidthFactor; }
+    void setFactor(float f) override { lineWidthFactor = f; }
     /// Returns the touch behaviour that draws on the image, or null if the game has no image.
     ColorByLinePaint* getPaint() const;
 
 private:
     Ptr<ColorByLineRegion> region;
-    float radiusFactor = 1;
+    float lineWidthFactor = 1;
 };
 
 } // namespace pagemoor

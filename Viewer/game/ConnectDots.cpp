@@ -39,40 +39,41 @@ void ConnectDots::initDots(const DTOConnectDots& game) {
 }
 
 void ConnectDots::setConditionToConnect(int c) {
-    if (c == StraightLine || c == InsideShape || c == AnyLine) lineCondition = c;
+    if (c == StraightLine || c == InsideShape || c == AnyLine) conditionToConnect = c;
 }
 
 // --- Touch
 
 void ConnectDots::pageitemOnTouchBegan(const engine::Touch& touch) {
-    pan.invertPanning();
+    panOverride.invertPanning();
     if (!assureTextureIsAssigned()) return;
-    permanentImage = texture->getPixels();
-    lineInsideShape = true;
-    lastFinger = convertToItem(touch);
+    pixelsWithoutCurrentLine = texture->getPixels();
+    isLineInsideShape = true;
+    lastFingerPosition = getPositionInItem(touch);
     Point onPage = owner.getPage().convertToItemsPoint(touch.getLocation());
     path = {onPage};
     currentDot = findDotAt(onPage);
 }
 
 void ConnectDots::onTouchMoved(const engine::Touch& touch) {
-    Point now = convertToItem(touch);
+    Point now = getPositionInItem(touch);
     if (!now.isFinite()) return;
     // A fast finger moves far between two events. Therefore all points on its way are checked, and not only
     // the new position.
-    auto way = getBrushPositions(std::exchange(lastFinger, now), now);
+    auto way = getBrushPositions(std::exchange(lastFingerPosition, now), now);
     way.push_back(now);
-    for (std::size_t i = 0; i + 1 < way.size() && lineInsideShape && !permanentImage.empty(); ++i) {
+    for (std::size_t i = 0; i + 1 < way.size() && isLineInsideShape && !pixelsWithoutCurrentLine.empty();
+         ++i) {
         std::size_t before = currentLinePixels.size();
         paintBrushAt(way[i]);
-        lineInsideShape = lineCondition != InsideShape || checkIfStrokeIsInsideTheShape(before);
-        if (lineInsideShape)
+        isLineInsideShape = conditionToConnect != InsideShape || isStrokeInsideShape(before);
+        if (isLineInsideShape)
             handleFingerPosition(owner.getPage().convertToItemsPoint(owner.convertToWorldSpace(way[i + 1])));
         else
             applyWrongColorAndRemoveTrackPixels();
     }
     if (runActionIfEnoughPainted()) {
-        permanentImage = texture->getPixels();
+        pixelsWithoutCurrentLine = texture->getPixels();
         currentLinePixels.clear();
     }
 }
@@ -83,17 +84,17 @@ void ConnectDots::onTouchEnded(const engine::Touch& touch) {
 }
 
 void ConnectDots::onTouchLost() {
-    pan.release();
-    restorePixels(currentLinePixels, paintColor);
+    panOverride.restorePanning();
+    restorePixelsOfColor(currentLinePixels, paintColor);
     removeWrongLines();
-    permanentImage.clear();
+    pixelsWithoutCurrentLine.clear();
     if (currentDot) currentDot->setReached(false);
     currentDot = nullptr;
 }
 
 void ConnectDots::update(float dt) {
     constexpr float timeToSeeIt = 0.8f;
-    if (wrongLineAge >= 0 && (wrongLineAge += dt) > timeToSeeIt) removeWrongLines();
+    if (secondsSinceWrongLine >= 0 && (secondsSinceWrongLine += dt) > timeToSeeIt) removeWrongLines();
     Paint::update(dt);
 }
 
@@ -140,7 +141,7 @@ bool ConnectDots::checkSequence(const Dot& dot, const Dot& previous) const {
 bool ConnectDots::checkCondition(const Dot& dot, const Dot& previous) const {
     // `AnyLine` has no condition. For `InsideShape`, `onTouchMoved` has already rejected lines that leave the
     // shape.
-    if (lineCondition != StraightLine) return true;
+    if (conditionToConnect != StraightLine) return true;
     PMLine line{previous.getCircle().centre, dot.getCircle().centre};
     return std::ranges::all_of(path, [&](Point p) { return line.distance(p) <= line.length() / 10 + 25; });
 }
@@ -157,7 +158,7 @@ void ConnectDots::setPixelCheckingLogic(PMPixel pixel) {
     if (texture->setPixel(pixel.x, pixel.y, paintColor)) currentLinePixels.push_back(pixel);
 }
 
-bool ConnectDots::checkIfStrokeIsInsideTheShape(std::size_t firstPixel) const {
+bool ConnectDots::isStrokeInsideShape(std::size_t firstPixelIndex) const {
     float tolerance = description->getTolerance();
     const Point around[] = {{0, 0},
                             {tolerance, tolerance},
@@ -168,9 +169,9 @@ bool ConnectDots::checkIfStrokeIsInsideTheShape(std::size_t firstPixel) const {
     // Check only every `step`-th pixel of the line. This is sufficient, because the outline of the shape is
     // not precise to the pixel.
     std::size_t step = std::size_t(std::clamp(radius, 5.0f, 50.0f));
-    for (; firstPixel < currentLinePixels.size(); firstPixel += step) {
-        Point p = Point{float(currentLinePixels[firstPixel].x),
-                        float(texture->getPixelHeight() - currentLinePixels[firstPixel].y)} -
+    for (; firstPixelIndex < currentLinePixels.size(); firstPixelIndex += step) {
+        Point p = Point{float(currentLinePixels[firstPixelIndex].x),
+                        float(texture->getPixelHeight() - currentLinePixels[firstPixelIndex].y)} -
                   anchor;
         auto isInside = [&](Point aside) { return owner.getShape()->collides(p.x + aside.x, p.y + aside.y); };
         if (std::ranges::none_of(around, isInside)) return false;
@@ -179,7 +180,7 @@ bool ConnectDots::checkIfStrokeIsInsideTheShape(std::size_t firstPixel) const {
 }
 
 void ConnectDots::makeLinePermanent() {
-    for (PMPixel p : currentLinePixels) permanentImage[texture->indexOf(p.x, p.y)] = paintColor;
+    for (PMPixel p : currentLinePixels) pixelsWithoutCurrentLine[texture->indexOf(p.x, p.y)] = paintColor;
     currentLinePixels.clear();
 }
 
@@ -188,20 +189,20 @@ void ConnectDots::applyWrongColorAndRemoveTrackPixels() {
     wrongLinePixels.insert(wrongLinePixels.end(), currentLinePixels.begin(), currentLinePixels.end());
     currentLinePixels.clear();
     path.clear();
-    if (wrongLineAge < 0) wrongLineAge = 0;
+    if (secondsSinceWrongLine < 0) secondsSinceWrongLine = 0;
 }
 
 void ConnectDots::removeWrongLines() {
-    restorePixels(wrongLinePixels, description->getWrongPaintColor());
-    wrongLineAge = -1;
+    restorePixelsOfColor(wrongLinePixels, description->getWrongPaintColor());
+    secondsSinceWrongLine = -1;
 }
 
 /// Restores the pixels that still have the colour `currentColor`. Pixels with another colour belong to a
 /// newer line.
-void ConnectDots::restorePixels(std::vector<PMPixel>& pixels, Color4 currentColor) {
+void ConnectDots::restorePixelsOfColor(std::vector<PMPixel>& pixels, Color4 color) {
     for (PMPixel p : pixels)
-        if (texture->getPixel(p.x, p.y) == currentColor)
-            texture->setPixel(p.x, p.y, permanentImage[texture->indexOf(p.x, p.y)]);
+        if (texture->getPixel(p.x, p.y) == color)
+            texture->setPixel(p.x, p.y, pixelsWithoutCurrentLine[texture->indexOf(p.x, p.y)]);
     pixels.clear();
 }
 
@@ -218,17 +219,17 @@ void MazeByLine::onTouchMoved(const engine::Touch& touch) {
 void MazeByLine::handleFingerPosition(Point onPage) { fingerPath.push_back(onPage); }
 
 void MazeByLine::onTouchEnded(const engine::Touch& touch) {
-    if (lineInsideShape) makeLinePermanent();
+    if (isLineInsideShape) makeLinePermanent();
     auto way = std::exchange(fingerPath, {});
     ConnectDots::onTouchEnded(touch);
     for (Point p : way)
         if (auto dot =
                 std::ranges::find_if(remainingDots, [p](auto& d) { return d->getCircle().contains(p); });
             dot != remainingDots.end())
-            completeDot(*dot);
+            handleReachedDot(*dot);
 }
 
-void MazeByLine::completeDot(Ptr<Dot> dot) {
+void MazeByLine::handleReachedDot(Ptr<Dot> dot) {
     std::erase(remainingDots, dot);
     if (remainingDots.empty()) return owner.runActionById(description->getActionOnFinishGame());
     owner.runActionById(description->getActionOnDotConnected());

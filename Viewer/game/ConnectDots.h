@@ -45,22 +45,23 @@ protected:
 
     Ptr<DTOConnectDots> description;
     std::vector<Ptr<Dot>> dots;
-    bool lineInsideShape = true;
+    bool isLineInsideShape = true;
 
 private:
     bool checkCondition(const Dot& dot, const Dot& previous) const;
-    bool checkIfStrokeIsInsideTheShape(std::size_t firstPixel) const;
-    void restorePixels(std::vector<PMPixel>& pixels, Color4 currentColor);
-    bool hasMissingLines() const { return std::ranges::any_of(dots, &Dot::hasConnectableDots); }
+    bool isStrokeInsideShape(std::size_t firstPixelIndex) const;
+    void restorePixelsOfColor(std::vector<PMPixel>& pixels, Color4 color);
+    bool hasMissingLines() const { return std::ranges::any_of(dots, &Dot::hasMissingLines); }
 
-    int lineCondition = StraightLine;
+    int conditionToConnect = StraightLine;
     int correctLineCount = 0; ///< the number of correct lines so far
     Dot* currentDot = nullptr;
     std::vector<Point> path; ///< the positions of the finger since the last dot, in page coordinates
     std::vector<PMPixel> currentLinePixels, wrongLinePixels;
     /// the image without the current line and without wrong lines; empty between touches
-    std::vector<Color4> permanentImage;
-    float wrongLineAge = -1; ///< the seconds since a line was marked as wrong; -1 if no wrong line is visible
+    std::vector<Color4> pixelsWithoutCurrentLine;
+    float secondsSinceWrongLine =
+        -1; ///< the seconds since a line was marked as wrong; -1 if no wrong line is visible
 };
 
 /// A touch behaviour for mazes: the reader draws a line through a shape. When the finger is lifted, all dots
@@ -78,7 +79,7 @@ protected:
     void handleFingerPosition(Point onPage) override;
 
 private:
-    void completeDot(Ptr<Dot> dot);
+    void handleReachedDot(Ptr<Dot> dot);
 
     std::vector<Point> fingerPath;
     std::vector<Ptr<Dot>> remainingDots;

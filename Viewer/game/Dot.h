@@ -24,7 +24,7 @@ public:
     bool canConnect(const Dot& dot) const {
         return std::ranges::find(connectableDots, &dot) != connectableDots.end();
     }
-    bool hasConnectableDots() const { return !connectableDots.empty(); }
+    bool hasMissingLines() const { return !connectableDots.empty(); }
 
     bool isReached() const { return reached; }
     void setReached(bool r) { reached = r; }

@@ -14,15 +14,15 @@ using kiv::util::log::Log;
 // --- A target
 
 FindingGameTarget::FindingGameTarget(Page& page, Ptr<DTOFindingGameTarget> description, FindingGame& game)
-    : Sprite(page, description), game(game), remainingLightSeconds(game.getTimeToFind()) {}
+    : Sprite(page, description), game(game), secondsUntilFound(game.getTimeToFind()) {}
 
 void FindingGameTarget::update(float dt) {
     Sprite::update(dt);
     if (found) return;
-    if (!insideLight)
-        remainingLightSeconds = game.getTimeToFind();
-    else if (remainingLightSeconds > dt)
-        remainingLightSeconds -= dt;
+    if (!lit)
+        secondsUntilFound = game.getTimeToFind();
+    else if (secondsUntilFound > dt)
+        secondsUntilFound -= dt;
     else
         targetFound();
 }
@@ -39,7 +39,7 @@ void FindingGameTarget::targetFound() {
 void FindingGameTarget::applySpringEffect() {
     constexpr int strongest = 31; ///< the limit for the x and y displacement, in points
     constexpr float first = 0.7f, frequency = 3, damping = 0.7f;
-    const Point way{float(Random::drawBelow(strongest)), float(Random::drawBelow(strongest))};
+    const Point way{float(Random::nextIntegerBelow(strongest)), float(Random::nextIntegerBelow(strongest))};
     runAction(SpringEffect::createActionsInSequence({}, way * first, frequency, damping));
 }
 
@@ -90,7 +90,7 @@ void FindingGame::setTargetsPosition(std::vector<Point> positions) {
 
 void FindingGame::updateTargetsInLight() {
     for (const auto& target : targets)
-        target->setInsideLight(target->getPosition().distance(lens->getLightCentre()) < toleranceRadius);
+        target->setLit(target->getPosition().distance(lens->getLightCentre()) < toleranceRadius);
 }
 
 void FindingGame::removeTarget(FindingGameTarget& target) {

@@ -31,7 +31,7 @@ class FindingGameTarget : public Sprite {
 public:
     FindingGameTarget(Page& page, Ptr<DTOFindingGameTarget> dto, FindingGame& game);
 
-    void setInsideLight(bool isInside) { insideLight = isInside; }
+    void setLit(bool isLit) { lit = isLit; }
     void update(float dt) override;
 
 private:
@@ -39,8 +39,8 @@ private:
     void applySpringEffect();
 
     FindingGame& game;
-    float remainingLightSeconds; ///< the seconds for which the light must still stay on the target
-    bool insideLight = false, found = false;
+    float secondsUntilFound; ///< the seconds for which the light must still stay on the target
+    bool lit = false, found = false;
 };
 
 /// A game in which the reader searches for hidden targets with a lens. The lens follows the finger. The

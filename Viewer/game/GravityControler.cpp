@@ -18,7 +18,7 @@ void startRotation(PhysicsBody& body) {
     constexpr float still = 0.1f, widest = 0.3f;
     if (body.getBody() && body.getLinearVelocity().Length() <= still &&
         body.getBody()->GetAngularVelocity() <= still)
-        body.setAngularVelocity(kiv::util::Random::drawSignedFraction() * widest);
+        body.setAngularVelocity(kiv::util::Random::nextSignedFraction() * widest);
 }
 
 } // namespace
@@ -29,7 +29,7 @@ GravityLever::GravityLever(Page& page, Ptr<DTOGravityLever> description, Gravity
     : Sprite(page, description), controller(controller),
       noGravityPosition(description->getNoGravityLeverPosition()),
       withGravityPosition(description->getWithGravityLeverPosition()),
-      turnOnSound(description->getSoundTurnOn()), turnOffSound(description->getSoundTurnOff()) {
+      gravityOnSound(description->getSoundTurnOn()), gravityOffSound(description->getSoundTurnOff()) {
     setPosition(noGravityPosition);
     if (noGravityPosition == withGravityPosition)
         Log::WriteError("The lever cannot move, because \"No Gravity Lever Position\" and \"With Gravity "
@@ -38,7 +38,7 @@ GravityLever::GravityLever(Page& page, Ptr<DTOGravityLever> description, Gravity
 
 bool GravityLever::pageitemOnTouchBegan(Point point) {
     previousTouch = lastTouch = point;
-    wasGravityOnBefore = isGravityOn;
+    wasGravityOnBeforeTouch = isGravityOn;
     return Sprite::pageitemOnTouchBegan(point);
 }
 
@@ -59,7 +59,7 @@ void GravityLever::onTouchEnded(Point point) {
 /// Returns whether gravity must be on after the touch. After a drag, the last movement of the finger decides.
 /// A tap reverses the state.
 bool GravityLever::shouldTurnGravityOn() const {
-    if (!isDragged()) return !wasGravityOnBefore;
+    if (!isDragged()) return !wasGravityOnBeforeTouch;
     Point way = lastTouch - previousTouch, on = withGravityPosition - noGravityPosition;
     return way.x * on.x + way.y * on.y >= 0;
 }
@@ -68,7 +68,7 @@ void GravityLever::setGravityOn(bool on) {
     if (on == isGravityOn) return;
     isGravityOn = on;
     controller.gravityControler(!on);
-    (on ? turnOnSound : turnOffSound).play();
+    (on ? gravityOnSound : gravityOffSound).play();
 }
 
 // --- The container
@@ -90,19 +90,19 @@ GravityControler::GravityControler(Page& page, Ptr<DTOGravityControler> descript
 void GravityControler::gravityControler(bool turnOff) {
     noGravity = turnOff;
     for (const auto& item : std::vector(items)) {
-        applyGravityState(*item);
+        startOrStopFalling(*item);
         if (auto* body = PhysicsBody::findFor(*item); body && !turnOff) startRotation(*body);
         for (auto* below : getAllPageItems(item->getChildren()))
-            if (below->getBehavior()) applyGravityState(*below);
+            if (below->getBehavior()) startOrStopFalling(*below);
     }
 }
 
-void GravityControler::applyGravityState(PageItem& item) {
+void GravityControler::startOrStopFalling(PageItem& item) {
     if (!noGravity)
         item.stopAllActions();
     else
-        item.runAction(engine::spawn({engine::moveTo(returnDuration, item.getOriginalPosition()),
-                                      engine::rotateTo(returnDuration, 0)}));
+        item.runAction(engine::runTogether({engine::moveTo(returnDuration, item.getOriginalPosition()),
+                                            engine::rotateTo(returnDuration, 0)}));
     setIsPhysicsOn(item, !noGravity, noGravity);
 }
 

@@ -26,10 +26,10 @@ private:
 
     GravityControler& controller; ///< owns this lever
     Point noGravityPosition, withGravityPosition;
-    GameSound turnOnSound, turnOffSound;
+    GameSound gravityOnSound, gravityOffSound;
     Point previousTouch, lastTouch;
     bool isGravityOn = false;
-    bool wasGravityOnBefore = false; ///< whether gravity was on when the touch began
+    bool wasGravityOnBeforeTouch = false; ///< whether gravity was on when the touch began
 };
 
 /// A container with a lever that turns gravity on and off. While gravity is on, the items in the container
@@ -45,7 +45,7 @@ public:
     std::vector<PageItem*> getOrderedItems() override;
 
 private:
-    void applyGravityState(PageItem& item);
+    void startOrStopFalling(PageItem& item);
 
     Ptr<GravityLever> lever;
     bool noGravity = true;

@@ -8,7 +8,7 @@ using kiv::util::log::Log;
 
 void MatchImage::onTouchEnded(Point point) {
     Sprite::onTouchEnded(point);
-    if (auto* pair = findParent<MatchPair>(); pair && isTap(point)) pair->onPairTouchBegan(*this);
+    if (auto* pair = findParent<MatchPair>(); pair && isTapAt(point)) pair->onPairTouchBegan(*this);
 }
 
 // --- Pairs

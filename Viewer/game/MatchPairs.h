@@ -17,12 +17,12 @@ public:
     bool getActive() override { return !matched && Sprite::getActive(); }
     void setMatched() { matched = true; }
     void onTouchEnded(Point point) override;
-    void darken() { runBaseAction(engine::tintTo(tintTime, {100, 100, 100})); }
+    void darken() { runBaseAction(engine::tintTo(tintDuration, {100, 100, 100})); }
     /// Compatibility: in existing books, an image stays slightly darker than white after it was selected.
-    void brighten() { runBaseAction(engine::tintTo(tintTime, {250, 250, 250})); }
+    void brighten() { runBaseAction(engine::tintTo(tintDuration, {250, 250, 250})); }
 
 private:
-    static constexpr float tintTime = 0.3f;
+    static constexpr float tintDuration = 0.3f;
     bool matched = false;
 };
 

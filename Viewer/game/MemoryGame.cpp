@@ -86,7 +86,7 @@ MemoryGame::MemoryGame(Page& page, Ptr<DTOMemoryGame> description)
     Random::seedForGame();
     addCards();
     shuffleCards();
-    startCountdown = showTime;
+    secondsUntilCardsClose = showTime;
     for (const auto& card : cards) card->turnOver();
 }
 
@@ -94,7 +94,7 @@ void MemoryGame::addCards() {
     int pair = -1;
     for (const auto& card : description().getMemoryCards()) {
         ++pair;
-        if (!PMLanguage::isForLanguage(card->getLanguage(), getBook().getLanguage())) continue;
+        if (!PMLanguage::isElementForLanguage(card->getLanguage(), getBook().getLanguage())) continue;
         if (!card->getSpriteFront() || !card->getSpriteBehind()) {
             Log::WriteError("A memory card of this game is not shown, because its \"Sprite Front\" or its "
                             "\"Sprite Behind\" is missing");
@@ -125,7 +125,7 @@ void MemoryGame::initialLogic() {
 void MemoryGame::update(float dt) {
     if (!started && !isVisibleToReader()) return;
     if (!std::exchange(started, true)) scheduleOnce("initialLogic", 1, [this](float) { initialLogic(); });
-    startCountdown = std::max(0.0f, startCountdown - dt);
+    secondsUntilCardsClose = std::max(0.0f, secondsUntilCardsClose - dt);
     if (!playTime || remainingPairs == 0) return;
     *playTime += dt;
     if (timeText) timeText->updateText(PMTime::minutesAndSeconds(std::int64_t(*playTime)));
@@ -142,11 +142,11 @@ void MemoryGame::addMoves(int count) {
 }
 
 void MemoryGame::addOpenedCardCheckingGameRules(MemoryCard& card) {
-    if (startCountdown > 0) return;
+    if (secondsUntilCardsClose > 0) return;
     // The cards of the last mistake need not stay open any longer, because the reader has opened the next
     // card.
     if (openedCards.size() == 2)
-        for (const auto& failed : std::exchange(openedCards, {})) failed->endCloseDelay();
+        for (const auto& failed : std::exchange(openedCards, {})) failed->skipCloseDelay();
     openedCards.emplace_back(&card);
     if (!firstCardOfMove) {
         firstCardOfMove = &card;

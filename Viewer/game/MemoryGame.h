@@ -18,7 +18,7 @@ public:
     /// Turns the card over. An open card waits for `delay` seconds first.
     void turnOver(float delay = 0);
     /// Ends the delay of a card that is waiting to close.
-    void endCloseDelay() { closeDelay = 0; }
+    void skipCloseDelay() { closeDelay = 0; }
     /// Marks the card as found, so that it stays open.
     void setMatched() { matched = true; }
 
@@ -61,8 +61,9 @@ private:
     std::vector<Ptr<MemoryCard>> cards, openedCards;
     Ptr<MemoryCard> firstCardOfMove; ///< the first card of the current move, or null
     Ptr<Text> movesText, timeText;
-    float startCountdown = 0; ///< the seconds for which all cards stay open at the beginning of the game
-    bool started = false;     ///< whether the game has started; it starts when the reader first sees it
+    float secondsUntilCardsClose =
+        0;                ///< the seconds for which all cards stay open at the beginning of the game
+    bool started = false; ///< whether the game has started; it starts when the reader first sees it
     int moves = 0, remainingPairs = 0;
     /// the seconds since the first touch, without the time in which the page was paused
     std::optional<double> playTime;

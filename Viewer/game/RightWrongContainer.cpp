@@ -42,16 +42,16 @@ RightWrongSprite::RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> descript
     : Sprite(page, description), correct(correct) {
     // A sprite without an action on tap gets no default shape, so that the items below it receive the touch.
     for (const auto& picture : description->getRightWrongSpriteList()) {
-        innerSprites.push_back(make<Sprite>(getPage(), picture));
-        if (!picture->getActionOnTapId().empty()) innerSprites.back()->shapeWithoutDTO();
+        spritesOnBackground.push_back(make<Sprite>(getPage(), picture));
+        if (!picture->getActionOnTapId().empty()) spritesOnBackground.back()->shapeWithoutDTO();
     }
-    if (innerSprites.empty() && !description->getActionOnTapId().empty()) shapeWithoutDTO();
+    if (spritesOnBackground.empty() && !description->getActionOnTapId().empty()) shapeWithoutDTO();
 }
 
 bool RightWrongSprite::wasTouched() {
-    return innerSprites.empty()
+    return spritesOnBackground.empty()
                ? Sprite::wasTouched()
-               : std::ranges::any_of(innerSprites, [](const auto& p) { return p->wasTouched(); });
+               : std::ranges::any_of(spritesOnBackground, [](const auto& p) { return p->wasTouched(); });
 }
 
 // --- The game
@@ -75,7 +75,7 @@ void RightWrongContainer::selectAnswers(const std::vector<Ptr<DTORightWrongSprit
             std::to_string(described) + " \"" + kind +
             " Sprites\". The number must be at least 1, and not higher than the number of these images");
     }
-    for (int i : Random::drawDistinctIndexes(std::min(count, described), described))
+    for (int i : Random::pickDistinctIndexes(std::min(count, described), described))
         selectedAnswers.push_back(make<RightWrongSprite>(getPage(), descriptions[i], correct));
 }
 
@@ -89,7 +89,7 @@ void RightWrongContainer::placeAnswers() {
     for (std::size_t i = 0; i < std::min(selectedAnswers.size(), places.size()); ++i) {
         if (!places[i]) continue;
         selectedAnswers[i]->setPosition(selectedAnswers[i]->getPosition() + *places[i]);
-        for (const auto& picture : selectedAnswers[i]->getInnerSprites()) {
+        for (const auto& picture : selectedAnswers[i]->getSpritesOnBackground()) {
             picture->setPosition(*places[i]);
             add(picture);
         }

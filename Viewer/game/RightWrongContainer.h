@@ -13,14 +13,14 @@ public:
     RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> dto, bool correct);
 
     bool isRight() const { return correct; }
-    const std::vector<Ptr<Sprite>>& getInnerSprites() const { return innerSprites; }
+    const std::vector<Ptr<Sprite>>& getSpritesOnBackground() const { return spritesOnBackground; }
 
     bool wasTouched() override;
     bool wasInteractivityEnded() override { return wasTouched(); }
 
 private:
     const bool correct;
-    std::vector<Ptr<Sprite>> innerSprites;
+    std::vector<Ptr<Sprite>> spritesOnBackground;
 };
 
 /// A game in which the reader must touch the right answers. The game selects some right and some wrong

@@ -52,7 +52,7 @@ void SevenDiffeerencesGame::initSpots() {
         auto mark = addMark(description->getRightMark());
         if (!mark) return;
         mark->setPosition(spot + getAnchorPointInPoints());
-        staticMarks.push_back(std::move(mark));
+        permanentMarks.push_back(std::move(mark));
     }
 }
 
@@ -62,13 +62,13 @@ std::vector<PageItem*> SevenDiffeerencesGame::getOrderedItems() { return getPoin
 /// are left out, because a fade could make them visible and reveal the solution.
 DrawnNodes SevenDiffeerencesGame::getDrawnNodes() {
     auto looks = Sprite::getDrawnNodes().add(getOrderedItems());
-    for (std::size_t i = 0; i < staticMarks.size(); ++i)
-        if (foundDifferences[i]) looks.push_back(staticMarks[i].get());
+    for (std::size_t i = 0; i < permanentMarks.size(); ++i)
+        if (foundDifferences[i]) looks.push_back(permanentMarks[i].get());
     return looks;
 }
 
 void SevenDiffeerencesGame::onTouchEnded(Point point) {
-    if (foundCount == int(foundDifferences.size()) || !isTap(point)) return;
+    if (foundCount == int(foundDifferences.size()) || !isTapAt(point)) return;
     int spot = testTouchedPoint(getPage().convertToItemsPoint(point));
     if (spot == -1) return callbackWrongHit(convertToNodeSpace(point));
     callbackTrueHit(convertToNodeSpace(point), spot);
@@ -81,7 +81,7 @@ int SevenDiffeerencesGame::testTouchedPoint(Point point) const {
     for (std::size_t i = 0; i < foundDifferences.size(); ++i) {
         if (foundDifferences[i]) continue;
         Point spot =
-            getPage().convertToItemsPoint(convertToWorldSpaceAR(description->getDifferenceSpots()[i]));
+            getPage().convertToItemsPoint(convertAnchorOffsetToWorld(description->getDifferenceSpots()[i]));
         if (std::min(spot.distance(point), (spot + twin).distance(point)) <= description->getHitRadius())
             return int(i);
     }
@@ -91,7 +91,7 @@ int SevenDiffeerencesGame::testTouchedPoint(Point point) const {
 void SevenDiffeerencesGame::callbackTrueHit(Point point, int differenceIndex) {
     auto i = std::size_t(differenceIndex);
     foundDifferences[i] = true;
-    if (i < staticMarks.size()) staticMarks[i]->runAction(engine::fadeIn(fadeDuration));
+    if (i < permanentMarks.size()) permanentMarks[i]->runAction(engine::fadeIn(fadeDuration));
     flashMark(rightMark.get(), point);
     forceRunActionById(description->getRightHitActionID());
     int number = description->getSequentialMarker() ? differenceIndex : foundCount;

@@ -25,7 +25,7 @@ public:
 
     std::vector<PageItem*> getOrderedItems() override;
     DrawnNodes getDrawnNodes() override;
-    bool isFadeOnly(const engine::Node& child) const override { return &child != getBaseImage(); }
+    bool onlyFadesAffect(const engine::Node& child) const override { return &child != getImageNode(); }
     bool pageitemOnTouchBegan(Point) override { return true; }
     void onTouchEnded(Point point) override;
 
@@ -44,7 +44,7 @@ private:
     Ptr<DTOSevenDifferencesGame> description;
     std::vector<Ptr<SevenDifferencesMarker>> markers;
     /// the permanent marks, one for each difference; empty if "Use Static Marker" is 0
-    std::vector<Ptr<engine::Sprite>> staticMarks;
+    std::vector<Ptr<engine::Sprite>> permanentMarks;
     Ptr<engine::Sprite> rightMark, wrongMark;
     std::vector<bool> foundDifferences;
     int foundCount = 0;

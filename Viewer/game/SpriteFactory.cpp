@@ -31,14 +31,14 @@ class SpriteBubble : public SpriteFromFactory {
 public:
     SpriteBubble(Page& page, SpriteFactory& factory, const Ptr<DTOSpriteBubble>& dto)
         : SpriteFromFactory(page, factory, dto), dto(dto),
-          destroyImage(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getDestroyImage())) {
+          imageWhenDestroyed(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getDestroyImage())) {
         if (auto* reference = page.findItem(dto->getReferenceItemId()))
-            setPosition(reference->convertToWorldSpaceAR(getPosition()));
-        if (!destroyImage) return;
-        destroyImage->setAnchorPoint({0, 0});
-        destroyImage->setScale(dto->getScale());
-        destroyImage->setVisible(false);
-        addChild(destroyImage);
+            setPosition(reference->convertAnchorOffsetToWorld(getPosition()));
+        if (!imageWhenDestroyed) return;
+        imageWhenDestroyed->setAnchorPoint({0, 0});
+        imageWhenDestroyed->setScale(dto->getScale());
+        imageWhenDestroyed->setVisible(false);
+        addChild(imageWhenDestroyed);
     }
 
     void onEnter() override {
@@ -49,7 +49,7 @@ public:
         getBehavior()->setIsPhysicsOn(false);
         setSpriteScale(size / 3);
         runUnstoppableAction(engine::sequence(
-            {engine::scaleTo(growing, size, size), engine::call([this] { startPhysics(); })}));
+            {engine::scaleTo(growing, size, size), engine::createCallAction([this] { startPhysics(); })}));
         runAction(
             engine::moveBy(growing, {float(dto->getGrowingMoveByX()), float(dto->getGrowingMoveByY())}));
     }
@@ -60,7 +60,7 @@ public:
         SpriteFromFactory::update(dt);
         constexpr float unsteady = 0.01f;
         if (!floating || !getBehavior()->isPhysicsOn()) return;
-        const float breath = unsteady * kiv::util::Random::drawSignedFraction();
+        const float breath = unsteady * kiv::util::Random::nextSignedFraction();
         // Do not reduce the effect of gravity if gravity lifts the bubble. This is the case if both the
         // current gravity and the "Gravity Y" of the book point up. The current gravity alone is not
         // sufficient, because it depends on the tilt of the device. If the device lies almost flat, gravity
@@ -73,8 +73,8 @@ public:
     }
 
     void showDestroySprite(const Ptr<engine::Action>&) override {
-        if (getBaseImage()) getBaseImage()->setVisible(false);
-        if (destroyImage) destroyImage->setVisible(true);
+        if (getImageNode()) getImageNode()->setVisible(false);
+        if (imageWhenDestroyed) imageWhenDestroyed->setVisible(true);
     }
 
 private:
@@ -86,7 +86,7 @@ private:
     }
 
     Ptr<DTOSpriteBubble> dto;
-    Ptr<engine::Sprite> destroyImage;
+    Ptr<engine::Sprite> imageWhenDestroyed;
     bool floating = false;
     float gravityScale = 0; ///< the gravity scale of the body: 1 for normal gravity
 };
@@ -98,15 +98,16 @@ public:
     SpriteFadeOut(Page& page, SpriteFactory& factory, const Ptr<DTOSpriteFadeOut>& dto)
         : SpriteFromFactory(page, factory, dto) {
         setPosition(factory.getLastTouchLocation());
-        setSpriteScale(dto->getScale() + dto->getDeltaScale() * kiv::util::Random::drawSignedFraction());
-        setRotation(180 * kiv::util::Random::drawSignedFraction());
+        setSpriteScale(dto->getScale() + dto->getDeltaScale() * kiv::util::Random::nextSignedFraction());
+        setRotation(180 * kiv::util::Random::nextSignedFraction());
         scheduleOnce("removeSprite", dto->getLifeTime(), [this](float) { removeSprite(); });
     }
 
     void removeSprite() override {
-        if (!getBaseImage()) return SpriteFromFactory::removeSprite();
-        getBaseImage()->runUnstoppableAction(engine::sequence(
-            {engine::fadeOut(0.5f), engine::call([this] { SpriteFromFactory::removeSprite(); })}));
+        if (!getImageNode()) return SpriteFromFactory::removeSprite();
+        getImageNode()->runUnstoppableAction(
+            engine::sequence({engine::fadeOut(0.5f),
+                              engine::createCallAction([this] { SpriteFromFactory::removeSprite(); })}));
     }
 };
 
@@ -120,7 +121,7 @@ SpriteFactory::SpriteFactory(Page& page, Ptr<DTOSpriteFactory> description) : Pa
 
 Ptr<Sprite> SpriteFactory::createSprite(const Ptr<DTOSprite>& description) {
     if (auto bubble = cast<DTOSpriteBubble>(description)) return make<SpriteBubble>(getPage(), *this, bubble);
-    if (auto bug = cast<DTOBug>(description)) return Bug::bugWithDTO(getPage(), *this, bug);
+    if (auto bug = cast<DTOBug>(description)) return Bug::createFromRecord(getPage(), *this, bug);
     if (auto fading = cast<DTOSpriteFadeOut>(description))
         return make<SpriteFadeOut>(getPage(), *this, fading);
     return make<SpriteFromFactory>(getPage(), *this, description);

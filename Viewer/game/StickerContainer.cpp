@@ -66,7 +66,7 @@ bool Sticker::pageitemOnTouchBegan(Point point) {
     Sprite::pageitemOnTouchBegan(point);
     dragDirection = DragDirection::Unknown;
     moveStartTime = 0;
-    start = point;
+    fingerStartPosition = point;
     container.setTouched(true);
     return true;
 }
@@ -76,7 +76,7 @@ void Sticker::detectDragDirection(Point point) {
     constexpr float steep = 0.25f;
     auto now = kiv::util::Clock::microseconds();
     if (moveStartTime == 0) moveStartTime = now;
-    Point gone = point - start;
+    Point gone = point - fingerStartPosition;
     if (now - moveStartTime <= patience || gone.length() < engine::Touch::gestureThreshold) return;
     dragDirection =
         std::abs(gone.x) <= steep * std::abs(gone.y) ? DragDirection::Vertical : DragDirection::Sideways;
@@ -86,8 +86,8 @@ void Sticker::onTouchMoved(Point point) {
     Sprite::onTouchMoved(point);
     if (dragDirection == DragDirection::Unknown) detectDragDirection(point);
     if (dragDirection == DragDirection::Unknown) return;
-    if (dragDirection == DragDirection::Vertical && container.scrolls())
-        return container.scrollPalette(start, point);
+    if (dragDirection == DragDirection::Vertical && container.isScrollable())
+        return container.scrollPalette(fingerStartPosition, point);
     if (!copy) copy = container.createNewSprite(*this);
     copy->setPosition(container.convertToNodeSpace(point));
 }
@@ -100,7 +100,7 @@ void Sticker::onTouchEnded(Point point) {
 // --- The game
 
 StickerContainer::StickerContainer(Page& page, Ptr<DTOStickerContainer> dto)
-    : PageItemContainer(page, dto), description(dto), createSound(dto->getCreateSoundEffect()),
+    : PageItemContainer(page, dto), description(dto), stickerCreatedSound(dto->getCreateSoundEffect()),
       touchEndedSound(dto->getTouchEndedSoundEffect()),
       background(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getBackgroundImage())) {
     addStickers();
@@ -146,12 +146,12 @@ void StickerContainer::translationOnYContainer(float distance) {
 }
 
 Ptr<StickerCopy> StickerContainer::createNewSprite(Sticker& source) {
-    createSound.play();
+    stickerCreatedSound.play();
     auto copy = make<StickerCopy>(getPage(), createLargeSticker(*source.getDTOAs<DTOSticker>()), *this);
     addItem(copy);
     // The copy has the same ids as `source`, the sticker in the palette, and has just registered them.
     // Register `source` again, because the ids must refer to the sticker in the palette.
-    getPage().itemIds.put(source.getId(), &source);
+    getPage().itemsById.put(source.getId(), &source);
     source.registerActions();
     return copy;
 }
@@ -176,7 +176,7 @@ void StickerContainer::onTouchMoved(Point point) {
 }
 
 void StickerContainer::scrollPalette(Point& from, Point to) {
-    if (!scrolls() || (dynamic_cast<ShapeFromCache*>(getShape()) && !containsPoint(to))) return;
+    if (!isScrollable() || (dynamic_cast<ShapeFromCache*>(getShape()) && !containsPoint(to))) return;
     translationOnYContainer(convertOffsetToNodeSpace(std::exchange(from, to), to).y);
 }
 

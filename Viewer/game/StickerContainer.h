@@ -46,7 +46,8 @@ private:
     StickerContainer& container;
     Ptr<StickerCopy> copy; ///< the copy that the finger is dragging, or null
     DragDirection dragDirection = DragDirection::Unknown;
-    Point start; ///< the position of the finger when the touch began or when the palette was last scrolled
+    Point fingerStartPosition; ///< the position of the finger when the touch began or when the palette was
+                               ///< last scrolled
     std::int64_t moveStartTime = 0; ///< when the finger began to move, in microseconds; 0 before that
 };
 
@@ -55,7 +56,7 @@ class StickerContainer : public PageItemContainer {
 public:
     StickerContainer(Page& page, Ptr<DTOStickerContainer> dto);
 
-    bool scrolls() const { return description->getScrollStickers() != 0; }
+    bool isScrollable() const { return description->getScrollStickers() != 0; }
     /// Scrolls the palette vertically by the distance between the two finger positions. Then sets `from` to
     /// `to`.
     void scrollPalette(Point& from, Point to);
@@ -66,7 +67,7 @@ public:
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
-    bool reactsToDrags() const override { return scrolls(); }
+    bool reactsToDrags() const override { return isScrollable(); }
     DrawnNodes getDrawnNodes() override;
 
 private:
@@ -74,7 +75,7 @@ private:
     void translationOnYContainer(float distance);
 
     Ptr<DTOStickerContainer> description;
-    GameSound createSound, touchEndedSound;
+    GameSound stickerCreatedSound, touchEndedSound;
     Ptr<engine::Sprite> background; ///< null if the book defines none
     std::vector<Ptr<Sticker>> paletteStickers;
     /// the y range of the palette; a sticker that leaves it at one end reappears at the other end

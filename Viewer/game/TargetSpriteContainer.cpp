@@ -40,7 +40,7 @@ TargetSprite::TargetSprite(Page& page, Ptr<DTOTargetSprite> description, TargetS
 }
 
 void TargetSprite::moveRandomly(float speed, bool changeDirection) {
-    if (auto* body = PhysicsBody::findFor(*this); body && willMoveNextTime) {
+    if (auto* body = PhysicsBody::findFor(*this); body && isNextMoveEnabled) {
         auto [x, y] = randDirection();
         if (changeDirection)
             facing.faceMovement(*this, x);
@@ -48,10 +48,10 @@ void TargetSprite::moveRandomly(float speed, bool changeDirection) {
             x = facing.isLeft() ? -std::abs(x) : std::abs(x);
         body->setLinearVelocity({speed * x, speed * y});
     }
-    willMoveNextTime = kiv::util::Random::draw() & 1;
+    isNextMoveEnabled = kiv::util::Random::nextInteger() & 1;
 }
 
-bool TargetSprite::markHit() {
+bool TargetSprite::tryMarkAsHit() {
     if (std::exchange(wasHit, true)) return false;
     if (particles) particles->startParticles();
     return true;
@@ -60,8 +60,8 @@ bool TargetSprite::markHit() {
 TargetSpriteContainer::TargetSpriteContainer(Page& page, Ptr<DTOTargetSpriteContainer> description)
     : PageItemContainer(page, description), velocity(description->getVelocity()),
       moveInterval(description->getDeltaTimeToMoveSprite()),
-      directionChangeInterval(description->getDeltaTimeToChangeDirection()), moveTimer(moveInterval),
-      directionChangeTimer(directionChangeInterval),
+      directionChangeInterval(description->getDeltaTimeToChangeDirection()), secondsUntilMove(moveInterval),
+      secondsUntilDirectionChange(directionChangeInterval),
       actionWhenGameIsFinished(description->getActionWhenGameIsFinished()) {
     for (const auto& target : description->getTargetSprite()) {
         targets.push_back(make<TargetSprite>(getPage(), target, *this));
@@ -87,14 +87,14 @@ void TargetSpriteContainer::onEnter() {
 
 void TargetSpriteContainer::update(float dt) {
     PageItemContainer::update(dt);
-    if (advanceTimer(directionChangeTimer, dt)) {
-        moveTimer = moveInterval;
+    if (advanceTimer(secondsUntilDirectionChange, dt)) {
+        secondsUntilMove = moveInterval;
         moveTargets(true);
-        directionChangeTimer = directionChangeInterval;
+        secondsUntilDirectionChange = directionChangeInterval;
     }
-    if (advanceTimer(moveTimer, dt)) {
+    if (advanceTimer(secondsUntilMove, dt)) {
         moveTargets(false);
-        moveTimer = moveInterval;
+        secondsUntilMove = moveInterval;
     }
 }
 
@@ -103,7 +103,7 @@ void TargetSpriteContainer::moveTargets(bool changeDirection) {
 }
 
 void TargetSpriteContainer::destroyTarget(TargetSprite& target) {
-    if (!target.markHit()) return;
+    if (!target.tryMarkAsHit()) return;
     target.scheduleOnce("removeTarget", removalDelay, [this, &target](float) { removeTarget(&target); });
 }
 

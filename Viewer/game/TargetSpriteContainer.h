@@ -21,13 +21,13 @@ public:
     /// `changeDirection` is false, the target does not turn from left to right or from right to left.
     void moveRandomly(float speed, bool changeDirection);
     /// Marks the target as hit and starts its particle effect. Returns false if the target was already hit.
-    bool markHit();
+    bool tryMarkAsHit();
 
 private:
     TargetSpriteContainer& container; ///< owns this target
     FacingDirection facing;
     Ptr<Particles> particles;
-    bool willMoveNextTime = true, wasHit = false;
+    bool isNextMoveEnabled = true, wasHit = false;
 };
 
 /// A group of moving targets. It runs an action when the last target has been destroyed.
@@ -48,7 +48,7 @@ private:
 
     std::vector<Ptr<TargetSprite>> targets;
     float velocity, moveInterval, directionChangeInterval;
-    float moveTimer, directionChangeTimer; ///< the remaining seconds
+    float secondsUntilMove, secondsUntilDirectionChange; ///< the remaining seconds
     std::string actionWhenGameIsFinished;
 };
 

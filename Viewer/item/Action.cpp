@@ -46,28 +46,29 @@ void forceRunById(const Page& page, const std::string& id, const std::string& co
 } // namespace
 
 Action::Action(PageItem& owner, Ptr<DTOAction> dto)
-    : description(std::move(dto)), page(owner.getPage()), target(&owner), copy(owner.getCopyName()),
-      actionId(description->getId().empty() ? "" : getIdInCopy(description->getId(), copy)) {
-    if (!actionId.empty()) page.actionIds.putIfAbsent(actionId, this);
+    : description(std::move(dto)), page(owner.getPage()), target(&owner),
+      itemCopyName(owner.getItemCopyName()),
+      actionId(description->getId().empty() ? "" : getIdInCopy(description->getId(), itemCopyName)) {
+    if (!actionId.empty()) page.actionsById.putIfAbsent(actionId, this);
     PlatformSpecifics::loadSoundEffect(description->getSoundEffect());
 }
 
 // --- Ids
 
-void Action::registerAction() {
-    if (!actionId.empty()) page.actionIds.put(actionId, this);
+void Action::registerUnderId() {
+    if (!actionId.empty()) page.actionsById.put(actionId, this);
 }
 
-void Action::runOtherAction(const std::string& id) {
+void Action::runActionById(const std::string& id) {
     if (auto* item = getTarget())
         latestRun.hasStartedOtherAction |= item->getActionDelegate().start(findAction(id));
 }
 
-void Action::forceRunOtherAction(const std::string& id) {
+void Action::forceRunActionById(const std::string& id) {
     if (!target) return; // the item may have been deleted while the action waited for a server
     latestRun.hasStartedOtherAction = true;
     const ScopedValue at(currentAction, this);
-    forceRunById(page, id, copy);
+    forceRunById(page, id, itemCopyName);
 }
 
 // --- Running
@@ -111,46 +112,47 @@ bool Action::run(Ptr<engine::Action> baseAction) {
                      (currentAction && currentAction->isApprovedByAdult()) || item->isApprovedByAdult(),
                  .failed = latestRun.failed};
     hasDuration = baseAction->getDuration() > 0;
-    auto wrapped = wrap(std::move(baseAction));
-    if (runsOnDrawnNodes()) currentRun = item->runBaseAction(wrapped, isFade());
+    auto wrapped = combineWithSoundAndTiming(std::move(baseAction));
+    if (runsOnDrawnNodes()) latestEngineActions = item->runBaseAction(wrapped, isFade());
     // If the engine action was not started on the nodes that draw the item, start it on the item itself.
     // Otherwise the action would never end, and its next action would never start.
-    if (currentRun.empty()) currentRun = {getNode(*item).runAction(wrapped)};
-    if (!currentRun.empty()) unfinishedRuns.emplace_back(currentRun.front());
+    if (latestEngineActions.empty()) latestEngineActions = {getNode(*item).runAction(wrapped)};
+    if (!latestEngineActions.empty()) unfinishedEngineActions.emplace_back(latestEngineActions.front());
     return true;
 }
 
 bool Action::hasTooManyRuns() {
-    std::erase_if(unfinishedRuns, [](const auto& run) { return !isStillRunning(run.get()); });
-    return unfinishedRuns.size() >= maxRuns;
+    std::erase_if(unfinishedEngineActions, [](const auto& run) { return !isStillRunning(run.get()); });
+    return unfinishedEngineActions.size() >= maxRuns;
 }
 
 void Action::onCollisionContinues() {
     auto item = target.lock();
-    if (!item || !isThisActionDone() || !repeatsInCollision()) return;
+    if (!item || !isThisActionDone() || !repeatsEffectDuringCollision()) return;
     auto work = getBaseAction();
     work->start(*item);
     work->step(*item, 0);
 }
 
 void Action::stopAction() {
-    currentRun.clear();
+    latestEngineActions.clear();
     latestRun.wasStopped = false;
 }
 
-bool Action::isPartOfCurrentAction(const engine::Task& task) {
+bool Action::isTaskOfCurrentAction(const engine::Task& task) {
     return &task == engine::Scheduler::shared().getCurrentTask() ||
-           (currentAction && std::ranges::find(currentAction->currentRun, &task, &Ptr<engine::Action>::get) !=
-                                 currentAction->currentRun.end());
+           (currentAction &&
+            std::ranges::find(currentAction->latestEngineActions, &task, &Ptr<engine::Action>::get) !=
+                currentAction->latestEngineActions.end());
 }
 
 void Action::onExit() {
     stopAction();
-    page.actionIds.erase(actionId, this);
+    page.actionsById.erase(actionId, this);
 }
 
 void Action::setSpeed(float speed) {
-    for (const auto& action : currentRun)
+    for (const auto& action : latestEngineActions)
         if (auto* adjustable = dynamic_cast<engine::SpeedAction*>(action.get())) adjustable->setSpeed(speed);
 }
 
@@ -169,7 +171,8 @@ void Action::setTouched(bool touched) {
 }
 
 bool Action::isThisActionDone() const {
-    return std::ranges::none_of(currentRun, [](const auto& action) { return isStillRunning(action.get()); });
+    return std::ranges::none_of(latestEngineActions,
+                                [](const auto& action) { return isStillRunning(action.get()); });
 }
 
 bool Action::isChainOfActionsDone() const {
@@ -197,27 +200,27 @@ bool Action::isChainDone(std::unordered_set<const Action*>& visited) const {
 
 // --- Adding the sound, the delay, the repetitions and the next actions to an engine action
 
-Ptr<engine::Action> Action::wrap(Ptr<engine::Action> action) {
+Ptr<engine::Action> Action::combineWithSoundAndTiming(Ptr<engine::Action> action) {
     const auto& dto = *description;
     if (Point offset{float(dto.getImageOffsetX()), float(dto.getImageOffsetY())}; offset != Point())
         action = engine::sequence({engine::placeAt(offset), action, engine::placeAt({0, 0})});
     constexpr int firstEase = 1, lastEase = int(engine::Ease::BackInOut) + 1;
     if (int type = dto.getEaseType(); type >= firstEase && type <= lastEase)
         action = engine::ease(action, engine::Ease(type - 1), dto.getEaseRate());
-    if (!dto.getSoundEffect().empty()) action = addSound(action);
+    if (!dto.getSoundEffect().empty()) action = combineWithSound(action);
     if (dto.getDelayToRun() > 0) action = engine::sequence({engine::delay(dto.getDelayToRun()), action});
     if (dto.getPlayCount() >= 2) action = engine::repeat(action, unsigned(dto.getPlayCount()));
     if (dto.getRepeatForever()) action = engine::repeatForever(action);
     // Speed 0 pauses the action until a finger touches the item.
     if (isWhileTouched()) action = make<engine::SpeedAction>(engine::repeatForever(action), 0.0f);
-    if (!dto.getSimultaneousActions().empty()) action = addSimultaneousActions(action);
-    if (!dto.getNextActionInSequence().empty()) action = addNextAction(action);
+    if (!dto.getSimultaneousActions().empty()) action = combineWithSimultaneousActions(action);
+    if (!dto.getNextActionInSequence().empty()) action = combineWithNextAction(action);
     return action;
 }
 
 /// Returns an engine action that calls `work`. If several nodes draw the item, each node runs a copy of this
 /// engine action, but only one of these copies calls `work`.
-Ptr<engine::Action> Action::callOnce(std::function<void()> work) {
+Ptr<engine::Action> Action::createSingleCall(std::function<void()> work) {
     return engine::callWithNode([self = WeakPtr<Action>(this), description = description,
                                  work = std::move(work),
                                  first = std::make_shared<WeakPtr<engine::Node>>()](engine::Node& node) {
@@ -230,44 +233,45 @@ Ptr<engine::Action> Action::callOnce(std::function<void()> work) {
     });
 }
 
-Ptr<engine::Action> Action::addSound(Ptr<engine::Action> baseAction) {
+Ptr<engine::Action> Action::combineWithSound(Ptr<engine::Action> baseAction) {
     const auto& sound = description->getSoundEffect();
-    auto play = callOnce(
+    auto play = createSingleCall(
         [self = WeakPtr<Action>(this), description = description] { playSound(*description, self.get()); });
     EngineActions together = {std::move(baseAction), std::move(play)};
     if (const auto& next = description->getActionWhenSoundFinished(); !next.empty()) {
         if (soundDuration < 0)
             soundDuration = PMAudioManager::sharedInstance().effects.getAudioFileDurationInSeconds(sound);
-        together.push_back(engine::sequence(
-            {engine::delay(std::max(0.0f, soundDuration)),
-             callOnce([&page = page, next, copy = copy] { forceRunById(page, next, copy); })}));
+        together.push_back(engine::sequence({engine::delay(std::max(0.0f, soundDuration)),
+                                             createSingleCall([&page = page, next, copy = itemCopyName] {
+                                                 forceRunById(page, next, copy);
+                                             })}));
     }
-    return engine::spawn(std::move(together));
+    return engine::runTogether(std::move(together));
 }
 
-Ptr<engine::Action> Action::addSimultaneousActions(Ptr<engine::Action> baseAction) {
+Ptr<engine::Action> Action::combineWithSimultaneousActions(Ptr<engine::Action> baseAction) {
     EngineActions together = {engine::delay(changesPage() ? 0 : minSimultaneousTime), std::move(baseAction)};
     for (const auto& id : description->getSimultaneousActions())
         if (WeakPtr<Action> other = findAction(id))
-            together.push_back(callOnce([other] {
+            together.push_back(createSingleCall([other] {
                 if (auto action = other.lock()) action->runAction(Force::Yes);
             }));
-    return engine::spawn(std::move(together));
+    return engine::runTogether(std::move(together));
 }
 
-Ptr<engine::Action> Action::addNextAction(Ptr<engine::Action> baseAction) {
+Ptr<engine::Action> Action::combineWithNextAction(Ptr<engine::Action> baseAction) {
     // The callback must not use `this`, because this action may be deleted before its effect ends. The
     // callback can use the page, which exists as long as the effect runs.
-    auto runNext = callOnce([&page = page, next = description->getNextActionInSequence(), copy = copy,
-                             failed = latestRun.failed] {
+    auto runNext = createSingleCall([&page = page, next = description->getNextActionInSequence(),
+                                     copy = itemCopyName, failed = latestRun.failed] {
         if (!*failed) forceRunById(page, next, copy);
     });
     return engine::sequence(
-        {std::move(baseAction), engine::spawn({engine::delay(chainOverlapTime), runNext})});
+        {std::move(baseAction), engine::runTogether({engine::delay(chainOverlapTime), runNext})});
 }
 
-Ptr<engine::Action> Action::callWithTarget(std::function<void(PageItem&)> work,
-                                           std::optional<engine::Aspect> aspect) {
+Ptr<engine::Action> Action::createCallWithTarget(std::function<void(PageItem&)> work,
+                                                 std::optional<engine::Aspect> aspect) {
     // Each run has its own `failed` flag, because a newer run may begin before `work` is called.
     latestRun.failed = std::make_shared<bool>(false);
     auto call = [self = WeakPtr<Action>(this), work = std::move(work), failed = latestRun.failed] {
@@ -279,7 +283,7 @@ Ptr<engine::Action> Action::callWithTarget(std::function<void(PageItem&)> work,
         const ScopedValue at(currentAction, action.get());
         work(*item);
     };
-    return aspect ? engine::callIfInControl(*aspect, call) : engine::call(call);
+    return aspect ? engine::callIfControlsAspect(*aspect, call) : engine::createCallAction(call);
 }
 
 void Action::reportUnsuitableTarget(const PageItem& target) const {

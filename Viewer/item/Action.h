@@ -62,7 +62,7 @@ public:
     void markStopped() { latestRun.wasStopped = isThisActionDone(); }
     /// Returns whether `task` is a part of the action that is being executed at the moment. An action that
     /// stops all actions of an item uses this function, so that it does not stop itself.
-    static bool isPartOfCurrentAction(const engine::Task& task);
+    static bool isTaskOfCurrentAction(const engine::Task& task);
     void onExit();
 
     /// Called when a finger touches the item. The touch may start the action later, when the finger is
@@ -86,16 +86,16 @@ public:
     bool isApprovedByAdult() const { return latestRun.approvedByAdult; }
     void setApprovedByAdult() { latestRun.approvedByAdult = true; }
     bool isToRunOnClick() const { return description->getRunOnClick(); }
-    bool isReadyForTap() const { return isToRunOnClick() && isThisActionDone() && !latestRun.wasStopped; }
+    bool canStartOnTap() const { return isToRunOnClick() && isThisActionDone() && !latestRun.wasStopped; }
     /// Returns whether the current collision of the item starts the action.
-    virtual bool isToRunOnCollide() const { return false; }
+    virtual bool startsOnCurrentCollision() const { return false; }
     /// Returns whether the action opens a popup. A paused item cannot start such an action.
     virtual bool opensPopup() const { return false; }
     bool isForceAction() const { return description->getIsForceAction(); }
     bool isWhileTouched() const { return description->getIsWhileTouched(); }
     /// Returns whether the action may start again while a collision lasts. This is the case if the action has
     /// a duration and has ended.
-    virtual bool mayRunAgainInCollision() const { return hasDuration && isChainOfActionsDone(); }
+    virtual bool mayRunAgainDuringCollision() const { return hasDuration && isChainOfActionsDone(); }
     /// Called 60 times per second while the collision that has started the action lasts.
     virtual void onCollisionContinues();
     bool startsOnEnter() const { return description->getStartOnEnter(); }
@@ -105,10 +105,10 @@ public:
     const std::string& getNextActionForNextTouch() const { return description->getNextActionForNextTouch(); }
     /// If the action is inside a copy of an item, returns the name of this copy, otherwise an empty text.
     /// Only copies with their own ids ("Use UDID") have a name.
-    const std::string& getCopyName() const { return copy; }
+    const std::string& getItemCopyName() const { return itemCopyName; }
 
     /// Makes the id of the action refer to this action, even if another action on the page has the same id.
-    void registerAction();
+    void registerUnderId();
 
     /// Creates the engine action for one run. Returns null if there is nothing to run.
     virtual Ptr<engine::Action> getBaseAction() = 0;
@@ -121,19 +121,19 @@ protected:
     virtual engine::Node& getNode(PageItem& item) const { return item; }
     /// Returns whether the effect is repeated while a collision lasts. Only the effect is repeated, without
     /// the sound and the next actions.
-    virtual bool repeatsInCollision() const { return false; }
+    virtual bool repeatsEffectDuringCollision() const { return false; }
     /// Adds the offset, the easing, the sound, the delay, the repetitions and the next actions of the record
     /// to an engine action.
-    virtual Ptr<engine::Action> wrap(Ptr<engine::Action> baseAction);
+    virtual Ptr<engine::Action> combineWithSoundAndTiming(Ptr<engine::Action> baseAction);
     /// Returns an engine action that calls `work` with the target. If this action or its target was deleted
     /// meanwhile, `work` is not called. With `aspect`, for example the opacity, `work` is also skipped if a
     /// newer action changes the same aspect of the target.
-    Ptr<engine::Action> callWithTarget(std::function<void(PageItem& target)> work,
-                                       std::optional<engine::Aspect> aspect = {});
+    Ptr<engine::Action> createCallWithTarget(std::function<void(PageItem& target)> work,
+                                             std::optional<engine::Aspect> aspect = {});
     /// Converts a position in the book file to the current position on the page (see
     /// `PageItem::convertBookPosition`).
-    Point convertBookPosition(Point inBook) const {
-        return target ? target.get()->convertBookPosition(inBook) : inBook;
+    Point convertToCurrentPosition(Point bookPosition) const {
+        return target ? target.get()->convertToCurrentPosition(bookPosition) : bookPosition;
     }
     /// Returns whether the action shows another page. The next action then starts without a delay, because
     /// this page is about to be deleted.
@@ -142,12 +142,12 @@ protected:
     void reportUnsuitableTarget(const PageItem& target) const;
     /// Returns the item with this id, or null. Some items exist in several copies, and each copy has its own
     /// ids ("Use UDID"). Inside such a copy, the copy is searched first, and then the whole page.
-    PageItem* findItem(const std::string& id) const { return page.findItem(id, copy); }
-    Action* findAction(const std::string& id) const { return page.findAction(id, copy); }
+    PageItem* findItem(const std::string& id) const { return page.findItem(id, itemCopyName); }
+    Action* findAction(const std::string& id) const { return page.findAction(id, itemCopyName); }
     /// Starts another action by its id. If the item that the other action changes is busy, the other action
     /// does not start.
-    void runOtherAction(const std::string& id);
-    void forceRunOtherAction(const std::string& id);
+    void runActionById(const std::string& id);
+    void forceRunActionById(const std::string& id);
 
     /// Information about the last run. It is reset when the action starts again.
     struct {
@@ -168,19 +168,19 @@ private:
     bool run(Ptr<engine::Action> baseAction);
     bool hasTooManyRuns();
     bool isChainDone(std::unordered_set<const Action*>& visited) const;
-    Ptr<engine::Action> callOnce(std::function<void()> work);
-    Ptr<engine::Action> addSound(Ptr<engine::Action> baseAction);
-    Ptr<engine::Action> addSimultaneousActions(Ptr<engine::Action> baseAction);
-    Ptr<engine::Action> addNextAction(Ptr<engine::Action> baseAction);
+    Ptr<engine::Action> createSingleCall(std::function<void()> work);
+    Ptr<engine::Action> combineWithSound(Ptr<engine::Action> baseAction);
+    Ptr<engine::Action> combineWithSimultaneousActions(Ptr<engine::Action> baseAction);
+    Ptr<engine::Action> combineWithNextAction(Ptr<engine::Action> baseAction);
 
     WeakPtr<PageItem> target;
-    const std::string copy, actionId;
+    const std::string itemCopyName, actionId;
     bool hasDuration = false; ///< whether the last run had a duration
     float soundDuration = -1; ///< in seconds, or negative if the duration was not read yet
     /// The engine actions of the last run, one for each node that runs the effect.
-    EngineActions currentRun;
+    EngineActions latestEngineActions;
     /// One engine action for each run that may not have ended yet, including the last run.
-    std::vector<WeakPtr<engine::Action>> unfinishedRuns;
+    std::vector<WeakPtr<engine::Action>> unfinishedEngineActions;
 };
 
 } // namespace pagemoor

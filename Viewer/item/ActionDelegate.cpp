@@ -15,12 +15,12 @@ using kiv::util::log::Log;
 void ActionDelegate::initActionList() {
     if (!actions.empty() || !owner.getDTO()->getInitializeActions() || PageItem::isPlaybackDisabled()) return;
     for (const auto& description : owner.getDTO()->getDtoActionList())
-        if (PMLanguage::isForLanguage(description->getLanguage(), owner.getBook().getLanguage()))
+        if (PMLanguage::isElementForLanguage(description->getLanguage(), owner.getBook().getLanguage()))
             if (auto action = factoryAction(owner, description)) actions.push_back(std::move(action));
 }
 
 void ActionDelegate::registerActions() {
-    for (const auto& action : actions) action->registerAction();
+    for (const auto& action : actions) action->registerUnderId();
 }
 
 void ActionDelegate::onEnter() {
@@ -38,7 +38,7 @@ void ActionDelegate::onEnter() {
     }
     for (const auto& action : actions)
         if (action->startsOnEnter() &&
-            (owner.areSurroundingBlocksVisible() || !action->startsSoundOrCameraMove()))
+            (owner.areContainingBlocksVisible() || !action->startsSoundOrCameraMove()))
             action->forceRunAction();
 }
 
@@ -52,11 +52,11 @@ void ActionDelegate::onExit() {
 }
 
 void ActionDelegate::runTouchAction(Action::Force force) {
-    if (!nextActionForNextTouch.empty()) {
-        start(owner.getPage().findAction(nextActionForNextTouch, nextActionCopyName), force);
+    if (!nextTapActionId.empty()) {
+        start(owner.getPage().findAction(nextTapActionId, nextTapItemCopyName), force);
         return;
     }
-    auto next = std::ranges::find_if(actions, &Action::isReadyForTap);
+    auto next = std::ranges::find_if(actions, &Action::canStartOnTap);
     if (next != actions.end()) start(*next, force);
 }
 
@@ -65,25 +65,25 @@ void ActionDelegate::setApprovedByAdult() {
         if (action->isToRunOnClick() && !action->isThisActionDone()) action->setApprovedByAdult();
 }
 
-bool ActionDelegate::runActionById(const std::string& id, bool changeTarget) {
-    return start(findAction(id), Action::Force::No, changeTarget);
+bool ActionDelegate::runActionById(const std::string& id, bool setTargetToOwner) {
+    return start(findAction(id), Action::Force::No, setTargetToOwner);
 }
 
-void ActionDelegate::forceRunActionById(const std::string& id, bool changeTarget) {
-    start(findAction(id), Action::Force::Yes, changeTarget);
+void ActionDelegate::forceRunActionById(const std::string& id, bool setTargetToOwner) {
+    start(findAction(id), Action::Force::Yes, setTargetToOwner);
 }
 
 /// If the action starts, the next tap runs the "Next Action For Next Touch" of this action. Otherwise the
 /// action for the next tap stays the same.
-bool ActionDelegate::start(Ptr<Action> action, Action::Force force, bool changeTarget) {
+bool ActionDelegate::start(Ptr<Action> action, Action::Force force, bool setTargetToOwner) {
     if (!action || (action->opensPopup() && owner.isPaused())) return false;
-    if (changeTarget) action->setOwner(owner);
+    if (setTargetToOwner) action->setOwner(owner);
     if (!(force == Action::Force::Yes ? action->forceRunAction() : action->runAction())) return false;
     // If an adult has allowed the use of this item, the action is allowed too, even if it changes another
     // item.
     if (owner.isApprovedByAdult()) action->setApprovedByAdult();
-    nextActionForNextTouch = action->getNextActionForNextTouch();
-    nextActionCopyName = action->getCopyName();
+    nextTapActionId = action->getNextActionForNextTouch();
+    nextTapItemCopyName = action->getItemCopyName();
     return true;
 }
 

@@ -32,11 +32,11 @@ public:
     void setApprovedByAdult();
     /// Starts an action. Returns false if the action did not start. With `changeTarget`, the action changes
     /// this item from now on, even if the action belongs to another item.
-    bool runActionById(const std::string& id, bool changeTarget = false);
-    void forceRunActionById(const std::string& id, bool changeTarget = false);
+    bool runActionById(const std::string& id, bool setTargetToOwner = false);
+    void forceRunActionById(const std::string& id, bool setTargetToOwner = false);
     void stopActionById(const std::string& id);
     /// Starts `action`. Returns false if `action` is null or did not start.
-    bool start(Ptr<Action> action, Action::Force force = Action::Force::No, bool changeTarget = false);
+    bool start(Ptr<Action> action, Action::Force force = Action::Force::No, bool setTargetToOwner = false);
     /// Continues or pauses all actions with "While Touched".
     void pauseAndResumeActions(bool resume);
 
@@ -64,7 +64,7 @@ private:
     std::vector<Ptr<Action>> actions;
     /// The id of the action for the next tap, and the name of the item copy in which this id is searched
     /// first (see `Action::getCopyName`).
-    std::string nextActionForNextTouch, nextActionCopyName;
+    std::string nextTapActionId, nextTapItemCopyName;
 };
 
 } // namespace pagemoor

@@ -21,7 +21,7 @@ Size Behavior::getOutlineSize() const {
 }
 
 Point Behavior::getOutlineCentre() const {
-    return item.convertToWorldSpaceAR(item.getShape() ? item.getShape()->getBox().centre() : Point());
+    return item.convertAnchorOffsetToWorld(item.getShape() ? item.getShape()->getBox().centre() : Point());
 }
 
 } // namespace pagemoor

@@ -38,11 +38,11 @@ public:
     /// Returns whether videos and readings of texts inside the container are silent. They are silent after
     /// the container was closed. They are audible again when the container opens, or when an item outside the
     /// container starts a video or a reading inside it.
-    bool isMuted() const { return muted; }
-    void setMuted(bool isMuted) { muted = isMuted; }
+    bool isContentMuted() const { return contentMuted; }
+    void setContentMuted(bool muted) { contentMuted = muted; }
 
 private:
-    bool muted = false;
+    bool contentMuted = false;
 };
 
 /// A block is one of several groups of items that a container shows one at a time. The items are created

@@ -8,7 +8,8 @@ namespace {
 
 bool isInsideMutedContainer(const engine::Node* node) {
     for (; node; node = node->getParent())
-        if (auto* owner = dynamic_cast<const HidingOwner*>(node); owner && owner->isMuted()) return true;
+        if (auto* owner = dynamic_cast<const HidingOwner*>(node); owner && owner->isContentMuted())
+            return true;
     return false;
 }
 
@@ -22,7 +23,7 @@ void ContainerMute::unmute(const PageItem& item) {
     while (from && !dynamic_cast<const PageItem*>(from)) from = from->getParent();
     if (from && isMuted(static_cast<const PageItem&>(*from))) return;
     for (auto* node = item.getParent(); node; node = node->getParent())
-        if (auto* owner = dynamic_cast<HidingOwner*>(node)) owner->setMuted(false);
+        if (auto* owner = dynamic_cast<HidingOwner*>(node)) owner->setContentMuted(false);
 }
 
 bool ContainerMute::isMuted(const PageItem& item) {

@@ -11,14 +11,14 @@ namespace pagemoor {
 class ContainerMute {
 public:
     /// Must be called when the reading or the video starts.
-    void onPlaybackBegan() { containerWasOpen = false; }
+    void onPlaybackBegan() { containerWasOpenLastFrame = false; }
     /// Must be called in every frame. Returns true if the popup or tool bar around `item` has closed since
     /// the last call. Returns false if `item` was hidden because a `PageItemBlock` shows another block.
-    bool hasContainerClosed(const PageItem& item) {
+    bool hasContainerJustClosed(const PageItem& item) {
         const bool isOpen = !item.isHiddenByContainer();
-        const bool hasClosed = containerWasOpen && !isOpen;
-        containerWasOpen = isOpen;
-        return hasClosed && item.areSurroundingBlocksVisible();
+        const bool hasClosed = containerWasOpenLastFrame && !isOpen;
+        containerWasOpenLastFrame = isOpen;
+        return hasClosed && item.areContainingBlocksVisible();
     }
 
     /// Must be called before an action starts a video or the reading of a text. Removes the muting, unless
@@ -28,7 +28,7 @@ public:
     static bool isMuted(const PageItem& item);
 
 private:
-    bool containerWasOpen = false; ///< whether no container hid the item in the last frame
+    bool containerWasOpenLastFrame = false; ///< whether no container hid the item in the last frame
 };
 
 } // namespace pagemoor

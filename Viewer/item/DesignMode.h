@@ -22,7 +22,7 @@ Ptr<engine::Node> createOutlines(Page& page);
 /// of the book.
 void saveBlockScreenshot(PageItemBlock& block, int index);
 /// Writes the current size of a group into its record. The group keeps its position on the page.
-void storeGroupSize(ItemGroup& group);
+void writeGroupSizeToRecord(ItemGroup& group);
 /// Draws the shapes that react to touches. Book authors can switch this on in a running book.
 void drawTouchShapes(Page& page, engine::Renderer& renderer, const engine::Affine& toScreen);
 

@@ -20,9 +20,9 @@ public:
     void onFingerMoved(PageItem& touchedItem, kiv::math::Point from, kiv::math::Point to);
     void onFingerLifted(PageItem& touchedItem);
     /// Called instead of `onFingerLifted` if the finger has not moved, or if its touch was cancelled.
-    void onFingerLost(PageItem& touchedItem);
+    void onDragCancelled(PageItem& touchedItem);
     /// Called in every frame while the finger drags the content.
-    virtual void onDragFrame() {}
+    virtual void onFrameDuringDrag() {}
     /// Returns the distance by which fingers have scrolled the content so far.
     kiv::math::Point getScrolledOffset() const { return scrolledOffset; }
 
@@ -37,7 +37,7 @@ protected:
 private:
     /// Returns whether the content may follow the finger on `touchedItem`. It may not if it already follows
     /// another finger.
-    bool mayFollowFingerOn(const PageItem& touchedItem) const;
+    bool canDragFromItem(const PageItem& touchedItem) const;
 
     /// the item that is touched by the finger that scrolls the content
     kiv::util::WeakPtr<PageItem> itemUnderFinger;

@@ -67,7 +67,7 @@ void InteractivityDelegate::onUpdate(float dt) {
 }
 
 bool InteractivityDelegate::isOnItem(const engine::Touch& touch) {
-    const Point world = touch.getLocation(), point = owner.convertToNodeSpaceAR(world);
+    const Point world = touch.getLocation(), point = owner.convertWorldToAnchorOffset(world);
     return !std::isnan(point.x) && !std::isnan(point.y) && owner.collides(point.x, point.y) &&
            owner.isReachable() && (!owner.isInsideClipping() || owner.isTouchOnVisibleArea(world));
 }
@@ -77,7 +77,7 @@ bool InteractivityDelegate::touchBegan(const engine::Touch& touch) {
     if (currentTouch && owner.claimsAllFingers()) return true;
     // If one finger rests on a scrolling container, a second finger can still scroll the container. In this
     // case, the touch of the first finger ends.
-    if (currentTouch && owner.scrollsByDrags() && !owner.hasTouchScrolled()) endTouchWithoutTap();
+    if (currentTouch && owner.scrollsByDrags() && !owner.hasTouchScrolledContent()) endTouchWithoutTap();
     if (!currentTouch && owner.getActive() && offerTouchToItem(touch)) {
         currentTouch = touch;
         if (!owner.isRunning()) handleLostTouch();
@@ -92,7 +92,7 @@ bool InteractivityDelegate::offerTouchToItem(const engine::Touch& touch) {
     owner.getBook().wasTouched = owner.getPage().wasTouched = true;
     Point world = touch.getLocation();
     owner.saveLastTouchLocation(owner.convertToNodeSpace(world));
-    if (owner.reactsToDrags()) pan.preventPanning();
+    if (owner.reactsToDrags()) panOverride.preventPanning();
     bool taken = owner.onTouchBegan(world);
     if (onTouchMove) onTouchMove->onTouchBegan(touch);
     if (!taken) handleLostTouch();
@@ -104,15 +104,15 @@ void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
     currentTouch = touch;
     // Returns the position that the item would have if the container around it had not scrolled. The scrolled
     // distance is left out, because `moveWithContainer` has already reported it to the touch behaviour.
-    auto place = [this] { return owner.getPosition() - owner.convertBookPosition({}); };
-    const Point from = place(), before = owner.convertToWorldSpaceAR({});
+    auto place = [this] { return owner.getPosition() - owner.convertToCurrentPosition({}); };
+    const Point from = place(), before = owner.convertAnchorOffsetToWorld({});
     owner.onTouchMoved(touch.getLocation());
     if (!currentTouch || !onTouchMove) return;
     onTouchMove->onMovedByContainer(place() - from);
     // If the container around the item has scrolled, it has already moved the item. The touch behaviour gets
     // only the rest of the movement.
     engine::Touch rest = touch;
-    if (Point gone = owner.convertToWorldSpaceAR({}) - before; gone != Point())
+    if (Point gone = owner.convertAnchorOffsetToWorld({}) - before; gone != Point())
         rest.previousLocationInView =
             engine::Director::shared().convertToView(touch.getPreviousLocation() + gone);
     onTouchMove->onTouchMoved(rest);
@@ -133,7 +133,7 @@ void InteractivityDelegate::end(const engine::Touch& touch) {
     owner.onTouchEnded(touch.getLocation());
     if (currentTouch) owner.finishTouch();
     if (currentTouch && onTouchMove) onTouchMove->onTouchEnded(touch);
-    pan.release();
+    panOverride.restorePanning();
     currentTouch.reset();
 }
 
@@ -143,7 +143,7 @@ void InteractivityDelegate::touchCancelled(const engine::Touch& touch) {
 
 void InteractivityDelegate::handleLostTouch() {
     currentTouch.reset();
-    pan.release();
+    panOverride.restorePanning();
     owner.onTouchLost();
     if (onTouchMove) onTouchMove->onTouchLost();
 }

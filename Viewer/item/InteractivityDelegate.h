@@ -79,7 +79,7 @@ private:
 
     /// The touch that the item has claimed.
     std::optional<engine::Touch> currentTouch;
-    PanOverride pan{owner}; ///< prevents the page from moving while the finger moves something else
+    PanOverride panOverride{owner}; ///< prevents the page from moving while the finger moves something else
 };
 
 } // namespace pagemoor

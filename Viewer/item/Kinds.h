@@ -13,7 +13,7 @@ namespace pagemoor {
 ///
 ///     constexpr Kind kinds[] = {{&DTOSprite::recordClass, ...}, {&DTOPageItem::recordClass, ...}};
 template <class Kind, std::size_t size>
-const Kind* findRowForRecord(const Kind (&kinds)[size], const DTO& record) {
+const Kind* findKindForRecord(const Kind (&kinds)[size], const DTO& record) {
     for (const RecordClass* named = &record.getClass(); named; named = named->base)
         for (const Kind& kind : kinds)
             if (&kind.description() == named) return &kind;

@@ -45,9 +45,9 @@ void OnTouchMove::playRepeatedSound() {
 }
 
 void OnTouchMove::onTouchEnded(const engine::Touch&) {
-    pan.release();
+    panOverride.restorePanning();
     if (randomSounds.empty()) return;
-    const auto& sound = randomSounds[kiv::util::Random::drawBelow(int(randomSounds.size()))];
+    const auto& sound = randomSounds[kiv::util::Random::nextIntegerBelow(int(randomSounds.size()))];
     PMAudioManager::sharedInstance().effects.play(sound, soundVolume, false);
 }
 

@@ -24,7 +24,7 @@ public:
     virtual void onTouchEnded(const engine::Touch& touch);
     /// Called instead of `onTouchEnded` if the item does not claim the touch, or if the item leaves the
     /// scene.
-    virtual void onTouchLost() { pan.release(); }
+    virtual void onTouchLost() { panOverride.restorePanning(); }
     /// Called in every frame while a finger touches the item.
     virtual void onTouchPressed();
     virtual void onEnter() {}
@@ -40,7 +40,7 @@ protected:
     void playRepeatedSound();
 
     PageItem& owner;
-    PanOverride pan{owner}; ///< prevents or inverts the movement of the page during a touch
+    PanOverride panOverride{owner}; ///< prevents or inverts the movement of the page during a touch
 
 private:
     float soundVolume = 1;

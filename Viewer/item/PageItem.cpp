@@ -37,20 +37,20 @@ bool hasCurrentEdges(const DTOPageItem& dto) {
 
 PageItem::PageItem(Page& page, Ptr<DTOPageItem> description)
     : dto(std::move(description)), page(page), id(dto->getId()), name(dto->getName()),
-      eventName(dto->getEventName()), depth(dto->getDepth()), active(dto->getActive()) {
-    if (!isPlaybackDisabled()) scheduleUpdate();
+      analyticsEventName(dto->getEventName()), depth(dto->getDepth()), active(dto->getActive()) {
+    if (!isPlaybackDisabled()) scheduleFrameUpdates();
     setVisible(dto->getVisible() != 0);
     setPosition({float(dto->getPositionX()), float(dto->getPositionY())});
     initialPosition = getPosition();
-    if (!id.empty()) page.itemIds.put(id, this);
-    if (dto->getUseUDID()) copyName = page.createCopyName();
+    if (!id.empty()) page.itemsById.put(id, this);
+    if (dto->getUseUDID()) itemCopyName = page.createNameForItemCopy();
 
     actionDelegate = std::make_unique<ActionDelegate>(*this);
     if (page.getBook().getDTO()->getInitializeActions()) actionDelegate->initActionList();
     shape = Shape::factoryShape(*this, dto->getDtoShape());
     initInteractiveDelegate();
-    notCollidesTouch = NotCollidesTouch::factoryNotCollidesTouch(*this, dto->getDtoNotCollidesTouch());
-    referenceItem = page.findItem(dto->getReferenceItemId());
+    unclaimedTouchHandler = NotCollidesTouch::factoryNotCollidesTouch(*this, dto->getDtoNotCollidesTouch());
+    positionReferenceItem = page.findItem(dto->getReferenceItemId());
     shaderProgramManager = std::make_unique<ShaderProgramManager>(*this);
     readTransformFromRecord();
 }
@@ -76,23 +76,23 @@ void PageItem::initInteractiveDelegate() {
 // --- Ids
 
 Book& PageItem::getBook() const { return page.getBook(); }
-PageItem* PageItem::findItem(const std::string& id) const { return page.findItem(id, copyName); }
-Action* PageItem::findAction(const std::string& id) const { return page.findAction(id, copyName); }
+PageItem* PageItem::findItem(const std::string& id) const { return page.findItem(id, itemCopyName); }
+Action* PageItem::findAction(const std::string& id) const { return page.findAction(id, itemCopyName); }
 
 // --- Life cycle
 
 bool PageItem::isPlaybackDisabled() { return ProductMonitor::Get().getIsDesign(); }
-bool PageItem::areHiddenItemsShown() { return ProductMonitor::Get().getIsDesign(); }
+bool PageItem::mustShowHiddenItems() { return ProductMonitor::Get().getIsDesign(); }
 
 void PageItem::onEnter() {
     Node::onEnter();
-    inheritCopyName();
-    if (!id.empty() && !copyName.empty()) page.itemIds.put(getIdInCopy(id, copyName), this);
+    takeItemCopyNameFromParent();
+    if (!id.empty() && !itemCopyName.empty()) page.itemsById.put(getIdInCopy(id, itemCopyName), this);
     if (!page.getBook().getDTO()->getInitializeActions()) actionDelegate->initActionList();
     initCalculatedShape();
     adaptToScreenSize();
 
-    if (shape) shape->calculateFromItem();
+    if (shape) shape->calculateOutlines();
     if (interactivityDelegate) interactivityDelegate->onEnter();
     actionDelegate->onEnter();
     behavior.reset(); // the old body must be deleted before the new one is created
@@ -100,11 +100,11 @@ void PageItem::onEnter() {
     // Without this call, an item in a container without gravity would fall for one frame.
     checkIfFatherIsMemberOfGravityControler();
     if (auto* action = findActionOnEnter();
-        action && (areSurroundingBlocksVisible() || !action->startsSoundOrCameraMove()))
+        action && (areContainingBlocksVisible() || !action->startsSoundOrCameraMove()))
         runActionById(dto->getActionOnEnterId());
 
     page.scheduleUpdateShowOrderAndPriority();
-    if (!isPlaybackDisabled()) startPlayback();
+    if (!isPlaybackDisabled()) onEnterRunningBook();
     if (ProductMonitor::Get().getIsConversion()) PMProductConversion::increaseCount();
 }
 
@@ -115,7 +115,7 @@ Action* PageItem::findActionOnEnter() const {
     return onEnterId.empty() || !dto->getInitializeActions() ? nullptr : findAction(onEnterId);
 }
 
-bool PageItem::areSurroundingBlocksVisible() const {
+bool PageItem::areContainingBlocksVisible() const {
     for (const Node* node = this; node; node = node->getParent())
         if (auto* stage = dynamic_cast<const PreparedBlock*>(node); stage && stage->hidesItem(*this))
             return false;
@@ -163,17 +163,17 @@ void PageItem::update(float dt) {
     if (behavior) behavior->updateBehavior(dt);
 }
 
-void PageItem::inheritCopyName() {
-    if (!inheritsCopyName()) return;
+void PageItem::takeItemCopyNameFromParent() {
+    if (!usesItemCopyNameOfParent()) return;
     for (Node* node = getParent(); node; node = node->getParent()) {
         auto* item = dynamic_cast<PageItem*>(node);
-        if (!item || item->copyName.empty()) continue;
-        copyName = item->copyName;
+        if (!item || item->itemCopyName.empty()) continue;
+        itemCopyName = item->itemCopyName;
         return;
     }
 }
 
-Point PageItem::getScreenOffset() const {
+Point PageItem::getOffsetForScreenSize() const {
     auto& window = PMWindowHelper::sharedInstance();
     const Point bleeding{dto->getBleedingOffsetX(), dto->getBleedingOffsetY()};
     Point offset = bleeding == Point() ? Point() : window.convertPercentageToBleeding(bleeding);
@@ -183,21 +183,21 @@ Point PageItem::getScreenOffset() const {
 }
 
 void PageItem::adaptToScreenSize() {
-    const Point last = std::exchange(screenOffset, getScreenOffset());
-    if (screenOffset != last) setPosition(getPosition() + screenOffset - last);
+    const Point last = std::exchange(offsetForScreenSize, getOffsetForScreenSize());
+    if (offsetForScreenSize != last) setPosition(getPosition() + offsetForScreenSize - last);
 }
 
 void PageItem::moveWithContainer(Point offset) {
     setPosition(getPosition() + offset);
-    containerOffset += offset;
+    containerScrollOffset += offset;
     // If an action is moving the item to a position, this position must move by `offset` too.
-    relativeChangeOf(engine::Aspect::Place) += {offset.x, offset.y};
+    accumulatedChangeOf(engine::Aspect::Place) += {offset.x, offset.y};
     if (auto* touch = interactivityDelegate ? interactivityDelegate->getOnTouchMove() : nullptr)
         touch->onMovedByContainer(offset);
 }
 
 float PageItem::getCameraAndZoomCompensation() const {
-    Affine toWorld = page.getItemContainer(*this).nodeToWorld();
+    Affine toWorld = page.getItemContainer(*this).getTransformToWorld();
     return std::hypot(toWorld.a, toWorld.b);
 }
 
@@ -207,11 +207,12 @@ float PageItem::getCameraAndZoomCompensation() const {
 /// mistake. Existing books compensate for this mistake in the distances "Page Item Reference X" and "Page
 /// Item Reference Y". These distances are in the coordinates of the reference item.
 void PageItem::updatePositionByReferenceItemPosition() {
-    auto* reference = referenceItem.get();
+    auto* reference = positionReferenceItem.get();
     if (!reference || !reference->getParent() || !getParent()) return;
-    const Point begin = page.getItemContainer(*reference).nodeToParent()({0, 0});
+    const Point begin = page.getItemContainer(*reference).getTransformToParent()({0, 0});
     const Point delta{float(dto->getReferenceItemDeltaX()), float(dto->getReferenceItemDeltaY())};
-    const Point beside = reference->nodeToParent()(delta + reference->getAnchorPointInPoints()) + begin;
+    const Point beside =
+        reference->getTransformToParent()(delta + reference->getAnchorPointInPoints()) + begin;
     const Point place = getParent()->convertToNodeSpace(reference->getParent()->convertToWorldSpace(beside));
     if (place.isFinite()) setPosition(place); // the position is not finite while the parent is scaled to 0
 }
@@ -233,11 +234,11 @@ DrawnNodes PageItem::getDrawnNodes() {
     return looks.empty() ? DrawnNodes{this} : looks;
 }
 
-DrawnNodes PageItem::getDrawnNodesExceptFadeOnly() {
+DrawnNodes PageItem::getTintableDrawnNodes() {
     auto looks = getDrawnNodes();
     std::erase_if(looks, [this](const engine::Node* look) {
         for (; look && look != this; look = look->getParent())
-            if (auto* item = dynamic_cast<PageItem*>(look->getParent()); item && item->isFadeOnly(*look))
+            if (auto* item = dynamic_cast<PageItem*>(look->getParent()); item && item->onlyFadesAffect(*look))
                 return true;
         return false;
     });
@@ -263,7 +264,7 @@ void PageItem::setColorOfDrawnNodes(Color3 color) {
 
 bool PageItem::isOnScreen() const {
     auto isSeen = [screen = PMWindowHelper::sharedInstance().getVisibleRect(), this](Rect box) {
-        return !screen.intersection(nodeToWorld()(box)).size.isEmpty();
+        return !screen.intersection(getTransformToWorld()(box)).size.isEmpty();
     };
     // A touch area has a shape, but no content.
     const Rect outline = shape ? shape->getBox() : Rect();
@@ -277,7 +278,7 @@ bool PageItem::isOnScreen() const {
 
 EngineActions PageItem::runBaseAction(const Ptr<engine::Action>& action, bool isFade) {
     EngineActions running;
-    for (auto* look : isFade ? getDrawnNodes() : getDrawnNodesExceptFadeOnly())
+    for (auto* look : isFade ? getDrawnNodes() : getTintableDrawnNodes())
         running.push_back(look->runAction(running.empty() ? action : action->copy()));
     return running;
 }
@@ -286,18 +287,18 @@ void PageItem::stopAllBaseActions() {
     for (auto* look : getDrawnNodes()) look->stopAllActions();
 }
 
-void PageItem::stopOtherActions(bool alsoOnDrawnNodes) {
+void PageItem::stopActionsExceptCurrent(bool alsoOnDrawnNodes) {
     auto underWay = actionDelegate->getActions();
     std::erase_if(underWay, [](const auto& action) { return action->isThisActionDone(); });
-    stopAllActions(Action::isPartOfCurrentAction);
+    stopAllActions(Action::isTaskOfCurrentAction);
     if (alsoOnDrawnNodes)
-        for (auto* look : getDrawnNodes()) look->stopAllActions(Action::isPartOfCurrentAction);
+        for (auto* look : getDrawnNodes()) look->stopAllActions(Action::isTaskOfCurrentAction);
     for (const auto& action : underWay) action->markStopped();
 }
 
 void PageItem::setShaderProgram(Ptr<engine::Program> program) {
     Node::setShaderProgram(program);
-    for (auto* look : getDrawnNodesExceptFadeOnly())
+    for (auto* look : getTintableDrawnNodes())
         if (look != this) look->setShaderProgram(program);
     shaderProgramManager->setShaderProgram(std::move(program));
 }
@@ -367,7 +368,7 @@ void setActiveItems(const std::vector<Ptr<engine::Node>>& nodes, bool active) {
 
 void PageItem::setShape(const Ptr<DTOShape>& description) {
     shape = Shape::factoryShape(*this, description);
-    if (shape && isRunning()) shape->calculateFromItem();
+    if (shape && isRunning()) shape->calculateOutlines();
 }
 
 void PageItem::shapeWithoutDTO() {
@@ -381,7 +382,7 @@ std::unique_ptr<Shape> PageItem::createTemporaryShape() {
         made = std::make_unique<ShapeBoundingBox>(*this);
     else
         made = std::make_unique<CalculatedShape>(*this);
-    made->calculateFromItem();
+    made->calculateOutlines();
     return made;
 }
 
@@ -400,7 +401,7 @@ void PageItem::initCalculatedShape() {
 }
 
 void PageItem::adjustEdges() {
-    if (shape) shape->clearShapeScale();
+    if (shape) shape->useCurrentItemScale();
     if (behavior && dynamic_cast<CalculatedShape*>(shape.get())) behavior->renewShape();
 }
 
@@ -433,14 +434,14 @@ bool PageItem::collides(float x, float y) {
 }
 
 bool PageItem::containsPoint(Point inWorld) {
-    Point p = convertToNodeSpaceAR(inWorld);
+    Point p = convertWorldToAnchorOffset(inWorld);
     return collides(p.x, p.y);
 }
 
 bool PageItem::onTouchBegan(Point point) {
     stopIdleAction();
     lastFingerPosition = point;
-    draggedByTouch = scrolledByTouch = false;
+    touchBecameDrag = touchScrolledContent = false;
     scrollPositionBeforeTouch = getScrollPosition();
     for (const auto& action : actionDelegate->getActions()) action->onFingerDown();
     if (auto* row = findScrollerAround()) row->onFingerDown(*this);
@@ -451,7 +452,7 @@ bool PageItem::pageitemOnTouchBegan(Point) {
     // If this item is a touchable area, start the actions that move other items to the touched point ("Move
     // From Touchable Area"). The list can contain an id several times, because copies of an action have the
     // same id. Start each action only once.
-    const auto [first, end] = page.getMoveActionIdsByArea().equal_range(id);
+    const auto [first, end] = page.getMoveActionIdsByTouchableArea().equal_range(id);
     for (auto move = first; move != end; ++move)
         if (Ptr<Action> action = findAction(move->second); action && std::find(first, move, *move) == move)
             action->runAction();
@@ -461,10 +462,10 @@ bool PageItem::pageitemOnTouchBegan(Point) {
 
 void PageItem::onTouchMoved(Point point) {
     auto* row = findScrollerAround();
-    draggedByTouch = isDragged();
-    if (row && draggedByTouch) row->onFingerMoved(*this, lastFingerPosition, point);
+    touchBecameDrag = isDragged();
+    if (row && touchBecameDrag) row->onFingerMoved(*this, lastFingerPosition, point);
     lastFingerPosition = point;
-    scrolledByTouch = hasTouchScrolled();
+    touchScrolledContent = hasTouchScrolledContent();
 }
 
 Point PageItem::getScrollPosition() {
@@ -474,9 +475,9 @@ Point PageItem::getScrollPosition() {
     return way;
 }
 
-bool PageItem::hasTouchScrolled() {
-    return scrolledByTouch || getScrollPosition().distance(scrollPositionBeforeTouch) >
-                                  (draggedByTouch ? 0 : engine::Touch::tapTolerance);
+bool PageItem::hasTouchScrolledContent() {
+    return touchScrolledContent || getScrollPosition().distance(scrollPositionBeforeTouch) >
+                                       (touchBecameDrag ? 0 : engine::Touch::tapTolerance);
 }
 
 bool PageItem::isBeingTouched() const {
@@ -487,27 +488,27 @@ bool PageItem::isDragged() const {
 }
 
 void PageItem::onTouchEnded(Point point) {
-    if (isTap(point)) actionDelegate->runAction();
+    if (isTapAt(point)) actionDelegate->runAction();
 }
 
 void PageItem::finishTouch() {
     if (auto* row = findScrollerAround()) {
-        if (draggedByTouch)
+        if (touchBecameDrag)
             row->onFingerLifted(*this);
         else
-            row->onFingerLost(*this);
+            row->onDragCancelled(*this);
     }
     actionDelegate->pauseAndResumeActions(false);
 }
 
 void PageItem::onTouchLost() {
-    if (auto* row = findScrollerAround()) row->onFingerLost(*this);
+    if (auto* row = findScrollerAround()) row->onDragCancelled(*this);
     actionDelegate->pauseAndResumeActions(false);
 }
 
 void PageItem::onTouchPressed() {
-    if (!draggedByTouch) return;
-    if (auto* row = findScrollerAround()) row->onDragFrame();
+    if (!touchBecameDrag) return;
+    if (auto* row = findScrollerAround()) row->onFrameDuringDrag();
 }
 
 DragScroller* PageItem::findScrollerAround() const {
@@ -526,7 +527,7 @@ bool PageItem::isTouchOnVisibleArea(Point point) const {
 }
 
 void PageItem::NotCollidesTouchOnTouchBegan(const engine::Touch& touch) {
-    if (notCollidesTouch) notCollidesTouch->onTouchBegan(touch);
+    if (unclaimedTouchHandler) unclaimedTouchHandler->onTouchBegan(touch);
 }
 
 // --- Information for the page

@@ -68,16 +68,16 @@ public:
     Ptr<T> getDTOAs() const {
         return cast<T>(dto);
     }
-    const std::string& getEventName() const { return eventName; }
+    const std::string& getAnalyticsEventName() const { return analyticsEventName; }
     /// If the item is inside a copy of an item, returns the name of this copy, otherwise an empty text. Only
     /// copies with their own ids ("Use UDID") have a name. Their ids contain this name.
-    const std::string& getCopyName() const { return copyName; }
+    const std::string& getItemCopyName() const { return itemCopyName; }
 
     // --- Design mode, in which a book author edits the page
     /// Returns true in design mode. Items must then neither move by themselves nor run actions.
     static bool isPlaybackDisabled();
     /// Returns true in design mode. Items that are hidden in a running book must then be visible.
-    static bool areHiddenItemsShown();
+    static bool mustShowHiddenItems();
 
     // --- Visibility and appearance
     /// Returns whether the reader can use the item. The result is false if a parent item is invisible. It is
@@ -98,7 +98,7 @@ public:
     /// colour of the item itself have no visible effect.
     virtual DrawnNodes getDrawnNodes();
     /// Returns whether `child` is only changed by fades of the item, and not by its tints and animations.
-    virtual bool isFadeOnly(const engine::Node& /*child*/) const { return false; }
+    virtual bool onlyFadesAffect(const engine::Node& /*child*/) const { return false; }
     virtual std::uint8_t getOpacity();
     /// Returns whether all nodes that draw the item have the opacity 0.
     bool isFullyTransparent();
@@ -111,18 +111,20 @@ public:
         touchableWhenInvisible = shown;
     }
     /// Like `setVisibleAndTouchable`, but the item is always visible in design mode.
-    void setVisibleInPlayback(bool shown) { setVisibleAndTouchable(shown || areHiddenItemsShown()); }
-    Point getOriginalPosition() const { return convertBookPosition(initialPosition); }
+    void setVisibleInPlayback(bool shown) { setVisibleAndTouchable(shown || mustShowHiddenItems()); }
+    Point getOriginalPosition() const { return convertToCurrentPosition(initialPosition); }
     /// Converts a position in the book file to the current position on the page. If the container around the
     /// item has scrolled, the two positions differ by the scrolled distance.
-    virtual Point convertBookPosition(Point inBook) const { return inBook + containerOffset; }
+    virtual Point convertToCurrentPosition(Point bookPosition) const {
+        return bookPosition + containerScrollOffset;
+    }
     /// Moves the item together with the content of a scrolling container. Afterwards `convertBookPosition`
     /// adds this offset to every position from the book.
     void moveWithContainer(Point offset);
     /// Returns the distance between the position in the record and the position on the current screen. The
     /// two positions can differ, because some items keep their distance to the edge of the screen ("Bleeding
     /// Offset X").
-    virtual Point getScreenOffset() const;
+    virtual Point getOffsetForScreenSize() const;
     /// Called when the size of the screen has changed. Moves the item according to `getScreenOffset`.
     virtual void adaptToScreenSize();
     /// Returns the factor by which the camera and the zoom of the page enlarge the item.
@@ -136,8 +138,8 @@ public:
     void setDepth(int d) { depth = d; }
     /// Changes the depth, and updates the drawing order of the children of `parent`.
     void setDepth(int d, Node& parent);
-    double getShowOrder() const { return showOrder; }
-    void setShowOrder(double order) { showOrder = order; }
+    double getDrawingOrder() const { return drawingOrder; }
+    void setDrawingOrder(double order) { drawingOrder = order; }
     /// Returns the items directly inside this item. The page numbers them in drawing order, and offers
     /// touches to them in the reverse order. Some pointers may be null.
     virtual std::vector<PageItem*> getOrderedItems() { return {}; }
@@ -180,7 +182,7 @@ public:
     void stopAllBaseActions();
     /// Stops all engine actions of the item, except the action that calls this function. With
     /// `alsoOnDrawnNodes`, the engine actions on the nodes that draw the item are stopped too.
-    void stopOtherActions(bool alsoOnDrawnNodes = true);
+    void stopActionsExceptCurrent(bool alsoOnDrawnNodes = true);
 
     // --- Touch
     InteractivityDelegate* getInteractivityDelegate() const { return interactivityDelegate.get(); }
@@ -213,8 +215,8 @@ public:
     Point getLastTouchLocation() const { return lastTouchLocation; }
     /// Returns whether a touch that ends at this point is a tap. A touch that has scrolled something is not a
     /// tap.
-    bool isTap(Point point) { return !hasTouchScrolled() && containsPoint(point); }
-    bool hasTouchScrolled();
+    bool isTapAt(Point point) { return !hasTouchScrolledContent() && containsPoint(point); }
+    bool hasTouchScrolledContent();
     /// Returns the object that scrolls the content of this item with a finger. Returns null for most items.
     virtual DragScroller* getDragScroller() { return nullptr; }
     /// Returns whether a drag on the item scrolls the content of the item.
@@ -248,7 +250,7 @@ public:
     virtual void onBlockShown();
     /// Returns false if the item is in a hidden block of a `PageItemBlock`. The item must then neither play
     /// sounds nor move the camera.
-    bool areSurroundingBlocksVisible() const;
+    bool areContainingBlocksVisible() const;
     /// Returns whether the item is in a hidden block, in a closed popup or tool bar, or in a hidden window of
     /// a popup.
     bool isHiddenByContainer() const;
@@ -262,13 +264,13 @@ public:
 protected:
     /// Called when the item has entered the scene of a running book. Starts everything that the item does by
     /// itself.
-    virtual void startPlayback() {}
+    virtual void onEnterRunningBook() {}
     /// Creates the object that receives the touches, if the item has a shape. Must be called again if the
     /// item gets its shape later.
     void initInteractiveDelegate();
     /// Returns whether the item uses the copy name of the item that contains it (see `getCopyName`). The
     /// result is false for the words of a text.
-    virtual bool inheritsCopyName() const { return true; }
+    virtual bool usesItemCopyNameOfParent() const { return true; }
     /// Returns whether a drag on the item scrolls the container around it. The result is false for scroll
     /// bars.
     virtual bool letsContainerScroll() const { return true; }
@@ -286,29 +288,29 @@ protected:
 
 private:
     /// Returns the nodes that draw the item, without the nodes that only fade (see `isFadeOnly`).
-    DrawnNodes getDrawnNodesExceptFadeOnly();
+    DrawnNodes getTintableDrawnNodes();
     void readTransformFromRecord();
     Action* findActionOnEnter() const;
     void initCalculatedShape();
-    void inheritCopyName();
+    void takeItemCopyNameFromParent();
     /// Returns the object that scrolls the container around this item with a finger, or null.
     DragScroller* findScrollerAround() const;
 
     Page& page;
-    std::string id, name, eventName, copyName;
+    std::string id, name, analyticsEventName, itemCopyName;
     std::unique_ptr<ActionDelegate> actionDelegate;
     std::unique_ptr<InteractivityDelegate> interactivityDelegate;
-    std::unique_ptr<NotCollidesTouch> notCollidesTouch;
+    std::unique_ptr<NotCollidesTouch> unclaimedTouchHandler;
     std::unique_ptr<ShaderProgramManager> shaderProgramManager;
-    WeakPtr<PageItem> referenceItem;
+    WeakPtr<PageItem> positionReferenceItem;
     kiv::math::edges::OptBoundary edges;
-    Point initialPosition, screenOffset, containerOffset, lastTouchLocation;
+    Point initialPosition, offsetForScreenSize, containerScrollOffset, lastTouchLocation;
     Point scrollPositionBeforeTouch; ///< the result of `getScrollPosition` when the touch began
-    double showOrder = 0;
+    double drawingOrder = 0;
     int depth = 0;
     bool active = true, touchableWhenInvisible = true, touched = false, markedForDeletion = false;
     /// Whether the current touch has become a drag, and whether it has scrolled a container.
-    bool draggedByTouch = false, scrolledByTouch = false;
+    bool touchBecameDrag = false, touchScrolledContent = false;
 };
 
 /// Converts a list of items to the type that `getOrderedItems` returns.

@@ -21,14 +21,14 @@ void collectItemsToHide(const engine::Node& node, std::vector<Ptr<PageItem>>& fo
 
 } // namespace
 
-Rect convertToZoomedPage(Rect part) {
+Rect getRectAfterPageZoom(Rect pagePart) {
     const auto& window = PMWindowHelper::sharedInstance();
     const Size design = window.getGLDesignSize();
-    part = (part.size.isEmpty() ? window.getPageRect() : part).intersection({{}, design});
+    pagePart = (pagePart.size.isEmpty() ? window.getPageRect() : pagePart).intersection({{}, design});
     // The page is zoomed around its centre.
     const float zoom = window.getResolutionZoomAdjustment();
     const Point middle{design.width / 2, design.height / 2};
-    return {middle + (part.origin - middle) * zoom, part.size * zoom};
+    return {middle + (pagePart.origin - middle) * zoom, pagePart.size * zoom};
 }
 
 bool savePageScreenshot(Page& page, Rect part, bool zoomed) {

@@ -9,7 +9,7 @@ constexpr const char* lastScreenshotFile = "pg_Photo.jpg";
 
 /// Returns the rectangle that a part of the page covers after the page was enlarged to fill the screen. If
 /// `part` is empty, returns the rectangle of the whole page.
-engine::Rect convertToZoomedPage(engine::Rect part);
+engine::Rect getRectAfterPageZoom(engine::Rect pagePart);
 /// Saves a screenshot of a part of the page. Page buttons and items with "Hide On Print Screen" are left out.
 /// With `zoomed`, the screenshot shows the page with the reader's zoom. If the file cannot be written, shows
 /// an error message and returns false.

@@ -12,17 +12,17 @@ PMLayerPanZoom* PanOverride::findLayer() {
 }
 
 void PanOverride::preventPanning() {
-    if (auto* held = findLayer(); held && !std::exchange(panningPrevented, true)) ++held->panPreventionCount;
+    if (auto* held = findLayer(); held && !std::exchange(panningPrevented, true)) ++held->panPreventerCount;
 }
 
 void PanOverride::invertPanning() {
-    if (auto* held = findLayer(); held && !std::exchange(panningInverted, true)) ++held->panInversionCount;
+    if (auto* held = findLayer(); held && !std::exchange(panningInverted, true)) ++held->panInverterCount;
 }
 
-void PanOverride::release() {
+void PanOverride::restorePanning() {
     if (auto* held = layer.get()) {
-        held->panInversionCount -= panningInverted;
-        held->panPreventionCount -= panningPrevented;
+        held->panInverterCount -= panningInverted;
+        held->panPreventerCount -= panningPrevented;
     }
     layer = nullptr;
     panningPrevented = panningInverted = false;

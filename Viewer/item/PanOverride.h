@@ -15,14 +15,14 @@ public:
     explicit PanOverride(const PageItem& owner) : owner(owner) {}
     PanOverride(const PanOverride&) = delete;
     PanOverride& operator=(const PanOverride&) = delete;
-    ~PanOverride() { release(); }
+    ~PanOverride() { restorePanning(); }
 
     /// Keeps the page at its position.
     void preventPanning();
     /// Moves the page in the opposite direction of the finger. If the reader drags an item to an edge of the
     /// screen, the part of the page beyond the edge appears.
     void invertPanning();
-    void release();
+    void restorePanning();
 
 private:
     /// Returns null if the page cannot be moved.

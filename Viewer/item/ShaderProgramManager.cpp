@@ -8,7 +8,7 @@ namespace pagemoor {
 void ShaderProgramManager::setShaderProgram(Ptr<engine::Program> p) { program = std::move(p); }
 
 void ShaderProgramManager::setReferencePositionId(const std::string& itemId) {
-    referenceItem = owner.findItem(itemId);
+    positionReferenceItem = owner.findItem(itemId);
 }
 
 void ShaderProgramManager::update(float dt) {
@@ -16,7 +16,7 @@ void ShaderProgramManager::update(float dt) {
     elapsed += dt;
     program->setUniform(program->getUniformLocation("u_time"), float(elapsed));
 
-    auto* reference = referenceItem.get();
+    auto* reference = positionReferenceItem.get();
     Size size = owner.getContentSize();
     if (!reference || !reference->getParent() || size.isEmpty()) return;
     Point world = reference->getParent()->convertToWorldSpace(reference->getPosition());

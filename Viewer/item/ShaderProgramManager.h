@@ -15,7 +15,7 @@ public:
 private:
     PageItem& owner;
     Ptr<engine::Program> program;
-    WeakPtr<PageItem> referenceItem;
+    WeakPtr<PageItem> positionReferenceItem;
     double elapsed = 0;
 };
 

@@ -48,8 +48,8 @@ bool Shape::collides(float x, float y) const {
 
 bool Shape::collidesWithFinger(float x, float y) const {
     Point scale = getShapeScale();
-    return futureScale ? collides(x * owner.getScaleX() / scale.x, y * owner.getScaleY() / scale.y)
-                       : collides(x, y);
+    return scaleAfterAnimation ? collides(x * owner.getScaleX() / scale.x, y * owner.getScaleY() / scale.y)
+                               : collides(x, y);
 }
 
 Rect Shape::getBox() const {
@@ -71,7 +71,7 @@ Rect Shape::getBox() const {
 
 // --- Rectangle
 
-void ShapeBoundingBox::calculateFromItem() {
+void ShapeBoundingBox::calculateOutlines() {
     Size size = owner.getContentSize();
     setBox(size, Point{size.width / 2, size.height / 2} - owner.getAnchorPointInPoints());
 }
@@ -94,7 +94,7 @@ void ShapeBoundingBox::setBox(Size size, Point centre) {
 
 // --- Outline of an image
 
-void CalculatedShape::calculateFromItem() {
+void CalculatedShape::calculateOutlines() {
     outlines.clear();
     for (int i = 0; i < owner.getEdges().count(); ++i) {
         std::vector<b2Vec2> corners;

@@ -16,7 +16,7 @@ public:
 
     /// Calculates the shape from the current size and outlines of the item. Called when the item enters the
     /// scene.
-    virtual void calculateFromItem() {}
+    virtual void calculateOutlines() {}
     virtual void onExit() {}
     /// Returns whether a point is inside the shape. The coordinates are in points, relative to the item's
     /// anchor point. Returns false if they are infinite or not numbers.
@@ -26,10 +26,12 @@ public:
     bool collidesWithFinger(float x, float y) const;
     /// Sets the scale that the item will have at the end of a running animation. The shape uses this scale
     /// until `clearShapeScale` is called.
-    virtual void setShapeScale(Point scale) { futureScale = scale; }
-    void clearShapeScale() { futureScale.reset(); }
+    virtual void setShapeScale(Point scale) { scaleAfterAnimation = scale; }
+    void useCurrentItemScale() { scaleAfterAnimation.reset(); }
     /// Returns the scale from `setShapeScale`, or the current scale of the item.
-    Point getShapeScale() const { return futureScale.value_or(Point{owner.getScaleX(), owner.getScaleY()}); }
+    Point getShapeScale() const {
+        return scaleAfterAnimation.value_or(Point{owner.getScaleX(), owner.getScaleY()});
+    }
     const std::vector<Outline>& getB2Shapes() const { return outlines; }
     /// Returns the point from which the coordinates of the outlines are measured. The point itself is in
     /// points, relative to the item's anchor point.
@@ -46,14 +48,14 @@ protected:
     std::vector<Outline> outlines;
 
 private:
-    std::optional<Point> futureScale;
+    std::optional<Point> scaleAfterAnimation;
 };
 
 /// A rectangle around the content of the item.
 class ShapeBoundingBox : public Shape {
 public:
     explicit ShapeBoundingBox(PageItem& owner) : Shape(owner) {}
-    void calculateFromItem() override;
+    void calculateOutlines() override;
     void setShapeScale(Point scale) override;
     /// Replaces the rectangle. `centre` is in points, relative to the item's anchor point.
     void setBox(Size size, Point centre);
@@ -64,7 +66,7 @@ public:
 class CalculatedShape : public Shape {
 public:
     explicit CalculatedShape(PageItem& owner) : Shape(owner) {}
-    void calculateFromItem() override;
+    void calculateOutlines() override;
     void onExit() override { outlines.clear(); }
     /// Returns the lower left corner of the image.
     Point getOrigin() const override { return -owner.getAnchorPointInPoints(); }

@@ -15,11 +15,11 @@ BonjourClient::BonjourClient(Page& page, Ptr<DTOBonjourClient> description)
         button->setCallback(this, &BonjourClient::onOK);
         addItem(button);
     }
-    if (description->getText()) addItem(text = make<TextBox>(getPage(), description->getText()));
+    if (description->getText()) addItem(addressBox = make<TextBox>(getPage(), description->getText()));
 }
 
 unsigned long BonjourClient::getAddress() const {
-    return text ? kiv::network::Ip(text->getValue()).getAddress() : 0;
+    return addressBox ? kiv::network::Ip(addressBox->getValue()).getAddress() : 0;
 }
 
 void BonjourClient::onOK() {

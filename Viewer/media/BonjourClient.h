@@ -34,7 +34,7 @@ private:
     /// Returns the address that the reader has entered, or 0 if it is not valid.
     unsigned long getAddress() const;
 
-    Ptr<TextBox> text;
+    Ptr<TextBox> addressBox;
 };
 
 } // namespace pagemoor

@@ -9,22 +9,22 @@ void IHasCameraControls::callbackSwap() { CameraController::sharedInstance().swa
 CameraControls::CameraControls(Page& page, Ptr<DTOCameraControls> description, bool hasFrontAndBackCamera)
     : PageItem(page, description) {
     using Owner = IHasCameraControls;
-    if (hasFrontAndBackCamera || areHiddenItemsShown())
-        swap = addButton<&Owner::callbackSwap>(description->getButtonSwap());
-    takePicture = addButton<&Owner::callbackTakePhoto>(description->getButtonTakePicture());
-    upsideDown = addButton<&Owner::callbackUpsideDown>(description->getButtonUpsideDown());
-    trash = addButton<&Owner::callbackTrash>(description->getButtonTrash());
-    savePicture = addButton<&Owner::callbackSavePhotoOnGallery>(description->getButtonSavePicture());
-    email = addButton<&Owner::callbackSendEmail>(description->getButtonEmail());
-    facebook = addButton<&Owner::callbackFacebook>(description->getButtonFacebook());
+    if (hasFrontAndBackCamera || mustShowHiddenItems())
+        swapCameraButton = addButton<&Owner::callbackSwap>(description->getButtonSwap());
+    takePictureButton = addButton<&Owner::callbackTakePhoto>(description->getButtonTakePicture());
+    upsideDownButton = addButton<&Owner::callbackUpsideDown>(description->getButtonUpsideDown());
+    trashButton = addButton<&Owner::callbackTrash>(description->getButtonTrash());
+    savePictureButton = addButton<&Owner::callbackSavePhotoOnGallery>(description->getButtonSavePicture());
+    emailButton = addButton<&Owner::callbackSendEmail>(description->getButtonEmail());
+    facebookButton = addButton<&Owner::callbackFacebook>(description->getButtonFacebook());
 }
 
 std::vector<PageItem*> CameraControls::getOrderedItems() { return getPointers(buttons); }
 
-void CameraControls::show(const Buttons& group, bool shown) {
+void CameraControls::setButtonsVisible(const Buttons& group, bool visible) {
     for (const auto& button : group) {
         if (!button) continue;
-        button->setVisibleInPlayback(shown);
+        button->setVisibleInPlayback(visible);
         button->setActive(button->isVisible());
     }
 }

@@ -35,7 +35,7 @@ protected:
     using Buttons = std::vector<Ptr<SimpleButton>>;
     /// Shows or hides buttons. A hidden button cannot be pressed, because another button may have the same
     /// position.
-    static void show(const Buttons& group, bool shown);
+    static void setButtonsVisible(const Buttons& group, bool visible);
 
     /// Adds a button. When the button is pressed, it calls the function `operation` of the item that contains
     /// these controls. Returns null if `description` is null.
@@ -49,7 +49,8 @@ protected:
         return button;
     }
 
-    Ptr<SimpleButton> swap, takePicture, upsideDown, trash, savePicture, email, facebook;
+    Ptr<SimpleButton> swapCameraButton, takePictureButton, upsideDownButton, trashButton, savePictureButton,
+        emailButton, facebookButton;
 
 private:
     template <auto operation>

@@ -7,13 +7,13 @@
 namespace pagemoor {
 
 void CameraItem::onExit() {
-    startOrStopCamera(false);
+    setCameraVisible(false);
     PageItem::onExit();
 }
 
 void CameraItem::update(float dt) {
     PageItem::update(dt);
-    startOrStopCamera(isVisibleToReader());
+    setCameraVisible(isVisibleToReader());
 }
 
 CameraItem* CameraItem::findOtherCameraItem() const {
@@ -23,7 +23,7 @@ CameraItem* CameraItem::findOtherCameraItem() const {
     return nullptr;
 }
 
-void CameraItem::startOrStopCamera(bool visible) {
+void CameraItem::setCameraVisible(bool visible) {
     if (visible == (page != nullptr)) return;
     if (visible) {
         page = findParent<Page>();
@@ -38,7 +38,7 @@ void CameraItem::startOrStopCamera(bool visible) {
         auto* other = findOtherCameraItem();
         if (!other) {
             page->setLayerOpacity(originalPageOpacity);
-        } else if (page->isRunning() && CameraView::isFree() && !other->hasPhotoOrVideo()) {
+        } else if (page->isRunning() && CameraView::isCameraUnused() && !other->hasPhotoOrVideo()) {
             // `other` is still visible, for example behind a popup that closes now. It gets the camera back.
             other->stopCamera();
             other->startCamera(*page);

@@ -18,7 +18,7 @@ public:
     void update(float dt) override;
 
 protected:
-    void startPlayback() override { startOrStopCamera(isVisibleToReader()); }
+    void onEnterRunningBook() override { setCameraVisible(isVisibleToReader()); }
     virtual void startCamera(Page& page) = 0;
     /// Hides the camera, cancels an unfinished photo or video, and removes the last result.
     virtual void stopCamera() = 0;
@@ -26,7 +26,7 @@ protected:
     virtual bool hasPhotoOrVideo() const = 0;
 
 private:
-    void startOrStopCamera(bool visible);
+    void setCameraVisible(bool visible);
     /// Returns another visible camera item on the page, or null. Two camera items can be visible for a
     /// moment, for example when one of them replaces the other.
     CameraItem* findOtherCameraItem() const;

@@ -12,7 +12,7 @@ void CameraView::loadView() {
     if (current && current != this) current->hideCamera();
     current = this;
     auto& camera = CameraController::sharedInstance();
-    camera.setMediaType(type);
+    camera.setMediaType(mediaType);
     camera.showBehindCurrentView(getCameraOffset());
 }
 
@@ -29,18 +29,18 @@ void CameraView::makePageTransparent(Page& page) {
         "This page cannot show the camera image, because the device has no camera");
 }
 
-void CameraView::setSavedCallback(std::function<void()> callback) {
+void CameraView::setCallbackAfterSaving(std::function<void()> callback) {
     current = this;
     CameraController::sharedInstance().setPhotoSaveDidFinishCallback(std::move(callback));
 }
 
 void CameraView::saveView(const std::string& fileName, std::function<void()> saved) {
-    setSavedCallback(std::move(saved));
+    setCallbackAfterSaving(std::move(saved));
     CameraController::sharedInstance().takePicture(fileName);
 }
 
 void CameraView::startVideoCapture(std::function<void()> saved) {
-    setSavedCallback(std::move(saved));
+    setCallbackAfterSaving(std::move(saved));
     CameraController::sharedInstance().startVideoCapture();
 }
 

@@ -10,7 +10,7 @@ class Page;
 /// transparent. The destructor hides the camera.
 class CameraView {
 public:
-    explicit CameraView(EMediaType type) : type(type) {}
+    explicit CameraView(EMediaType type) : mediaType(type) {}
     ~CameraView() { hideCamera(); }
     CameraView(const CameraView&) = delete;
     CameraView& operator=(const CameraView&) = delete;
@@ -29,17 +29,17 @@ public:
     void hideCamera();
 
     /// Returns whether no `CameraView` uses the camera.
-    static bool isFree() { return !current; }
+    static bool isCameraUnused() { return !current; }
     /// Makes the page transparent, so that the camera behind it is visible. If the device has no camera, the
     /// page stays as it is, and an error is logged for the book authors.
     static void makePageTransparent(Page& page);
 
 private:
-    void setSavedCallback(std::function<void()> callback);
+    void setCallbackAfterSaving(std::function<void()> callback);
 
     /// The object that uses the camera, or null. Only one object can use the camera at a time.
     static CameraView* current;
-    EMediaType type;
+    EMediaType mediaType;
 };
 
 } // namespace pagemoor

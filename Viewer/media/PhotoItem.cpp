@@ -11,8 +11,10 @@ PhotoItemControls::PhotoItemControls(Page& page, Ptr<DTOPhotoItemControls> descr
 }
 
 void PhotoItemControls::setControlsState(EControlsState state) {
-    show({swap, takePicture, upsideDown}, state == EControlsState::Preview);
-    show({trash, email, savePicture, facebook}, state == EControlsState::Taken);
+    setButtonsVisible({swapCameraButton, takePictureButton, upsideDownButton},
+                      state == EControlsState::Preview);
+    setButtonsVisible({trashButton, emailButton, savePictureButton, facebookButton},
+                      state == EControlsState::Taken);
 }
 
 PhotoItem::PhotoItem(Page& page, Ptr<DTOPhotoItem> description) : CameraItem(page, description) {

@@ -63,7 +63,7 @@ void Photographer::callbackPhotoDidSave() {
     auto& window = PMWindowHelper::sharedInstance();
     const float below = device.getCameraOffsetY() * photo->getScale();
     photo->setPosition(layer.convertToNodeSpace({window.getGLWidth() / 2, window.getGLHeight() / 2 - below}));
-    const Affine toWorld = layer.nodeToWorld();
+    const Affine toWorld = layer.getTransformToWorld();
     photo->setScale(photo->getScale() / std::hypot(toWorld.a, toWorld.b));
     layer.addChild(photo, behindItems);
     setMenuNotVisibleAndSavePrintScreen(nullptr);

@@ -22,15 +22,15 @@ void SavePrintButton::onButtonPressed() {
     constexpr float margin = 0.3f; // the seconds between an action of the book and the saving of the image
     auto description = getDTOAs<DTOSavePrintButton>();
     auto saving = engine::sequence({
-        engine::call([this, description] { runActionById(description->getActionBeforeSave()); }),
+        engine::createCallAction([this, description] { runActionById(description->getActionBeforeSave()); }),
         engine::delay(margin),
-        engine::call([this] {
+        engine::createCallAction([this] {
             if (savePageScreenshot(getPage(), getPrintRect()))
                 GalleryInterface().saveImageOnGallery(getImagePath(*this),
                                                       *getBook().getTextDictionaryLang());
         }),
         engine::delay(description->getEstimatedTimeToSave() + margin),
-        engine::call([this, description] { runActionById(description->getActionAfterSave()); }),
+        engine::createCallAction([this, description] { runActionById(description->getActionAfterSave()); }),
     });
     runUnstoppableAction(saving);
 }
@@ -39,11 +39,11 @@ Rect SavePrintButton::getPrintRect() const {
     auto description = getDTOAs<DTOSavePrintButton>();
     const Rect part(description->getPrintAreaX(), description->getPrintAreaY(),
                     description->getPrintAreaWidth(), description->getPrintAreaHeight());
-    if (part.size.isEmpty()) return convertToZoomedPage(part);
-    const Rect seen = getPage().getItemContainer(*this).nodeToWorld()(part);
+    if (part.size.isEmpty()) return getRectAfterPageZoom(part);
+    const Rect seen = getPage().getItemContainer(*this).getTransformToWorld()(part);
     // The image shows the page without the reader's zoom, so the zoom is removed from the area too.
     const auto* zoomed = getPage().getPanZoomLayer();
-    return zoomed ? zoomed->nodeToWorld().inverse()(seen) : seen;
+    return zoomed ? zoomed->getTransformToWorld().inverse()(seen) : seen;
 }
 
 // --- Sharing and sending
@@ -57,7 +57,7 @@ void SendPrintButton::onButtonPressed() {
     auto description = getDTOAs<DTOSendPrintButton>();
     const Rect part(description->getSendPrintAreaX(), description->getSendPrintAreaY(),
                     description->getSendPrintAreaWidth(), description->getSendPrintAreaHeight());
-    if (!savePageScreenshot(getPage(), convertToZoomedPage(part))) return;
+    if (!savePageScreenshot(getPage(), getRectAfterPageZoom(part))) return;
 
     EmailInterface email; // Compatibility: existing books send this Portuguese text in every language
     email.setSubject("Olha o meu fundo do mar!");

@@ -15,7 +15,7 @@ RecordingItem::RecordingItem(Page& page, Ptr<DTORecordingItem> description) : Pa
     addChild(recordingPanel, recordingPanel->getDepth());
 }
 
-void RecordingItem::startPlayback() {
+void RecordingItem::onEnterRunningBook() {
     if (recordingPanel) recordingPanel->prepareToRecordPage(getBook().getCurrentPageIndex());
 }
 

@@ -14,7 +14,7 @@ public:
 
 protected:
     /// Prepares the recording of the current page.
-    void startPlayback() override;
+    void onEnterRunningBook() override;
 
     Ptr<MicRecording> recordingPanel; ///< null if the book defines no "Mic Recording"
 };
@@ -27,7 +27,7 @@ public:
     std::vector<PageItem*> getOrderedItems() override;
 
 protected:
-    void startPlayback() override { goToPage(getStoryPage()); }
+    void onEnterRunningBook() override { goToPage(getStoryPage()); }
     void goToPage(int pageIndex) override;
     bool isLastPage(int pageIndex) const override;
 

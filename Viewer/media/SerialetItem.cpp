@@ -23,16 +23,16 @@ float replaceZeroByOne(float time) { return time == 0 ? 1 : time; }
 
 SerialetItem::SerialetItem(Page& page, Ptr<DTOSerialetItem> description)
     : PageItemBlock(page, description), pausePoints(description->getTimeInSeconds()),
-      secondsBeforePausePoint(replaceZeroByOne(description->getTimeBeforeStartPageEvent())),
-      secondsAfterPausePoint(replaceZeroByOne(description->getTimeAfterStartPageEvent())) {
+      secondsFromActionToPause(replaceZeroByOne(description->getTimeBeforeStartPageEvent())),
+      secondsFromPauseToAction(replaceZeroByOne(description->getTimeAfterStartPageEvent())) {
     if (description->getVideoContainer()) {
-        window = make<VideoContainer>(getPage(), description->getVideoContainer());
-        addChild(window, window->getDepth());
+        videoContainer = make<VideoContainer>(getPage(), description->getVideoContainer());
+        addChild(videoContainer, videoContainer->getDepth());
     }
     showHideCurrentBlock(false);
     const auto& ids = description->getEventsId();
     for (std::size_t i = 0; i < std::min(ids.size(), pausePoints.size()); ++i)
-        actionIds[pausePoints[i]] = ids[i];
+        actionIdsByTime[pausePoints[i]] = ids[i];
     if (getNumberOfBlocks() > int(pausePoints.size()))
         Log::WriteError("\"Time In Seconds\" contains " + std::to_string(pausePoints.size()) +
                         " times, but the film has " + std::to_string(getNumberOfBlocks()) +
@@ -50,7 +50,7 @@ bool SerialetItem::isCoverBlock(int index) const { return getPausePoint(index) =
 
 std::vector<PageItem*> SerialetItem::getOrderedItems() {
     auto ordered = PageItemBlock::getOrderedItems();
-    ordered.push_back(window.get());
+    ordered.push_back(videoContainer.get());
     return ordered;
 }
 
@@ -67,12 +67,12 @@ void SerialetItem::goToNextBlock() {
 
 void SerialetItem::onEnter() {
     PageItemBlock::onEnter();
-    startOrReleaseVideo();
+    startOrStopVideoWithPopup();
 }
 
 /// Called in every frame. Starts the video when the popup that contains the episode opens. When the popup
 /// closes, moves the video back to its last pause point and closes the video.
-void SerialetItem::startOrReleaseVideo() {
+void SerialetItem::startOrStopVideoWithPopup() {
     const bool opened = !isHiddenByContainer();
     if (!kiv::util::setIfDifferent(containerIsOpen, opened) || !getVideo()) return;
     if (opened && videoState == VideoState::NotLoaded) return showCoverBlock();
@@ -94,7 +94,7 @@ void SerialetItem::showCoverBlock() {
 /// ignored while another video is loaded.
 bool SerialetItem::updateVideoState() {
     const auto* loaded = VideoController::current();
-    if (getVideo()->isLoadedVideo()) {
+    if (getVideo()->isLoaded()) {
         videoState = VideoState::Loaded;
     } else if (!loaded) {
         if (videoState == VideoState::Loaded)
@@ -109,23 +109,23 @@ bool SerialetItem::updateVideoState() {
 }
 
 void SerialetItem::reloadVideo() {
-    const bool isHere = getVideo()->isLoadedVideo();
+    const bool isHere = getVideo()->isLoaded();
     if (!isHere && videoState == VideoState::NotLoaded) return; // the video was never started
     videoState = VideoState::Loaded;
     if (isHere) return;
     if (isAtPausePoint)
-        getVideo()->startVideoAndPauseOnFirstFrame(false, lastPlaybackTime);
+        getVideo()->startVideoAndPauseOnFirstFrame(false, lastKnownVideoTime);
     else
-        getVideo()->startVideo(lastPlaybackTime);
+        getVideo()->startVideo(lastKnownVideoTime);
 }
 
 /// Moves the video back to its last pause point. The reader can continue the video there, with the items that
 /// are shown at this pause point.
 void SerialetItem::returnToLastPausePoint() {
-    const auto ahead = std::ranges::upper_bound(pausePoints, pausePointsPassedUntil);
+    const auto ahead = std::ranges::upper_bound(pausePoints, lastPauseOrJumpTime);
     if (isAtPausePoint || ahead == pausePoints.begin()) return;
     prepareHiddenBlock(int(ahead - pausePoints.begin()) - 1);
-    showBlockAtPausePoint(lastPlaybackTime = *std::prev(ahead));
+    showBlockAtPausePoint(lastKnownVideoTime = *std::prev(ahead));
 }
 
 // --- Pause points
@@ -138,17 +138,17 @@ void SerialetItem::onVideoTimeChanged(float seconds) {
 void SerialetItem::leavePausePoint(float newTime) {
     reloadVideo();
     showHideCurrentBlock(false);
-    isAtPausePoint = beforeActionDone = afterActionPending = finishActionDone = false;
-    event.reset();
-    pausePointsPassedUntil = newTime;
+    isAtPausePoint = hasRunActionBeforePause = mustRunActionAfterPause = hasRunFinishAction = false;
+    pendingPausePointAction.reset();
+    lastPauseOrJumpTime = newTime;
 }
 
 /// Prepares the block of items for a pause point, and keeps it hidden. If the block was visible before, it is
 /// created again, so that it starts in its original state.
 void SerialetItem::prepareHiddenBlock(int index) {
-    const bool isReady = index == getCurrentBlockIndex() && !blockWasShown;
+    const bool isReady = index == getCurrentBlockIndex() && !currentBlockWasShown;
     if (index < 0 || index >= getNumberOfBlocks() || isReady) return;
-    blockWasShown = false;
+    currentBlockWasShown = false;
     if (index == getCurrentBlockIndex() + 1 && switchToNextBlock())
         prepareNextBlock();
     else
@@ -169,37 +169,38 @@ void SerialetItem::goToPausePoint(int index, float secondsBefore) {
     if (runsThere) return getVideo()->play();
     prepareHiddenBlock(index);
     if (isCover) return showBlockAtPausePoint(*stop);
-    if (!actionIds.contains(*stop))
+    if (!actionIdsByTime.contains(*stop))
         Log::WriteError("The film does not stop at this block, because \"Events Id\" contains no action for "
                         "this block. Enter the id of an action, or set \"Time Before Block\" to more than 0");
     onPauseOrResumeVideo(true, *stop, true);
 }
 
-void SerialetItem::onPauseOrResumeVideo(bool paused, float time, bool resumeIfNoAction) {
+void SerialetItem::onPauseOrResumeVideo(bool paused, float time, bool resumeVideoIfActionMissing) {
     if (!paused) return continueVideo();
     showBlockAtPausePoint(time);
-    const auto found = actionIds.find(time);
-    event = {found == actionIds.end() ? "" : found->second, resumeIfNoAction};
-    runPausePointAction();
+    const auto found = actionIdsByTime.find(time);
+    pendingPausePointAction = {found == actionIdsByTime.end() ? "" : found->second,
+                               resumeVideoIfActionMissing};
+    runActionAtPausePoint();
 }
 
 void SerialetItem::continueVideo() {
     reloadVideo();
     if (getVideo()->hasEnded()) return onVideoTimeChanged(0);
     if (!isAtPausePoint) return;
-    onVideoTimeChanged(std::max(pausePointsPassedUntil, getVideo()->getVideoCurrentTime()));
-    afterActionPending = true;
+    onVideoTimeChanged(std::max(lastPauseOrJumpTime, getVideo()->getVideoCurrentTime()));
+    mustRunActionAfterPause = true;
 }
 
 void SerialetItem::showBlockAtPausePoint(float pausePoint) {
-    isAtPausePoint = blockWasShown = true;
-    pausePointsPassedUntil = pausePoint;
+    isAtPausePoint = currentBlockWasShown = true;
+    lastPauseOrJumpTime = pausePoint;
     showHideCurrentBlock(true);
 }
 
-void SerialetItem::runPausePointAction() {
-    if (!event || isBlockChangeScheduled()) return;
-    const auto [actionId, resumeIfNoAction] = *std::exchange(event, std::nullopt);
+void SerialetItem::runActionAtPausePoint() {
+    if (!pendingPausePointAction || isBlockChangeScheduled()) return;
+    const auto [actionId, resumeIfNoAction] = *std::exchange(pendingPausePointAction, std::nullopt);
     if (resumeIfNoAction && !findAction(actionId))
         getVideo()->play();
     else
@@ -208,16 +209,16 @@ void SerialetItem::runPausePointAction() {
 
 void SerialetItem::update(float dt) {
     PageItemBlock::update(dt);
-    startOrReleaseVideo();
+    startOrStopVideoWithPopup();
     const auto& description = *getDTOAs<DTOSerialetItem>();
-    if (isAtPausePoint && pausePointsPassedUntil == 0)
-        runActionOnce(beforeActionDone, description.getActionIdBeforeStartPageEvent());
+    if (isAtPausePoint && lastPauseOrJumpTime == 0)
+        runActionOnce(hasRunActionBeforePause, description.getActionIdBeforeStartPageEvent());
     if (!getVideo() || !containerIsOpen || !updateVideoState()) return;
-    const float before = std::exchange(lastPlaybackTime, getVideo()->getVideoCurrentTime());
+    const float before = std::exchange(lastKnownVideoTime, getVideo()->getVideoCurrentTime());
     const float duration = getVideo()->getVideoDuration();
-    if (getVideo()->hasEnded() || (duration > 0 && std::abs(duration - lastPlaybackTime) < timeTolerance))
-        runActionOnce(finishActionDone, description.getActionOnVideoFinish());
-    runPausePointAction();
+    if (getVideo()->hasEnded() || (duration > 0 && std::abs(duration - lastKnownVideoTime) < timeTolerance))
+        runActionOnce(hasRunFinishAction, description.getActionOnVideoFinish());
+    runActionAtPausePoint();
     if (getVideo()->isPlaying()) checkPausePoints(before);
 }
 
@@ -229,21 +230,20 @@ void SerialetItem::runActionOnce(bool& done, const std::string& actionId) {
 
 void SerialetItem::checkPausePoints(float before) {
     const auto& description = *getDTOAs<DTOSerialetItem>();
-    if (afterActionPending && lastPlaybackTime - pausePointsPassedUntil >= secondsAfterPausePoint) {
-        afterActionPending = false;
+    if (mustRunActionAfterPause && lastKnownVideoTime - lastPauseOrJumpTime >= secondsFromPauseToAction) {
+        mustRunActionAfterPause = false;
         runActionById(description.getActionIdAfterStartPageEvent());
     }
     // After a jump to another time, the device may still report the old playback time for a moment. Pause
     // points between the old and the new time must be ignored.
     const auto next = std::ranges::find_if(pausePoints, [&](float point) {
-        return point > pausePointsPassedUntil &&
-               (before <= point || lastPlaybackTime - point < timeTolerance);
+        return point > lastPauseOrJumpTime && (before <= point || lastKnownVideoTime - point < timeTolerance);
     });
     if (next == pausePoints.end()) return;
-    if (*next - lastPlaybackTime <= secondsBeforePausePoint)
-        runActionOnce(beforeActionDone, description.getActionIdBeforeStartPageEvent());
-    if (lastPlaybackTime <= *next) return;
-    Log::WriteInfo("delta video/parada: " + std::to_string(lastPlaybackTime - *next));
+    if (*next - lastKnownVideoTime <= secondsFromActionToPause)
+        runActionOnce(hasRunActionBeforePause, description.getActionIdBeforeStartPageEvent());
+    if (lastKnownVideoTime <= *next) return;
+    Log::WriteInfo("delta video/parada: " + std::to_string(lastKnownVideoTime - *next));
     getVideo()->pauseVideo();
     prepareHiddenBlock(int(next - pausePoints.begin()));
     onPauseOrResumeVideo(true, *next, false);

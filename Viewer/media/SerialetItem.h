@@ -18,14 +18,14 @@ public:
     SerialetItem(Page& page, Ptr<DTOSerialetItem> dto);
 
     /// Returns null if the book defines no video for the episode.
-    Video* getVideo() const { return window ? window->getVideo() : nullptr; }
+    Video* getVideo() const { return videoContainer ? videoContainer->getVideo() : nullptr; }
     int getNumberOfBlocks() const;
     bool isCoverBlock(int index) const;
     /// Returns the time in seconds at which the video pauses to show the block `index`. Returns no value if
     /// the video does not pause for this block.
     std::optional<float> getPausePoint(int index) const;
     /// Replaces the actions that run at the pause points. The map contains the action ids by time in seconds.
-    void setMap(std::map<float, std::string> actionsByTime) { actionIds = std::move(actionsByTime); }
+    void setMap(std::map<float, std::string> actionsByTime) { actionIdsByTime = std::move(actionsByTime); }
     /// Returns the index of the block that is shown at the first pause point after `seconds`, or -1.
     int getBlockIndexBasedOnVideoStartTime(float seconds) const;
 
@@ -38,10 +38,10 @@ public:
     void goToPausePoint(int index, float secondsBefore);
     /// Called when the video pauses at the pause point `time`, or when it continues (`paused` is false). If
     /// `resumeIfNoAction` is true and the pause point has no action, the video continues immediately.
-    void onPauseOrResumeVideo(bool paused, float time, bool resumeIfNoAction);
+    void onPauseOrResumeVideo(bool paused, float time, bool resumeVideoIfActionMissing);
     /// Makes the next block the current one. The block stays hidden until the video reaches its pause point.
     void goToNextBlock() override;
-    bool isChangedByPageButtons() const override { return false; }
+    bool respondsToPageButtons() const override { return false; }
 
     std::vector<PageItem*> getOrderedItems() override;
     void onEnter() override;
@@ -57,9 +57,9 @@ private:
     };
     struct PausePointAction {
         std::string actionId;
-        bool resumeIfNoAction;
+        bool resumeVideoIfActionMissing;
     };
-    void startOrReleaseVideo();
+    void startOrStopVideoWithPopup();
     void showCoverBlock();
     bool updateVideoState();
     void reloadVideo();
@@ -67,29 +67,29 @@ private:
     void continueVideo();
     void leavePausePoint(float newTime);
     void showBlockAtPausePoint(float pausePoint);
-    void runPausePointAction();
+    void runActionAtPausePoint();
     void runActionOnce(bool& done, const std::string& actionId);
     void checkPausePoints(float previousTime);
     void prepareHiddenBlock(int index);
 
-    Ptr<VideoContainer> window;
+    Ptr<VideoContainer> videoContainer;
     std::vector<float> pausePoints; ///< in seconds, in ascending order, one for each block
     /// the ids of the actions that run at the pause points, by time in seconds
-    std::map<float, std::string> actionIds;
+    std::map<float, std::string> actionIdsByTime;
     /// The book can run one action shortly before each pause point, and another one after it. These are the
     /// distances of the two actions from the pause point, in seconds.
-    float secondsBeforePausePoint, secondsAfterPausePoint;
+    float secondsFromActionToPause, secondsFromPauseToAction;
     VideoState videoState = VideoState::NotLoaded;
     bool containerIsOpen = false;
-    float lastPlaybackTime = 0;       ///< the last known playback time in seconds
-    float pausePointsPassedUntil = 0; ///< in seconds; the video pauses only at pause points after this time
-    bool isAtPausePoint = false;      ///< whether the video waits at a pause point
-    bool blockWasShown = false;       ///< whether the current block was already visible
+    float lastKnownVideoTime = 0;      ///< the last known playback time in seconds
+    float lastPauseOrJumpTime = 0;     ///< in seconds; the video pauses only at pause points after this time
+    bool isAtPausePoint = false;       ///< whether the video waits at a pause point
+    bool currentBlockWasShown = false; ///< whether the current block was already visible
     /// the action of the current pause point, or no value if it has already run
-    std::optional<PausePointAction> event;
-    bool beforeActionDone = false;   ///< whether the action before the next pause point has run
-    bool afterActionPending = false; ///< whether the action after the last pause point must still run
-    bool finishActionDone = false;
+    std::optional<PausePointAction> pendingPausePointAction;
+    bool hasRunActionBeforePause = false; ///< whether the action before the next pause point has run
+    bool mustRunActionAfterPause = false; ///< whether the action after the last pause point must still run
+    bool hasRunFinishAction = false;
 };
 
 } // namespace pagemoor

@@ -45,11 +45,11 @@ void SerialetNavigation::initializeNavigationItems() {
     }
     constexpr float roomToPull = 1.4f;
     auto* behaviour = scroll->getScroll();
-    if (auto* axis = behaviour ? behaviour->getHorizontal() : nullptr)
+    if (auto* axis = behaviour ? behaviour->getHorizontalAxis() : nullptr)
         axis->setContainerSize(roomToPull * scroll->getContentRect().size.width);
 }
 
-SerialetItem* SerialetNavigation::findEpisode() const {
+SerialetItem* SerialetNavigation::findControlledEpisode() const {
     return dynamic_cast<SerialetItem*>(findItem(getDTOAs<DTOSerialetNavigation>()->getSerialet()));
 }
 
@@ -62,7 +62,7 @@ void SerialetNavigation::onSerialetNavigationItemPressed(float timeBeforeBlock, 
     scheduleOnce("reactivateItems", 1, [this](float) {
         if (getActive()) setItemsActive(true);
     });
-    auto* episode = findEpisode();
+    auto* episode = findControlledEpisode();
     if (episode && !(episode->isCoverBlock(index) && index == episode->getCurrentBlockIndex()))
         episode->goToPausePoint(index, timeBeforeBlock);
 }

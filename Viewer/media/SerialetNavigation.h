@@ -34,7 +34,7 @@ public:
 
 private:
     void initializeNavigationItems();
-    SerialetItem* findEpisode() const;
+    SerialetItem* findControlledEpisode() const;
     void setItemsActive(bool active);
 
     Ptr<PMScrollContainer> scroll;

@@ -18,14 +18,14 @@ void ShowLastPrintscreen::reloadPrintscreen(const std::string& fileName) {
     auto path = getBook().getFilePathForRecording(fileName);
     // Older versions of the app stored only one image for all books, in another folder.
     if (!engine::files::exists(path)) path = GalleryInterface().getFilePath(fileName);
-    if (print) removeChild(print.get());
+    if (screenshot) removeChild(screenshot.get());
     engine::TextureCache::shared().remove(path);
-    print = make<Sprite>(getPage(), spriteTemplate, engine::Sprite::fromFile(path));
-    if (Size size = print->getContentSize(); !size.isEmpty()) {
-        print->setScaleX(getContentSize().width / size.width);
-        print->setScaleY(getContentSize().height / size.height);
+    screenshot = make<Sprite>(getPage(), spriteTemplate, engine::Sprite::fromFile(path));
+    if (Size size = screenshot->getContentSize(); !size.isEmpty()) {
+        screenshot->setScaleX(getContentSize().width / size.width);
+        screenshot->setScaleY(getContentSize().height / size.height);
     }
-    addChild(print, print->getDepth());
+    addChild(screenshot, screenshot->getDepth());
 }
 
 } // namespace pagemoor

@@ -14,11 +14,11 @@ public:
     /// Loads an image from the folder in which the app stores the reader's recordings and images for this
     /// book. Always reads the file, because its content may have changed.
     void reloadPrintscreen(const std::string& fileName);
-    DrawnNodes getDrawnNodes() override { return DrawnNodes().add(print.get()); }
+    DrawnNodes getDrawnNodes() override { return DrawnNodes().add(screenshot.get()); }
 
 private:
     Ptr<DTOSprite> spriteTemplate;
-    Ptr<Sprite> print;
+    Ptr<Sprite> screenshot;
 };
 
 } // namespace pagemoor

@@ -12,7 +12,7 @@ SoundRecorder* SoundRecorder::current = nullptr;
 SoundRecorder::SoundRecorder(const std::string& fileName, const std::string& lastRecording)
     : file(getFilePathForSoundRecorder(fileName)),
       lastRecording(lastRecording.empty() ? file : getFilePathForSoundRecorder(lastRecording)) {
-    if (!current) useMicrophone(file);
+    if (!current) prepareMicrophone(file);
 }
 
 SoundRecorder::~SoundRecorder() {
@@ -21,9 +21,9 @@ SoundRecorder::~SoundRecorder() {
     releaseRecorderJni();
 }
 
-void SoundRecorder::useMicrophone(const std::string& outputFile) {
-    if (kiv::util::setIfDifferent(current, this) || deviceFile != outputFile)
-        setOutputFileJni(deviceFile = outputFile);
+void SoundRecorder::prepareMicrophone(const std::string& outputFile) {
+    if (kiv::util::setIfDifferent(current, this) || lastPathSentToDevice != outputFile)
+        setOutputFileJni(lastPathSentToDevice = outputFile);
 }
 
 std::string SoundRecorder::getFilePathForSoundRecorder(const std::string& fileName) {
@@ -32,7 +32,7 @@ std::string SoundRecorder::getFilePathForSoundRecorder(const std::string& fileNa
 }
 
 void SoundRecorder::startRecording() {
-    useMicrophone(lastRecording = file);
+    prepareMicrophone(lastRecording = file);
     recording = true;
     startRecordingJni();
 }
@@ -43,7 +43,7 @@ void SoundRecorder::stopRecording() {
 }
 
 void SoundRecorder::playLastRecording() {
-    useMicrophone(lastRecording);
+    prepareMicrophone(lastRecording);
     playRecordingJni();
 }
 

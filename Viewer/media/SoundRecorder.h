@@ -27,11 +27,12 @@ public:
     float getInputPower() const;
 
 private:
-    void useMicrophone(const std::string& outputFile);
+    void prepareMicrophone(const std::string& outputFile);
 
     static SoundRecorder* current; ///< the recorder that uses the microphone, or null
     const std::string file;
-    std::string lastRecording, deviceFile; ///< `deviceFile` is the file that was last set on the device
+    std::string lastRecording,
+        lastPathSentToDevice; ///< `deviceFile` is the file that was last set on the device
     bool recording = false;
 };
 

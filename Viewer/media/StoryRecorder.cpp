@@ -15,10 +15,10 @@ void StoryRecorder::initStory(Ptr<MicRecording> panel, const std::vector<Ptr<DTO
     microphone = std::move(panel);
     for (const auto& description : selectors)
         if (!selector) selector = ItemFactory::sharedInstance().factoryPageSelector(page, description, this);
-    style = textStyle ? cast<DTOText>(textStyle->backup()) : make<DTOText>();
+    pageTextStyle = textStyle ? cast<DTOText>(textStyle->backup()) : make<DTOText>();
     // If the book defines no "Text Style", the texts have no font. With this name, the error in the log
     // mentions the missing key.
-    if (!textStyle) style->setName("Text Style");
+    if (!textStyle) pageTextStyle->setName("Text Style");
     firstPage = storyPage = first;
 }
 
@@ -38,21 +38,21 @@ void StoryRecorder::callbackNextPage() {
         onSelectPage(next);
 }
 
-bool StoryRecorder::saveDisplayedPosition(Page& page, DTOText& style) {
-    auto* onPage = dynamic_cast<DTORecordingPage*>(style.getParentDTO());
-    auto* onItem = dynamic_cast<DTORecordingItemWithPageSelector*>(style.getParentDTO());
+bool StoryRecorder::saveDisplayedTextPosition(Page& page, DTOText& textStyle) {
+    auto* onPage = dynamic_cast<DTORecordingPage*>(textStyle.getParentDTO());
+    auto* onItem = dynamic_cast<DTORecordingItemWithPageSelector*>(textStyle.getParentDTO());
     const auto own = onPage ? onPage->getTextStyle() : onItem ? onItem->getTextStyle() : nullptr;
-    if (own != &style) return false;
+    if (own != &textStyle) return false;
     // A next button without a position of its own is placed relative to the text. The text gets another
     // position below. Therefore the current position of the button is stored now, so that the button does not
     // move.
     if (onPage && onPage->getNextPositionY() == 0)
-        onPage->setNextPositionY(style.getPositionY() + style.getHeight());
-    auto line = cast<DTOText>(style.backup());
+        onPage->setNextPositionY(textStyle.getPositionY() + textStyle.getHeight());
+    auto line = cast<DTOText>(textStyle.backup());
     line->setText("I");
     const auto shown = Text::textWithDTO(page, line);
-    style.setPositionY(int(shown->getPosition().y + shown->getContainerHeight()));
-    style.setAnchorY(1);
+    textStyle.setPositionY(int(shown->getPosition().y + shown->getContainerHeight()));
+    textStyle.setAnchorY(1);
     return true;
 }
 
@@ -67,8 +67,8 @@ bool StoryRecorder::showPage(int pageIndex, engine::Node& parent) {
         return false;
     }
     if (text) text->removeFromParent();
-    style->setText(PMStringUtil::ReplaceAll(words, "\\p", ""));
-    text = Text::textWithDTO(page, style);
+    pageTextStyle->setText(PMStringUtil::ReplaceAll(words, "\\p", ""));
+    text = Text::textWithDTO(page, pageTextStyle);
     parent.addChild(text, text->getDepth());
     if (microphone) microphone->prepareToRecordPage(pageIndex);
     return true;

@@ -20,7 +20,7 @@ public:
     ///
     /// Stores the position of the upper edge, because this edge stays in place when another page has more
     /// lines of text. Returns false if `style` is not the "Text Style" of a story recorder.
-    static bool saveDisplayedPosition(Page& page, DTOText& style);
+    static bool saveDisplayedTextPosition(Page& page, DTOText& textStyle);
 
 protected:
     /// `page` is the page that contains the recorder.
@@ -45,7 +45,7 @@ private:
     Page& page;
     Ptr<MicRecording> microphone;
     Ptr<PageSelector> selector;
-    Ptr<DTOText> style;
+    Ptr<DTOText> pageTextStyle;
     Ptr<Text> text; ///< null until a page is shown
     int firstPage = 0, storyPage = 0;
 };

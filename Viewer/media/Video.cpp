@@ -29,7 +29,7 @@ Video::Video(Page& page, Ptr<DTOVideo> description) : PageItem(page, description
 
 Video::~Video() { VideoController::release(*this); }
 
-void Video::startPlayback() {
+void Video::onEnterRunningBook() {
     schedule("updateVideo", 0, [this](float) { updateVideo(); });
 }
 
@@ -95,7 +95,7 @@ void Video::stop() {
 
 void Video::addPauseReason(PauseReason reason) {
     if (!pauseReasons) {
-        if (!isPlaying() || !isLoadedVideo()) return;
+        if (!isPlaying() || !isLoaded()) return;
         pauseVideoJni();
     }
     pauseReasons |= reason;
@@ -104,7 +104,7 @@ void Video::addPauseReason(PauseReason reason) {
 void Video::removePauseReason(PauseReason reason) {
     if (!(pauseReasons & reason)) return;
     pauseReasons &= ~reason;
-    if (!pauseReasons && isLoadedVideo()) play();
+    if (!pauseReasons && isLoaded()) play();
 }
 
 void Video::pause() {
@@ -117,9 +117,7 @@ void Video::resume() {
     removePauseReason(PageIsPaused);
 }
 
-bool Video::isLoadedVideo() const {
-    return isAnyVideoLoaded() && &VideoController::current()->getVideo() == this;
-}
+bool Video::isLoaded() const { return isAnyVideoLoaded() && &VideoController::current()->getVideo() == this; }
 bool Video::isPlaying() const { return isAnyVideoLoaded() && isPlayingVideoJni(); }
 float Video::getVideoDuration() const { return isAnyVideoLoaded() ? getVideoDurationJni() : 0; }
 float Video::getVideoCurrentTime() const { return isAnyVideoLoaded() ? getVideoCurrentTimeJni() : 0; }
@@ -143,8 +141,8 @@ SerialetItem* Video::getSerialetOwner() const {
 // --- Appearance
 
 void Video::updateVideo() {
-    if (!isLoadedVideo()) return;
-    if (containerMute.hasContainerClosed(*this)) return VideoController::release(*this);
+    if (!isLoaded()) return;
+    if (containerMute.hasContainerJustClosed(*this)) return VideoController::release(*this);
     const auto* popup = findParent<PMPopup>(); // a popup also scales the videos inside it
     const float scale = getCameraAndZoomCompensation() * (popup ? popup->getScale() : 1);
     VideoController::current()->setVideoCenterPoint(getScreenCentre(), scale);
@@ -201,32 +199,33 @@ void Video::setVolume(float volume) {
     if (isAnyVideoLoaded()) setVolumeJni(volume);
 }
 
-void Video::prepareToExecuteFadeToVideoSound(float target, float duration, const std::string& fadeId) {
-    if (VideoController::find(fade.video) && fade.id == fadeId) return;
-    fade = {};
+void Video::prepareToExecuteFadeToVideoSound(float target, float duration, const std::string& actionId) {
+    if (VideoController::find(soundFade.videoId) && soundFade.actionId == actionId) return;
+    soundFade = {};
     unschedule("executeFadeToVideoSound");
     const float difference = target - getVolume();
     if (!isAnyVideoLoaded() || difference == 0) return;
-    fade = {VideoController::current()->getNumber(), target, difference, fadeId};
-    if (duration > 0) fade.volumeStep = float(double(difference) * fadeInterval / duration);
+    soundFade = {VideoController::current()->getVideoId(), target, difference, actionId};
+    if (duration > 0) soundFade.volumeStep = float(double(difference) * fadeInterval / duration);
     schedule("executeFadeToVideoSound", fadeInterval, [this](float) { executeFadeToVideoSound(); });
 }
 
 void Video::executeFadeToVideoSound() {
     constexpr float near = 0.1f;
-    if (VideoController::find(fade.video)) {
+    if (VideoController::find(soundFade.videoId)) {
         const float volume = getVolume();
         // If the volume is less than one step from the target volume, it is set to the target volume.
         // Otherwise the next step would go too far.
         const bool ends =
-            std::abs(fade.targetVolume - volume) <= std::max(near, std::abs(fade.volumeStep)) || volume > 1;
-        const float next = ends ? fade.targetVolume : volume + fade.volumeStep;
+            std::abs(soundFade.targetVolume - volume) <= std::max(near, std::abs(soundFade.volumeStep)) ||
+            volume > 1;
+        const float next = ends ? soundFade.targetVolume : volume + soundFade.volumeStep;
         setVolume(next);
         Log::WriteInfo("Volume: " + std::to_string(next) +
                        ", Time: " + std::to_string(getVideoCurrentTime()));
         if (!ends) return;
     }
-    fade = {};
+    soundFade = {};
     unschedule("executeFadeToVideoSound");
 }
 

@@ -14,9 +14,9 @@ class SerialetItem;
 /// A running change of the volume of a video. The fade ends when another video is loaded.
 struct FadeToVideoSound {
     /// The number of the fading video (`VideoController::getNumber`), or 0 if there is no fade.
-    std::int64_t video = 0;
+    std::int64_t videoId = 0;
     float targetVolume = 1, volumeStep = 0;
-    std::string id;
+    std::string actionId;
 };
 
 /// A video on a page. The device draws the video behind or in front of the image that the app draws. This
@@ -56,7 +56,7 @@ public:
     void onApplicationDidEnterForeground() override { removePauseReason(AppIsInBackground); }
 
     /// Returns whether the loaded video belongs to this item.
-    bool isLoadedVideo() const;
+    bool isLoaded() const;
     bool isPlaying() const;
     /// Returns whether the video has ended. The result is false again after the video was restarted or moved
     /// to another time.
@@ -85,7 +85,7 @@ public:
     void setVolume(float volume);
     /// Changes the volume to `target` within `duration` seconds. If a fade with the same id is already
     /// running, this call has no effect.
-    void prepareToExecuteFadeToVideoSound(float target, float duration, const std::string& fadeId);
+    void prepareToExecuteFadeToVideoSound(float target, float duration, const std::string& actionId);
 
     /// Returns the episode that the video belongs to, or null.
     SerialetItem* getSerialetOwner() const;
@@ -97,7 +97,7 @@ public:
     void onPopupClose() override { VideoController::release(*this); }
 
 private:
-    void startPlayback() override;
+    void onEnterRunningBook() override;
     /// Must be called before the device continues the video. Clears the reasons for a pause. If the video
     /// belongs to an episode that waits at a pause point, the episode continues.
     void prepareToContinue();
@@ -109,7 +109,7 @@ private:
     void executeFadeToVideoSound();
 
     std::function<void()> finishCallback;
-    FadeToVideoSound fade;
+    FadeToVideoSound soundFade;
     Ptr<engine::Sprite> stillImage;
     ContainerMute containerMute;
     std::string recordingPath;

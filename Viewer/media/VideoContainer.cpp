@@ -13,7 +13,7 @@ VideoContainer::VideoContainer(Page& page, Ptr<DTOVideoContainer> description)
 
 Point VideoContainer::getOpenPosition() const {
     auto description = getDTOAs<DTOVideoContainer>();
-    return convertBookPosition({float(description->getMoveToX()), float(description->getMoveToY())});
+    return convertToCurrentPosition({float(description->getMoveToX()), float(description->getMoveToY())});
 }
 
 void VideoContainer::MoveVideoWindow(float duration, Point position) {
@@ -24,8 +24,8 @@ void VideoContainer::MoveVideoWindow(float duration, Point position) {
 
 void VideoContainer::open(bool inFront, float seconds) {
     state = State::Opening;
-    timeToClose = -1;
-    closesWithVideo = getDTOAs<DTOVideoContainer>()->getTrackVideoTime();
+    secondsUntilClosing = -1;
+    closesWhenVideoEnds = getDTOAs<DTOVideoContainer>()->getTrackVideoTime();
     if (video) {
         if (inFront)
             video->startVideoFront(seconds);
@@ -36,8 +36,8 @@ void VideoContainer::open(bool inFront, float seconds) {
 }
 
 void VideoContainer::close() {
-    timeToClose = -1;
-    if (video && video->isLoadedVideo() && video->isFullScreen()) video->setFullScreen(false);
+    secondsUntilClosing = -1;
+    if (video && video->isLoaded() && video->isFullScreen()) video->setFullScreen(false);
     state = State::Closing;
     MoveVideoWindow(getDTOAs<DTOVideoContainer>()->getTime(), getOriginalPosition());
 }
@@ -50,14 +50,14 @@ void VideoContainer::update(float dt) {
     PageItemContainer::update(dt);
     if (!video) return;
     countingTimeToCloseLogic(dt);
-    if (closesWithVideo && video->isLoadedVideo()) trackVideoTime();
+    if (closesWhenVideoEnds && video->isLoaded()) closeNearVideoEnd();
     constexpr float rounding = 0.01f; // the position is the sum of several offsets, and therefore not exact
     auto isAt = [this](Point place) { return getPosition().distance(place) < rounding; };
     if (state == State::Closing && isAt(getOriginalPosition())) {
         state = State::Closed;
         // `stop` closes the loaded video, even if it belongs to another item. Therefore it is only called for
         // the video of this window, or for an episode.
-        if (video->isLoadedVideo() || video->getSerialetOwner()) video->stop();
+        if (video->isLoaded() || video->getSerialetOwner()) video->stop();
     } else if (state == State::Opening && isAt(getOpenPosition())) {
         state = State::Open;
         if (!video->hasEnded()) video->play();
@@ -65,23 +65,23 @@ void VideoContainer::update(float dt) {
 }
 
 void VideoContainer::countingTimeToCloseLogic(float dt) {
-    if (timeToClose < 0) return;
-    if (dt < timeToClose)
-        timeToClose -= dt;
+    if (secondsUntilClosing < 0) return;
+    if (dt < secondsUntilClosing)
+        secondsUntilClosing -= dt;
     else
         close();
 }
 
 /// Closes the window shortly before the video ends. If the video does not reach this moment, for example
 /// because it is paused, the window closes after four times the duration of the video.
-void VideoContainer::trackVideoTime() {
+void VideoContainer::closeNearVideoEnd() {
     constexpr float nearEnd = 0.2f, aMoment = 0.02f;
     const float duration = video->getVideoDuration();
     if (duration <= 0) return;
-    if (timeToClose < 0) timeToClose = 4 * duration;
+    if (secondsUntilClosing < 0) secondsUntilClosing = 4 * duration;
     if (std::abs(video->getVideoCurrentTime() - duration) > nearEnd) return;
-    timeToClose = aMoment;
-    closesWithVideo = false;
+    secondsUntilClosing = aMoment;
+    closesWhenVideoEnds = false;
 }
 
 } // namespace pagemoor

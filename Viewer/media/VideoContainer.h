@@ -26,14 +26,14 @@ public:
 private:
     enum class State { Open, Opening, Closing, Closed };
     Point getOpenPosition() const;
-    void trackVideoTime();
+    void closeNearVideoEnd();
     void countingTimeToCloseLogic(float dt);
 
     Ptr<Video> video;
     Ptr<engine::Action> moveAction;
     State state = State::Closed;
-    bool closesWithVideo = false;
-    float timeToClose = -1; ///< seconds until the window closes, or a negative value if it stays open
+    bool closesWhenVideoEnds = false;
+    float secondsUntilClosing = -1; ///< seconds until the window closes, or a negative value if it stays open
 };
 
 } // namespace pagemoor

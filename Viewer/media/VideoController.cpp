@@ -13,66 +13,67 @@ std::int64_t lastNumber = 0;
 
 VideoController::VideoController(Video& video, const std::string& filePath, Point dimension,
                                  bool defaultScaleMode)
-    : videoNumber(++lastNumber), video(video), filePath(filePath), dimension(dimension),
-      defaultScaleMode(defaultScaleMode) {}
+    : videoId(++lastNumber), video(video), filePath(filePath), heightAndWidth(dimension),
+      usesDefaultScaleMode(defaultScaleMode) {}
 
-VideoController* VideoController::find(std::int64_t number) {
-    return loadedVideo && loadedVideo->videoNumber == number ? loadedVideo.get() : nullptr;
+VideoController* VideoController::find(std::int64_t id) {
+    return currentController && currentController->videoId == id ? currentController.get() : nullptr;
 }
 
 void VideoController::load(std::unique_ptr<VideoController> next) {
     // The full-screen mode belongs to the old video. The next video starts in its position on the page.
-    if (loadedVideo && loadedVideo->maximized) setFullScreenVideoJni(false);
-    if (loadedVideo) loadedVideo->video.hideVideoScreenshot();
-    loadedVideo = std::move(next);
-    if (!loadedVideo) return;
-    setDefaultScaleModeJni(loadedVideo->defaultScaleMode);
+    if (currentController && currentController->maximized) setFullScreenVideoJni(false);
+    if (currentController) currentController->video.hideVideoScreenshot();
+    currentController = std::move(next);
+    if (!currentController) return;
+    setDefaultScaleModeJni(currentController->usesDefaultScaleMode);
     const float pixels = engine::Director::shared().getScale();
-    setOriginalVideoDimensionsJni(loadedVideo->dimension.y * pixels, loadedVideo->dimension.x * pixels);
+    setOriginalVideoDimensionsJni(currentController->heightAndWidth.y * pixels,
+                                  currentController->heightAndWidth.x * pixels);
 }
 
 void VideoController::release(const Video& video) {
-    if (!loadedVideo || &loadedVideo->video != &video) return;
+    if (!currentController || &currentController->video != &video) return;
     stopVideoJni();
     load(nullptr);
 }
 
 void VideoController::show(bool inFront, float seconds, bool startPaused) {
     setVideoFilePathJni(filePath);
-    (inFront ? loadViewFrontJni : loadViewJni)(defaultScaleMode, seconds, startPaused, videoNumber);
-    setCurrentVideoViewJni(videoNumber);
+    (inFront ? loadViewFrontJni : loadViewJni)(usesDefaultScaleMode, seconds, startPaused, videoId);
+    setCurrentVideoViewJni(videoId);
 }
 
 void VideoController::setVideoCenterPoint(Point newCentre, float newScale) {
     centre = newCentre;
     scale = newScale;
-    sendAreaToDevice();
+    sendVideoAreaToDevice();
 }
 
 /// Sends the area of the video to the device if it has changed. Called in every frame, because the size of
 /// the app's window can change.
-void VideoController::sendAreaToDevice() {
+void VideoController::sendVideoAreaToDevice() {
     const auto& director = engine::Director::shared();
     if (maximized) {
         const Size frame = director.getFrameSize();
-        if (!kiv::util::setIfDifferent(sentArea, {{1, 1}, frame})) return;
+        if (!kiv::util::setIfDifferent(lastAreaSentToDevice, {{1, 1}, frame})) return;
         setVideoPositionJni(1, 1);
         return setVideoDimensionJni(int(frame.width), int(frame.height));
     }
     const float pixels = director.getScale();
     const Rect port = director.getViewPort();
-    const float width = dimension.y * pixels * scale, height = dimension.x * pixels * scale;
+    const float width = heightAndWidth.y * pixels * scale, height = heightAndWidth.x * pixels * scale;
     const float x = port.minX() + centre.y * pixels;
     const float y = director.getFrameSize().height - port.minY() - centre.x * pixels;
     const Rect rect{x - width / 2, y - height / 2, width, height};
-    if (!kiv::util::setIfDifferent(sentArea, rect)) return;
+    if (!kiv::util::setIfDifferent(lastAreaSentToDevice, rect)) return;
     setVideoRectJni(rect.minX(), rect.minY(), width, height);
 }
 
 void VideoController::setMaximized(bool isMaximized) {
     setFullScreenVideoJni(isMaximized);
     maximized = isMaximized;
-    sendAreaToDevice();
+    sendVideoAreaToDevice();
 }
 
 } // namespace pagemoor

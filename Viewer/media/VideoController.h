@@ -21,11 +21,11 @@ public:
     VideoController(Video& video, const std::string& filePath, Point dimension, bool defaultScaleMode);
 
     /// Returns the loaded video, or null.
-    static VideoController* current() { return loadedVideo.get(); }
+    static VideoController* current() { return currentController.get(); }
     /// Returns the loaded video if it has this number, otherwise null. The Java side identifies videos by
     /// number, and may report events of a video that is already closed.
-    static VideoController* find(std::int64_t number);
-    std::int64_t getNumber() const { return videoNumber; }
+    static VideoController* find(std::int64_t id);
+    std::int64_t getVideoId() const { return videoId; }
     /// Replaces the loaded video, or removes it if `next` is null. Then sends the scale mode and the size to
     /// the device, which needs them before it opens the file.
     static void load(std::unique_ptr<VideoController> next);
@@ -50,18 +50,18 @@ public:
 private:
     void show(bool inFront, float seconds, bool startPaused);
     void setMaximized(bool isMaximized);
-    void sendAreaToDevice();
+    void sendVideoAreaToDevice();
 
-    static inline std::unique_ptr<VideoController> loadedVideo;
+    static inline std::unique_ptr<VideoController> currentController;
 
-    const std::int64_t videoNumber;
+    const std::int64_t videoId;
     Video& video; ///< the destructor of this item removes the controller
     const std::string filePath;
-    const Point dimension;
-    const bool defaultScaleMode;
+    const Point heightAndWidth;
+    const bool usesDefaultScaleMode;
     Point centre;
     float scale = 1;
-    Rect sentArea; ///< the area that was last sent to the device, in pixels
+    Rect lastAreaSentToDevice; ///< the area that was last sent to the device, in pixels
     bool maximized = false;
 };
 

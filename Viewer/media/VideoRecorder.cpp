@@ -12,23 +12,24 @@ namespace pagemoor {
 VideoRecorderControls::VideoRecorderControls(Page& page, Ptr<DTOVideoRecorderControls> description,
                                              bool hasFrontAndBackCamera)
     : CameraControls(page, description, hasFrontAndBackCamera) {
-    stopRecording = addButton<&VideoRecorder::callbackStopRecording>(description->getButtonStopRecording());
-    playVideo = addButton<&VideoRecorder::callbackPlayVideo>(description->getButtonPlayVideo());
-    stopVideo = addButton<&VideoRecorder::callbackStopVideo>(description->getButtonStopVideo());
+    stopRecordingButton =
+        addButton<&VideoRecorder::callbackStopRecording>(description->getButtonStopRecording());
+    playVideoButton = addButton<&VideoRecorder::callbackPlayVideo>(description->getButtonPlayVideo());
+    stopVideoButton = addButton<&VideoRecorder::callbackStopVideo>(description->getButtonStopVideo());
     setControlsState(EControlsState::Preview);
 }
 
 void VideoRecorderControls::setControlsState(EControlsState state) {
     using enum EControlsState;
-    show({swap, takePicture, upsideDown}, state == Preview);
-    show({trash, savePicture}, state == Taken || state == Playing);
-    show({email, facebook}, state == Taken);
-    show({stopRecording}, state == Recording);
-    show({playVideo}, state == Taken);
-    show({stopVideo}, state == Playing);
+    setButtonsVisible({swapCameraButton, takePictureButton, upsideDownButton}, state == Preview);
+    setButtonsVisible({trashButton, savePictureButton}, state == Taken || state == Playing);
+    setButtonsVisible({emailButton, facebookButton}, state == Taken);
+    setButtonsVisible({stopRecordingButton}, state == Recording);
+    setButtonsVisible({playVideoButton}, state == Taken);
+    setButtonsVisible({stopVideoButton}, state == Playing);
     // The button that starts a recording stays visible until the recording begins, but cannot be pressed
     // again.
-    if (state == Waiting && takePicture) takePicture->setVisible(true);
+    if (state == Waiting && takePictureButton) takePictureButton->setVisible(true);
 }
 
 void VideoRecorderControls::setActive(bool active) {
@@ -144,7 +145,7 @@ void VideoRecorder::callbackPlayVideo() {
     if (!recording) return;
     // If another video was loaded meanwhile, `play` would start that video. Therefore the recording is loaded
     // again.
-    if (recording->isLoadedVideo())
+    if (recording->isLoaded())
         recording->play();
     else
         recording->startVideo();
@@ -153,7 +154,7 @@ void VideoRecorder::callbackPlayVideo() {
 }
 
 void VideoRecorder::callbackStopVideo() {
-    if (Video* recording = getRecording(); recording && recording->isLoadedVideo()) {
+    if (Video* recording = getRecording(); recording && recording->isLoaded()) {
         recording->pauseVideo();
         recording->setVideoCurrentTime(0, true);
     }

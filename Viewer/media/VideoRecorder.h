@@ -19,7 +19,7 @@ public:
     void setActive(bool active) override;
 
 private:
-    Ptr<SimpleButton> stopRecording, playVideo, stopVideo;
+    Ptr<SimpleButton> stopRecordingButton, playVideoButton, stopVideoButton;
 };
 
 /// An item that lets the reader record a video with the camera, and play the recording in the same position.

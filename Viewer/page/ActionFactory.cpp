@@ -182,7 +182,7 @@ constexpr Kind kinds[] = {
 Ptr<Action> ActionDelegate::factoryAction(PageItem& owner, const Ptr<DTOAction>& description) {
     if (!description) return nullptr;
     ErrorContext place(*description);
-    const Kind* kind = findRowForRecord(kinds, *description);
+    const Kind* kind = findKindForRecord(kinds, *description);
     if (!kind) return nullptr;
     if (&kind->description() != &description->getClass()) reportUnsupportedRecord(*description);
     return kind->create(owner, description);

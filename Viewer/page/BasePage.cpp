@@ -50,21 +50,23 @@ constexpr int idleSeconds = 5, blinkSeconds = 2;
 // --- Creation
 
 BasePage::BasePage(Book& book, Ptr<DTOPage> description)
-    : Page(book, std::move(description)), lastIdleCheck(Clock::seconds()), lastBlink(lastIdleCheck),
-      designZoom(dto->getDesignZoom()), designPan{float(dto->getDesignPanX()), float(dto->getDesignPanY())} {
+    : Page(book, std::move(description)), lastIdleCheckTime(Clock::seconds()),
+      lastBlinkTime(lastIdleCheckTime),
+      designModeZoom(dto->getDesignZoom()), designModePan{float(dto->getDesignPanX()),
+                                                          float(dto->getDesignPanY())} {
     PMTimeMonitor time("[TIME_LOG] constructor base page");
     ErrorContext place(*dto);
     dto->reportMistakes();
     auto& audio = PMAudioManager::sharedInstance();
     audio.narration.releaseAll();
     audio.effects.releaseAll();
-    audio.words.releaseAll();
+    audio.spokenWords.releaseAll();
     PMSquareReader::clearInstance();
-    kiv::util::Random::setFixedOrder(ProductMonitor::Get().getIsDesign());
+    kiv::util::Random::setShuffleDisabled(ProductMonitor::Get().getIsDesign());
 
     initializePageAttributes();
     buildLayers();
-    loadShapes();
+    loadPhysicsShapes();
     physicsManager = std::make_unique<PhysicsManager>(*this, attributes->getWorldForPhysics(),
                                                       getItemsOriginInWorldSpace());
     touchDelegate = std::make_unique<PageTouchDelegate>(*this);
@@ -73,7 +75,7 @@ BasePage::BasePage(Book& book, Ptr<DTOPage> description)
     factoryTemplateItems();
     for (const auto& item : pageItems) addToLayer(item);
 
-    scheduleUpdate();
+    scheduleFrameUpdates();
     // These tasks do not belong to the page. They run here because they are only needed while a page is
     // shown.
     schedule("updateDownloads", 0, [](float) { DownloadManager::sharedInstance().update(); });
@@ -128,7 +130,7 @@ void BasePage::addPageItem(Ptr<PageItem> item) {
 void BasePage::loadSpriteSheets() {
     PMTimeMonitor time("BasePage::loadSpriteSheets");
     for (const auto& sheet : attributes->getSpriteSheets())
-        if (PMLanguage::isForLanguage(sheet->getLanguage(), book->getLanguage()))
+        if (PMLanguage::isElementForLanguage(sheet->getLanguage(), book->getLanguage()))
             PMSpriteSheetReader::sharedInstance().loadSpriteSheet(resolveBookPath(sheet->getFilePath()));
 }
 
@@ -138,17 +140,17 @@ void BasePage::onEnter() {
     PMTimeMonitor time("BasePage::onEnter");
     Scene::onEnter();
     viewLayer->clearZoom();
-    resolutionZoom = 1;
+    screenFillingZoom = 1;
     if (!ProductMonitor::Get().getIsDesign()) return;
-    viewLayer->applyZoomBy(designZoom, 0);
-    viewLayer->applyPanBy(designPan);
+    viewLayer->applyZoomBy(designModeZoom, 0);
+    viewLayer->applyPanBy(designModePan);
     addChild(design::createOutlines(*this), outlinesDepth);
 }
 
 void BasePage::onEnterTransitionDidFinish() {
     Scene::onEnterTransitionDidFinish();
     GoogleAnalytics::InitTimingMeasurement();
-    lastIdleCheck = lastBlink = Clock::seconds();
+    lastIdleCheckTime = lastBlinkTime = Clock::seconds();
     scheduleOnce("startMusic", 0, [this](float) { startMusic(); });
     updateResolutionZoom();
     touchDelegate->onEnter();
@@ -158,7 +160,7 @@ void BasePage::onEnterTransitionDidFinish() {
                  [](float) { PlatformSpecifics::hideActivityIndicator(); });
     if (attributes->getEnableChartBoost()) ChartBoostInterface::sharedInstance().showInterstitial();
     GoogleAnalytics::RecordScreen(dto->getName());
-    drawingOrderEnabled = true;
+    hasBeenShown = true;
     updateShowOrderAndPriority();
     if (pageItems.empty() && ProductMonitor::Get().getIsConversion()) checkIfTheConversionIsFinished();
     preloadReachablePages(*this);
@@ -174,7 +176,7 @@ void BasePage::adaptToScreenSize() {
 
 void BasePage::updateResolutionZoom() {
     const float zoom = PMWindowHelper::sharedInstance().getResolutionZoomAdjustment();
-    viewLayer->applyZoomBy(zoom / std::exchange(resolutionZoom, zoom), 0);
+    viewLayer->applyZoomBy(zoom / std::exchange(screenFillingZoom, zoom), 0);
 }
 
 void BasePage::onExit() {
@@ -188,7 +190,7 @@ void BasePage::onExit() {
 void BasePage::update(float dt) {
     if (ProductMonitor::Get().getIsDesign()) return; // nothing may move by itself while authors edit the page
     if (cameraLayer->isPaused()) {
-        lastIdleCheck = Clock::seconds(); // a paused page must not start an idle action
+        lastIdleCheckTime = Clock::seconds(); // a paused page must not start an idle action
     } else {
         physicsManager->update(dt);
         executeIdleVerification();
@@ -196,12 +198,12 @@ void BasePage::update(float dt) {
     executeAllItemsTouchedVerification();
 }
 
-void BasePage::visit(engine::Renderer& renderer, const Affine& parent) {
-    if (ProductMonitor::Get().getIsDesign()) return Scene::visit(renderer, parent);
+void BasePage::drawWithChildren(engine::Renderer& renderer, const Affine& parent) {
+    if (ProductMonitor::Get().getIsDesign()) return Scene::drawWithChildren(renderer, parent);
     // Do not draw on the borders beside the visible part of the page.
     Rect shown = PMWindowHelper::sharedInstance().getVisibleRect();
     renderer.pushClip(parent({getPosition() + shown.origin, shown.size}));
-    Scene::visit(renderer, parent);
+    Scene::drawWithChildren(renderer, parent);
     if (ProductMonitor::Get().isShowShapes()) design::drawTouchShapes(*this, renderer, parent);
     renderer.popClip();
 }
@@ -221,7 +223,7 @@ void storeDisplayedTextPositions(Page& page) {
     if (page.getBook().getDTO()->getViewerVersion() > 1) return;
     for (auto* found : page.getDTO()->findByType<DTOText>()) {
         const Ptr<DTOText> text(found);
-        if (!StoryRecorder::saveDisplayedPosition(page, *text))
+        if (!StoryRecorder::saveDisplayedTextPosition(page, *text))
             createTextWithoutNarration(page, text)->saveDisplayedPosition();
     }
 }
@@ -241,30 +243,29 @@ void BasePage::onAcceleration(float x, float y, float z) { physicsManager->updat
 // --- Drawing order
 
 void BasePage::scheduleUpdateShowOrderAndPriority() {
-    if (drawingOrderEnabled)
-        scheduleOnce("updateShowOrder", 0, [this](float) { updateShowOrderAndPriority(); });
+    if (hasBeenShown) scheduleOnce("updateShowOrder", 0, [this](float) { updateShowOrderAndPriority(); });
 }
 
 void BasePage::updateShowOrderAndPriority() {
-    if (!drawingOrderEnabled) return;
+    if (!hasBeenShown) return;
     // Items that are not affected by cameras are drawn in front of all others.
     std::vector<PageItem*> moved, fixed;
     for (const auto& item : pageItems)
         (&getItemContainer(*item) == fixedItemLayer.get() ? fixed : moved).push_back(item.get());
     int order = 0;
-    assignShowOrder(std::move(moved), order);
-    assignShowOrder(std::move(fixed), order);
+    assignDrawingOrder(std::move(moved), order);
+    assignDrawingOrder(std::move(fixed), order);
 }
 
 /// Numbers the items in drawing order. Items that are drawn later receive touches first. The dark layer
 /// behind an open popup receives touches before the page buttons.
-void BasePage::assignShowOrder(std::vector<PageItem*> siblings, int& order) {
+void BasePage::assignDrawingOrder(std::vector<PageItem*> siblings, int& order) {
     for (auto* item : sortForDrawing(std::move(siblings))) {
         if (dynamic_cast<PMModalLayer*>(item) && item->getActive())
             order = std::max(order, -engine::Menu::touchPriority);
-        item->setShowOrder(order += 2);
+        item->setDrawingOrder(order += 2);
         item->updatePriority(-order);
-        assignShowOrder(item->getOrderedItems(), order);
+        assignDrawingOrder(item->getOrderedItems(), order);
     }
 }
 
@@ -280,18 +281,18 @@ bool BasePage::hasCamera() const {
 
 void BasePage::onDesignZoomChanged(float zoom) {
     if (!ProductMonitor::Get().getIsDesign() || zoom <= 0) return;
-    viewLayer->applyZoomBy(zoom / std::exchange(designZoom, zoom), 0);
+    viewLayer->applyZoomBy(zoom / std::exchange(designModeZoom, zoom), 0);
     dto->setDesignZoom(zoom);
 }
 
-void BasePage::onDesignPanChangedTo(Point pan) { onDesignPanChanged(pan - designPan); }
+void BasePage::onDesignPanChangedTo(Point pan) { onDesignPanChanged(pan - designModePan); }
 
 void BasePage::onDesignPanChanged(Point offset) {
     if (!ProductMonitor::Get().getIsDesign()) return;
     viewLayer->applyPanBy(offset);
-    designPan += offset;
-    dto->setDesignPanX(int(designPan.x));
-    dto->setDesignPanY(int(designPan.y));
+    designModePan += offset;
+    dto->setDesignPanX(int(designModePan.x));
+    dto->setDesignPanY(int(designModePan.y));
 }
 
 // --- Idle actions and the blinking button
@@ -299,16 +300,16 @@ void BasePage::onDesignPanChanged(Point offset) {
 /// Runs the idle action of the first item that the reader has not touched yet, to attract attention. Each
 /// item is checked before the items inside it.
 void BasePage::executeIdleVerification() {
-    if (Clock::seconds() - lastIdleCheck <= idleSeconds) return;
-    lastIdleCheck = Clock::seconds();
+    if (Clock::seconds() - lastIdleCheckTime <= idleSeconds) return;
+    lastIdleCheckTime = Clock::seconds();
     const auto items = getAllPageItems({pageItems.begin(), pageItems.end()});
     double shade = 0; // the show order of the topmost dark layer behind a popup
     for (auto* item : items)
         if (dynamic_cast<PMModalLayer*>(item) && item->getActive())
-            shade = std::max(shade, item->getShowOrder());
+            shade = std::max(shade, item->getDrawingOrder());
     auto hint = std::ranges::find_if(items, [&](PageItem* item) {
         return item->hasIdleAction() && !item->wasTouched() && item->isReachable() &&
-               item->getShowOrder() >= shade;
+               item->getDrawingOrder() >= shade;
     });
     if (hint != items.end()) (*hint)->runIdleAction();
 }
@@ -317,8 +318,8 @@ void BasePage::executeAllItemsTouchedVerification() {
     if (!attributes->getBlinkIfAllItemsTouched() || !blinkingButton) return;
     for (const auto& item : pageItems)
         if (item->hasToBeTouchedToCompletePageInteractivity() && !item->wasInteractivityEnded()) return;
-    if (Clock::seconds() - lastBlink <= blinkSeconds) return;
-    lastBlink = Clock::seconds();
+    if (Clock::seconds() - lastBlinkTime <= blinkSeconds) return;
+    lastBlinkTime = Clock::seconds();
     blinkingButton->runAction(engine::sequence(
         {engine::delay(2), engine::tintTo(0.5f, {100, 100, 100}), engine::tintTo(0.5f, {255, 255, 255})}));
 }

@@ -39,7 +39,7 @@ public:
     void onEnterTransitionDidFinish() override;
     void onExit() override;
     void update(float dt) override;
-    void visit(engine::Renderer& renderer, const Affine& parent) override;
+    void drawWithChildren(engine::Renderer& renderer, const Affine& parent) override;
     void onAcceleration(float x, float y, float z) override;
 
 protected:
@@ -57,18 +57,19 @@ private:
     void factoryPageItems(const DTOPage& page);
     void factoryTemplateItems();
     void addToLayer(const Ptr<PageItem>& item);
-    static void assignShowOrder(std::vector<PageItem*> siblings, int& order);
+    static void assignDrawingOrder(std::vector<PageItem*> siblings, int& order);
     void executeIdleVerification();
     void executeAllItemsTouchedVerification();
 
     std::unique_ptr<PhysicsManager> physicsManager;
     std::unique_ptr<PageTouchDelegate> touchDelegate;
     std::vector<Ptr<PageItem>> pageItems;
-    bool drawingOrderEnabled = false; ///< false until the page is shown
-    long lastIdleCheck, lastBlink;    ///< in whole seconds, as returned by `Clock::seconds`
-    float resolutionZoom = 1; ///< enlarges the page to fill the screen, in addition to all other zoom factors
-    float designZoom;
-    Point designPan;
+    bool hasBeenShown = false;             ///< false until the page is shown
+    long lastIdleCheckTime, lastBlinkTime; ///< in whole seconds, as returned by `Clock::seconds`
+    float screenFillingZoom =
+        1; ///< enlarges the page to fill the screen, in addition to all other zoom factors
+    float designModeZoom;
+    Point designModePan;
 };
 
 } // namespace pagemoor

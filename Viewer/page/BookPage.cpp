@@ -88,7 +88,7 @@ PageItemBlock* findBlockContainer(const std::vector<PageItem*>& items) {
     for (auto* item : items) {
         if (!item || !item->isRunning()) continue;
         auto* row = dynamic_cast<PageItemBlock*>(item);
-        if (row && row->isChangedByPageButtons() && row->isVisibleToReader()) return row;
+        if (row && row->respondsToPageButtons() && row->isVisibleToReader()) return row;
         if (auto* inner = findBlockContainer(item->getOrderedItems())) return inner;
     }
     return nullptr;

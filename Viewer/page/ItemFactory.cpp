@@ -123,7 +123,7 @@ constexpr Kind createdByOwner(const char* family, int line) {
 
 Ptr<PageItemBlock> createBlockContainer(Page& page, Ptr<DTOPageItemBlock> dto) {
     // If the reader returns from the next page, begin with the last block.
-    bool fromBehind = page.getBook().isReachedFromNextPage();
+    bool fromBehind = page.getBook().hasReturnedFromNextPage();
     return fromBehind ? make<PageItemBlock>(page, dto, PageItemBlock::lastBlockIndex)
                       : make<PageItemBlock>(page, dto);
 }
@@ -262,11 +262,11 @@ bool contains(const std::vector<std::string>& parts, const std::string& part) {
 /// Reports that a record has no item class of its own, so the item has only the features of the base class.
 void reportMissingItemClass(const DTOPageItem& dto, const RecordClass& base) {
     using kiv::util::log::quoted;
-    const std::string owner = describeValidParent(dto.getClass());
+    const std::string owner = describeParentRecordFor(dto.getClass());
     if (owner.empty() && &base == &DTOPageItem::recordClass()) return reportUnsupportedRecord(dto);
-    kiv::util::log::Log::WriteError("The class " + quoted(dto.getType()) +
-                                    " has no effect here, so this item behaves like a " + quoted(base.type) +
-                                    (owner.empty() ? "" : ". Move the item into " + owner));
+    kiv::util::log::Log::WriteError(
+        "The class " + quoted(dto.getType()) + " has no effect here, so this item behaves like a " +
+        quoted(base.typeName) + (owner.empty() ? "" : ". Move the item into " + owner));
 }
 
 } // namespace
@@ -279,7 +279,8 @@ ItemFactory& ItemFactory::sharedInstance() {
 Ptr<PageItem> ItemFactory::factoryPageItem(Page& page, const Ptr<DTOPageItem>& dto) {
     if (!dto || !validateDTO(*dto)) return nullptr;
     ErrorContext place(*dto);
-    const Kind& kind = *findRowForRecord(kinds, *dto); // never null, because the table contains `DTOPageItem`
+    const Kind& kind =
+        *findKindForRecord(kinds, *dto); // never null, because the table contains `DTOPageItem`
     if (&kind.description() != &dto->getClass()) reportMissingItemClass(*dto, kind.description());
     if (auto item = kind.create(page, dto)) return item;
     const char* file = "Viewer/./pm/book/page/ItemFactory";
@@ -303,7 +304,7 @@ bool ItemFactory::validateDTO(const DTOPageItem& dto) const {
 }
 
 bool ItemFactory::isRightLanguage(const DTOPageItem& dto) const {
-    return PMLanguage::isForLanguage(dto.getLanguage(), RunningBook::shared().getLanguage());
+    return PMLanguage::isElementForLanguage(dto.getLanguage(), RunningBook::shared().getLanguage());
 }
 
 bool ItemFactory::isRightLocation(const DTOPageItem& dto) const {

@@ -49,7 +49,7 @@ constexpr Kind kinds[] = {
 
 std::unique_ptr<OnTouchMove> OnTouchMove::factoryOnTouchMove(PageItem& owner,
                                                              const Ptr<DTOTouchMove>& description) {
-    const Kind* kind = description ? findRowForRecord(kinds, *description) : nullptr;
+    const Kind* kind = description ? findKindForRecord(kinds, *description) : nullptr;
     return kind ? kind->create(owner, description) : nullptr;
 }
 

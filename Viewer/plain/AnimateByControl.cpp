@@ -7,17 +7,17 @@
 
 namespace pagemoor {
 
-AnimateByControl::AnimateByControl(SpriteSquares* item, const std::string& squareFile, float minimum,
-                                   float maximum, float scaleToLoad)
-    : item(item), minimum(minimum), maximum(maximum) {
+AnimateByControl::AnimateByControl(SpriteSquares* item, const std::string& squareFile, float minControlValue,
+                                   float maxControlValue, float scaleToLoad)
+    : item(item), minControlValue(minControlValue), maxControlValue(maxControlValue) {
     if (!item) showAssertError("AnimateByControl", "AnimateByControl", 22);
-    if (!(minimum < maximum))
+    if (!(minControlValue < maxControlValue))
         showAssertError("AnimateByControl", "AnimateByControl", 23, "\"Shape Width\" must be greater than 0");
     const SquareFile& file = PMSquareReader::sharedInstance().loadFile(
         PMResourceManager::fullPathFromRelativePath(squareFile), scaleToLoad);
     for (int square = 0; square < file.getNumberOfSquaresPerFrame(); ++square) {
         const auto* frames = file.getFrameMap(square);
-        squares.push_back(frames ? *frames : SquareFile::FrameMap());
+        squareFrameMaps.push_back(frames ? *frames : SquareFile::FrameMap());
     }
     numberOfFrames = file.getMaxNumberOfFrames();
 }
@@ -30,7 +30,7 @@ AnimateByControl::~AnimateByControl() {
 }
 
 void AnimateByControl::createAllFrames(const std::string& folder) {
-    for (const auto& frames : squares)
+    for (const auto& frames : squareFrameMaps)
         for (const auto& [frame, square] : frames) {
             auto& picture = loadedFrames[square.name];
             if (picture) continue;
@@ -41,15 +41,15 @@ void AnimateByControl::createAllFrames(const std::string& folder) {
 }
 
 void AnimateByControl::updateControlValue(float value) {
-    if (!(value >= minimum && value <= maximum && maximum > 0)) return;
+    if (!(value >= minControlValue && value <= maxControlValue && maxControlValue > 0)) return;
     // Compatibility: the distance from `minimum` is divided by `maximum` instead of the size of the range. If
     // this was corrected, existing books with a `minimum` other than 0 would show other frames.
-    currentFrameIndex = int(float(numberOfFrames - 1) * ((value - minimum) / maximum) + 0.5f);
+    currentFrameIndex = int(float(numberOfFrames - 1) * ((value - minControlValue) / maxControlValue) + 0.5f);
     const auto squaresItem = item.lock();
     if (!squaresItem) return;
     const auto folders = squaresItem->getSpriteFolders();
     std::vector<Ptr<engine::SpriteFrame>> shown;
-    for (const auto& frames : squares) {
+    for (const auto& frames : squareFrameMaps) {
         // A frame contains images only for the squares that change. The other squares keep the image of an
         // earlier frame.
         auto next = frames.upper_bound(currentFrameIndex);

@@ -10,8 +10,8 @@ namespace pagemoor {
 class AnimateByControl {
 public:
     /// Values between `minimum` and `maximum` select a frame. `maximum` must be greater than 0.
-    AnimateByControl(SpriteSquares* item, const std::string& squareFile, float minimum, float maximum,
-                     float scaleToLoad);
+    AnimateByControl(SpriteSquares* item, const std::string& squareFile, float minControlValue,
+                     float maxControlValue, float scaleToLoad);
     ~AnimateByControl();
 
     /// Loads the images of all frames from a folder of the book. Needed if the images are not in a sprite
@@ -29,8 +29,8 @@ private:
                                        const std::string& name) const;
 
     WeakPtr<SpriteSquares> item;
-    float minimum, maximum;
-    std::vector<SquareFile::FrameMap> squares;
+    float minControlValue, maxControlValue;
+    std::vector<SquareFile::FrameMap> squareFrameMaps;
     int numberOfFrames, currentFrameIndex = 0;
     std::map<std::string, Ptr<engine::SpriteFrame>> loadedFrames;
 };

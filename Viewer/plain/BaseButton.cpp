@@ -24,7 +24,7 @@ void show(const Ptr<engine::Sprite>& image, bool visible) {
 } // namespace
 
 BaseButton::BaseButton(Page& page, Ptr<DTOBaseButton> description)
-    : PageItem(page, description), parentGateId(description->getParentGateId()),
+    : PageItem(page, description), parentalGateId(description->getParentGateId()),
       actionOnButtonPressed(description->getActionOnButtonPressed()) {
     pressedImage = addImage(description->getImagePressedFilePath());
     selectedImage = addImage(description->getImageSelectedFilePath());
@@ -71,13 +71,13 @@ void BaseButton::setSelected(bool s) {
     updateImages();
 }
 
-void BaseButton::keepPressed(bool pressed) {
-    keptPressed = pressed;
+void BaseButton::setAlwaysPressed(bool pressed) {
+    alwaysPressed = pressed;
     updateImages();
 }
 
 void BaseButton::updateImages() {
-    const bool off = !pressable && inactiveImage, pressed = pressedByTouch || keptPressed;
+    const bool off = !pressable && inactiveImage, pressed = pressedByTouch || alwaysPressed;
     show(inactiveImage, off);
     show(pressedImage, !off && pressed);
     show(selectedImage, !off && selected);
@@ -90,10 +90,10 @@ void BaseButton::onEnter() {
     PageItem::onEnter();
     // Report a gate that the book defines, but not for the language or device of this reader. A gate that the
     // book does not define at all is reported together with all other missing ids.
-    if (parentGateId.empty() || getParentGate() || PageItem::isPlaybackDisabled()) return;
+    if (parentalGateId.empty() || getParentalGate() || PageItem::isPlaybackDisabled()) return;
     const ErrorContext place(*getDTO());
-    if (getPage().getDTO()->find(parentGateId))
-        Log::WriteError("This button works without its parental gate " + quoted(parentGateId) +
+    if (getPage().getDTO()->find(parentalGateId))
+        Log::WriteError("This button works without its parental gate " + quoted(parentalGateId) +
                         ", because the gate does not exist in the reader's language or on this device");
 }
 
@@ -116,7 +116,7 @@ void BaseButton::showReleased() {
 }
 
 void BaseButton::onTouchEnded(Point point) {
-    bool counts = pressable && isTap(point);
+    bool counts = pressable && isTapAt(point);
     showReleased();
     if (counts && selectedImage) setSelected(!selected);
     if (counts) onButtonPressedVerifyingParentGate();
@@ -124,7 +124,7 @@ void BaseButton::onTouchEnded(Point point) {
 }
 
 void BaseButton::onButtonPressedVerifyingParentGate() {
-    auto* gate = getParentGate();
+    auto* gate = getParentalGate();
     if (!gate) return onButtonPressed();
     if (!isPaused()) gate->show(this); // a paused button must not open a popup
 }
@@ -136,8 +136,8 @@ void BaseButton::onSuccess() {
 }
 
 void BaseButton::onButtonPressed() {
-    if (getEventName() == "buy_pack_selected" || getEventName() == "buy_single")
-        FlurryAnalytics::logEvent(getEventName(), false);
+    if (getAnalyticsEventName() == "buy_pack_selected" || getAnalyticsEventName() == "buy_single")
+        FlurryAnalytics::logEvent(getAnalyticsEventName(), false);
     if (!pressable) return;
     if (callback) callback();
     runActionById(actionOnButtonPressed);

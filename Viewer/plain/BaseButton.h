@@ -41,7 +41,7 @@ public:
     void onSuccess() override;
     virtual void onButtonPressed();
     /// Returns null if the button has no parental gate.
-    ParentGate* getParentGate() const { return ParentGate::find(getPage(), parentGateId); }
+    ParentGate* getParentalGate() const { return ParentGate::find(getPage(), parentalGateId); }
     bool isApprovedByAdult() const override { return approvedByAdult || PageItem::isApprovedByAdult(); }
 
 protected:
@@ -53,7 +53,7 @@ protected:
     void showReleased();
     void setSelected(bool selected);
     /// Shows the pressed image permanently, independently of touches.
-    void keepPressed(bool pressed);
+    void setAlwaysPressed(bool pressed);
 
     /// Each of these images is null if the button does not have it.
     Ptr<engine::Sprite> pressedImage, selectedImage, releasedImage, inactiveImage;
@@ -63,12 +63,12 @@ private:
     /// Shows the image for the current state of the button.
     void updateImages();
 
-    std::string parentGateId, actionOnButtonPressed;
+    std::string parentalGateId, actionOnButtonPressed;
     std::function<void()> callback;
     /// True during the call of `onButtonPressed` after an adult has answered the question of the parental
     /// gate.
     bool approvedByAdult = false;
-    bool pressable = true, selected = false, pressedByTouch = false, keptPressed = false;
+    bool pressable = true, selected = false, pressedByTouch = false, alwaysPressed = false;
 };
 
 } // namespace pagemoor

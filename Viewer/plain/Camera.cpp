@@ -25,8 +25,8 @@ void CameraFrame::startTransition() {
 
 void CameraFrame::advanceFrame() {
     Ptr<Camera> owner = camera.lock();
-    if (!owner || owner->moving || owner->current == Camera::noFrame) return;
-    if (owner->getItems()[owner->current] == this) owner->advanceKeyFrame();
+    if (!owner || owner->moving || owner->currentFrameIndex == Camera::noFrameIndex) return;
+    if (owner->getItems()[owner->currentFrameIndex] == this) owner->advanceKeyFrame();
 }
 
 void Camera::onEnter() {
@@ -39,7 +39,7 @@ void Camera::onEnter() {
 
 void Camera::onEnterTransitionDidFinish() {
     PageItemContainer::onEnterTransitionDidFinish();
-    if (areSurroundingBlocksVisible()) start();
+    if (areContainingBlocksVisible()) start();
 }
 
 void Camera::onBlockShown() {
@@ -49,13 +49,13 @@ void Camera::onBlockShown() {
 
 /// Moves to the first frame, unless an action has already moved the camera during the page change.
 void Camera::start() {
-    if (current == noFrame && !isPlaybackDisabled()) goToKeyFrame(0);
+    if (currentFrameIndex == noFrameIndex && !isPlaybackDisabled()) goToKeyFrame(0);
 }
 
 void Camera::goToKeyFrame(int index) {
-    if (moving && index == current) return;
+    if (moving && index == currentFrameIndex) return;
     bool exists = index >= 0 && index < int(items.size());
-    current = exists ? index : noFrame;
+    currentFrameIndex = exists ? index : noFrameIndex;
     if (!exists) return;
     moving = true;
     static_cast<CameraFrame&>(*items[index]).startTransition();
@@ -71,15 +71,15 @@ void Camera::goToKeyFrame(const std::string& frameId) {
     if (!found) kiv::util::log::Log::WriteError("The camera has no key frame \"" + frameId + '"');
 }
 
-void Camera::onFrameReached(bool goesOn) {
-    if (goesOn)
+void Camera::onFrameReached(bool movesToNextFrame) {
+    if (movesToNextFrame)
         advanceKeyFrame();
     else
         moving = false;
 }
 
 void Camera::advanceKeyFrame() {
-    if (current != noFrame) goToKeyFrame(current + 1);
+    if (currentFrameIndex != noFrameIndex) goToKeyFrame(currentFrameIndex + 1);
 }
 
 } // namespace pagemoor

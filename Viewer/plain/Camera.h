@@ -37,13 +37,13 @@ public:
 
 private:
     friend class CameraFrame;
-    static constexpr int noFrame = -1;
+    static constexpr int noFrameIndex = -1;
 
     void start();
-    void onFrameReached(bool goesOn);
+    void onFrameReached(bool movesToNextFrame);
     void advanceKeyFrame();
 
-    int current = noFrame;
+    int currentFrameIndex = noFrameIndex;
     bool moving = false;
 };
 

@@ -15,7 +15,7 @@ Rect ContentClip::getRect(const PageItem& item, const Affine& toScreen, float ma
 }
 
 bool ContentClip::isVisibleAt(PageItem& item, Point world) {
-    Point p = item.convertToNodeSpaceAR(world);
+    Point p = item.convertWorldToAnchorOffset(world);
     return item.createTemporaryShape()->collides(p.x, p.y) &&
            (!item.isInsideClipping() || item.isTouchOnVisibleArea(world));
 }

@@ -11,12 +11,12 @@ namespace pagemoor {
 ItemGroup::ItemGroup(Page& page, Ptr<DTOItemGroup> dto, ItemCreation itemCreation)
     : PageItemContainer(page, std::move(dto), itemCreation) {
     setContentSize(getAdjustedRect().size);
-    if (ProductMonitor::Get().getIsDesign()) design::storeGroupSize(*this);
+    if (ProductMonitor::Get().getIsDesign()) design::writeGroupSizeToRecord(*this);
 }
 
 Rect ItemGroup::getAdjustedRect() const {
     constexpr float smallest = 50;
-    Rect rect = hasExtent() ? getContentRect() : Rect();
+    Rect rect = hasContentRect() ? getContentRect() : Rect();
     return {rect.origin - getAnchorPointInPoints(),
             {std::max(rect.size.width, smallest), std::max(rect.size.height, smallest)}};
 }
@@ -31,7 +31,7 @@ void ItemGroup::recalculateShape() {
     if (!initialAnchorPoint) initialAnchorPoint = getAnchorPointInPoints();
     // Compatibility: existing books expect that the anchor point is divided by the size of the area that the
     // items cover. The group itself can be larger, because it has a minimum size.
-    const Size content = hasExtent() ? getContentRect().size : rect.size;
+    const Size content = hasContentRect() ? getContentRect().size : rect.size;
     setContentSize(rect.size);
     setAnchorPoint({initialAnchorPoint->x / content.width, initialAnchorPoint->y / content.height});
     auto* box = dynamic_cast<ShapeBoundingBox*>(getShape());
@@ -53,9 +53,9 @@ ClippingArea::ClippingArea(Page& page, Ptr<DTOClippingArea> dto) : ItemGroup(pag
 
 bool ClippingArea::checkIfIsInsideVisibleArea(Point world) { return ContentClip::isVisibleAt(*this, world); }
 
-void ClippingArea::visit(engine::Renderer& renderer, const Affine& parent) {
-    ContentClip clip(renderer, *this, parent * nodeToParent());
-    ItemGroup::visit(renderer, parent);
+void ClippingArea::drawWithChildren(engine::Renderer& renderer, const Affine& parent) {
+    ContentClip clip(renderer, *this, parent * getTransformToParent());
+    ItemGroup::drawWithChildren(renderer, parent);
 }
 
 } // namespace pagemoor

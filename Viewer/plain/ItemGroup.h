@@ -35,7 +35,7 @@ public:
 
     bool checkIfIsInsideVisibleArea(Point world) override;
     void onEnter() override { PageItemContainer::onEnter(); }
-    void visit(engine::Renderer& renderer, const Affine& parent) override;
+    void drawWithChildren(engine::Renderer& renderer, const Affine& parent) override;
 };
 
 } // namespace pagemoor

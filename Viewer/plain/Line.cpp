@@ -17,13 +17,13 @@ Line::Line(Page& page, Ptr<DTOLine> description)
 
 void Line::onEnter() {
     PageItem::onEnter();
-    initialReferencePosition = getReferencePosition();
+    initialReferenceItemPosition = getReferenceItemPosition();
     // Centre the touch area on the line, because the line can lead in any direction from the item's position.
     if (auto* box = dynamic_cast<ShapeBoundingBox*>(getShape()))
         box->setBox(getContentSize(), (destination - origin) / 2 - getAnchorPointInPoints());
 }
 
-Point Line::getReferencePosition() const {
+Point Line::getReferenceItemPosition() const {
     auto* reference = findItem(getDTOAs<DTOLine>()->getReferenceId());
     return reference ? reference->getPosition() : Point();
 }
@@ -33,8 +33,8 @@ void Line::draw(engine::Renderer& renderer, const Affine& toScreen) {
     const float width = description->getWidth();
     engine::Color4 color = description->getLineColor();
     color.a = std::uint8_t(color.a * Node::getOpacity() / 255);
-    const Point end = destination + getReferencePosition() - initialReferencePosition;
-    engine::primitives::line(renderer, toScreen, origin, end, width, color);
+    const Point end = destination + getReferenceItemPosition() - initialReferenceItemPosition;
+    engine::primitives::drawLine(renderer, toScreen, origin, end, width, color);
 }
 
 } // namespace pagemoor

@@ -15,10 +15,10 @@ public:
     void draw(engine::Renderer& renderer, const Affine& toScreen) override;
 
 private:
-    Point getReferencePosition() const;
+    Point getReferenceItemPosition() const;
 
     Point origin, destination;
-    Point initialReferencePosition;
+    Point initialReferenceItemPosition;
 };
 
 } // namespace pagemoor

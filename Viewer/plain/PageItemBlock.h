@@ -37,18 +37,18 @@ public:
     /// Shows another block after half a second. Logs an error if the block does not exist.
     void goToBlock(int index, bool hideAfterLoading = false);
     bool hasNextBlock() const;
-    bool hasPreviousBlock() const { return currentIndex > 0; }
-    int getCurrentBlockIndex() const { return currentIndex; }
+    bool hasPreviousBlock() const { return currentBlockIndex > 0; }
+    int getCurrentBlockIndex() const { return currentBlockIndex; }
     BlockItem* getCurrentBlock() const { return currentBlock.get(); }
     void removeBlocks();
     /// Shows or hides the current block. Its sounds and camera movements begin when it is shown. If the
     /// current block is about to be replaced, the call applies to the new block.
     void showHideCurrentBlock(bool shown);
     /// Returns whether the page buttons show the next block before they change the page.
-    virtual bool isChangedByPageButtons() const { return true; }
+    virtual bool respondsToPageButtons() const { return true; }
     /// Called with each block that becomes the current block.
     using FinishLoading = std::function<void(BlockItem&)>;
-    void setCallbackOnFinishLoading(FinishLoading callback) { onFinishLoading = std::move(callback); }
+    void setCallbackOnFinishLoading(FinishLoading callback) { callbackOnFinishLoading = std::move(callback); }
 
     /// Returns all items of the current block in drawing order.
     std::vector<PageItem*> getReordenedPageItemList() const;
@@ -68,13 +68,13 @@ protected:
     /// Builds the next block after a short delay.
     void prepareNextBlock();
     /// Returns whether the current block is about to be replaced by another block.
-    bool isBlockChangeScheduled() const { return stateNode->isScheduled(blockChangeTimer); }
+    bool isBlockChangeScheduled() const { return fadeAndTimerNode->isScheduled(blockChangeTimerName); }
 
 private:
     int countBlocks() const;
     Ptr<BlockItem> createBlock(int index);
     void loadBlocks();
-    void enterCurrentBlock();
+    void onCurrentBlockChanged();
     void setNextBlock();
     void addBlock(const Ptr<BlockItem>& block);
     void applyFadeToBlock(BlockItem& block, std::uint8_t previousOpacity);
@@ -82,7 +82,7 @@ private:
     void removeBlockLater(Ptr<BlockItem>& block);
     static void registerActions(BlockItem& block);
 
-    static constexpr const char* blockChangeTimer = "addCurrentBlockAfterRemove";
+    static constexpr const char* blockChangeTimerName = "addCurrentBlockAfterRemove";
     Ptr<BlockItem> currentBlock, nextBlock;
     std::vector<Ptr<BlockItem>> removedBlocks;
     /// An invisible node that is faded together with this container. New blocks copy its opacity, so that a
@@ -91,10 +91,10 @@ private:
     /// Usually this node is `stateNode`. But `stateNode` is not faded if the fades of this container run on
     /// the items themselves instead of their images ("Run Base Actions On Children Base" is 0). Then a
     /// separate node is used, which is paused together with the container.
-    const Ptr<engine::Node> fadeNode;
-    int currentIndex;
+    const Ptr<engine::Node> containerOpacityNode;
+    int currentBlockIndex;
     bool hideAfterLoading = false;
-    FinishLoading onFinishLoading;
+    FinishLoading callbackOnFinishLoading;
 };
 
 } // namespace pagemoor

@@ -66,7 +66,7 @@ void PageItemContainer::removeSpriteSheets() {
 }
 
 void PageItemContainer::onEnter() {
-    addChild(stateNode);
+    addChild(fadeAndTimerNode);
     PageItem::onEnter();
 }
 
@@ -86,7 +86,8 @@ DrawnNodes PageItemContainer::getDrawnNodes() {
     // `stateNode` is never paused. If fades run on the items themselves, they stop while the items are
     // paused, and a fade on `stateNode` would continue. Therefore `stateNode` is only added if fades run on
     // the images.
-    if (getDTOAs<DTOPageItemContainer>()->getRunBaseActionsOnChildrenBase()) looks.push_back(stateNode.get());
+    if (getDTOAs<DTOPageItemContainer>()->getRunBaseActionsOnChildrenBase())
+        looks.push_back(fadeAndTimerNode.get());
     return looks;
 }
 
@@ -97,8 +98,8 @@ PageItemContainer::Extent PageItemContainer::getExtent() const {
         Point low = box.origin, high{box.maxX(), box.maxY()};
         if (auto* container = dynamic_cast<PageItemContainer*>(item.get())) {
             Extent inner = container->getExtent();
-            low = container->nodeToParent()({inner.minX, inner.minY});
-            high = container->nodeToParent()({inner.maxX, inner.maxY});
+            low = container->getTransformToParent()({inner.minX, inner.minY});
+            high = container->getTransformToParent()({inner.maxX, inner.maxY});
         }
         all.minX = std::min(all.minX, low.x), all.minY = std::min(all.minY, low.y);
         all.maxX = std::max(all.maxX, high.x), all.maxY = std::max(all.maxY, high.y);

@@ -33,7 +33,7 @@ public:
     Rect getContentRect() const;
     /// Returns false if the container is empty or contains only empty containers. The functions above then
     /// return meaningless numbers.
-    bool hasExtent() const { return getFirstItemX() <= getLastItemX(); }
+    bool hasContentRect() const { return getFirstItemX() <= getLastItemX(); }
 
     void onEnter() override;
     std::vector<PageItem*> getOrderedItems() override;
@@ -58,7 +58,7 @@ protected:
     std::vector<Ptr<PageItem>> items;
     /// An invisible node that is faded and tinted together with the items. Its opacity shows whether the
     /// whole container is faded, and not only single items. It is never paused, so it can also run timers.
-    const Ptr<engine::Node> stateNode = make<engine::Node>();
+    const Ptr<engine::Node> fadeAndTimerNode = make<engine::Node>();
 
 private:
     void loadSpriteSheets();

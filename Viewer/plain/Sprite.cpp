@@ -18,54 +18,54 @@ Sprite::Sprite(Page& page, Ptr<DTOSprite> description, Ptr<engine::Sprite> image
 void Sprite::showInitialImage(Ptr<engine::Sprite> image) {
     if (!image) return;
     if (float scale = getDTOAs<DTOSprite>()->getScale(); scale != 1) setScale(scale);
-    showBaseImage(std::move(image));
+    showImage(std::move(image));
 }
 
 Sprite::~Sprite() = default;
 
 const Ptr<engine::MutableTexture>& Sprite::getMutableTexture() {
-    if (mutableTexture || !baseImage || !getDTOAs<DTOSprite>()->getHasMutableTexture()) return mutableTexture;
-    if (auto image = baseImage->getDisplayFrame()->readImage()) {
+    if (mutableTexture || !imageNode || !getDTOAs<DTOSprite>()->getHasMutableTexture()) return mutableTexture;
+    if (auto image = imageNode->getDisplayFrame()->readImage()) {
         mutableTexture = make<engine::MutableTexture>(*image);
-        baseImage->setDisplayFrame(make<engine::SpriteFrame>(mutableTexture));
+        imageNode->setDisplayFrame(make<engine::SpriteFrame>(mutableTexture));
     }
     return mutableTexture;
 }
 
-void Sprite::showBaseImage(Ptr<engine::Sprite> image) {
+void Sprite::showImage(Ptr<engine::Sprite> image) {
     setContentSize(image->getContentSize());
-    if (baseImage) {
+    if (imageNode) {
         // A running fade continues, but tints and animations end, because they were started for the old
         // image.
-        engine::Scheduler::revokeControl(*baseImage, engine::Aspect::Picture);
-        baseImage->setDisplayFrame(image->getDisplayFrame());
-        baseImage->runAction(engine::tintToOwnColor(0));
+        engine::Scheduler::revokeAspectClaims(*imageNode, engine::Aspect::Picture);
+        imageNode->setDisplayFrame(image->getDisplayFrame());
+        imageNode->runAction(engine::tintToOriginalColor(0));
         return;
     }
     image->setAnchorPoint({0, 0});
     addChild(image);
-    baseImage = std::move(image);
+    imageNode = std::move(image);
 }
 
 void Sprite::changeSprite(const std::string& imageName) {
     auto image = PMResourceManager::spriteFromFileOrSpriteSheet(imageName);
     if (!image) return;
     mutableTexture = nullptr;
-    showBaseImage(std::move(image));
+    showImage(std::move(image));
 }
 
 void Sprite::setDisplayFrame(Ptr<engine::SpriteFrame> frame) {
-    if (baseImage) baseImage->setDisplayFrame(std::move(frame));
+    if (imageNode) imageNode->setDisplayFrame(std::move(frame));
 }
 
-engine::Texture* Sprite::getTexture() const { return baseImage ? baseImage->getTexture() : nullptr; }
+engine::Texture* Sprite::getTexture() const { return imageNode ? imageNode->getTexture() : nullptr; }
 
 void Sprite::setAntiAliasTexture() {
     if (auto* texture = getTexture()) texture->enableAntiAliasing();
 }
 
-int Sprite::getWidth() const { return baseImage ? int(baseImage->getContentSize().width) : 0; }
-int Sprite::getHeight() const { return baseImage ? int(baseImage->getContentSize().height) : 0; }
+int Sprite::getWidth() const { return imageNode ? int(imageNode->getContentSize().width) : 0; }
+int Sprite::getHeight() const { return imageNode ? int(imageNode->getContentSize().height) : 0; }
 
 void Sprite::setSpriteScale(float scale) {
     setScale(scale);

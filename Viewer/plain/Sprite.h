@@ -17,7 +17,7 @@ public:
     ~Sprite() override;
 
     /// Returns null if the image was not found.
-    engine::Sprite* getBaseImage() const { return baseImage.get(); }
+    engine::Sprite* getImageNode() const { return imageNode.get(); }
     void changeSprite(const std::string& imageName);
     void setDisplayFrame(Ptr<engine::SpriteFrame> frame);
     /// Returns a texture that the reader can paint on, or null if "Has Mutable Texture" is 0.
@@ -31,16 +31,16 @@ public:
     /// Adapts the touch area to a scale that the item will have at the end of an animation.
     void setScaleShape(float x, float y);
 
-    DrawnNodes getDrawnNodes() override { return {baseImage.get()}; }
+    DrawnNodes getDrawnNodes() override { return {imageNode.get()}; }
 
 protected:
     /// Shows another image. If the item has no image yet, this becomes its first one.
-    void showBaseImage(Ptr<engine::Sprite> image);
+    void showImage(Ptr<engine::Sprite> image);
 
 private:
     void showInitialImage(Ptr<engine::Sprite> image);
 
-    Ptr<engine::Sprite> baseImage;
+    Ptr<engine::Sprite> imageNode;
     Ptr<engine::MutableTexture> mutableTexture; ///< null until the reader paints on the image
 };
 

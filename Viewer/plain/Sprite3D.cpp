@@ -43,15 +43,15 @@ Sprite3D::Sprite3D(Page& page, Ptr<DTOSprite3D> description)
                                               description->getRoll()} {
     auto picture = PMResourceManager::spriteFromFileOrSpriteSheet(description->getImagemPath());
     if (!picture) return;
-    baseImage = make<RotatedImage>(picture->getDisplayFrame(), description->getZDistance());
-    baseImage->setAnchorPoint({0, 0});
+    imageNode = make<RotatedImage>(picture->getDisplayFrame(), description->getZDistance());
+    imageNode->setAnchorPoint({0, 0});
     setMirrorImage(description->getMirrorImage());
-    setContentSize(baseImage->getContentSize());
-    addChild(baseImage);
+    setContentSize(imageNode->getContentSize());
+    addChild(imageNode);
 }
 
 void Sprite3D::setMirrorImage(bool mirrored) {
-    if (baseImage) baseImage->setFlipX(mirrored);
+    if (imageNode) imageNode->setFlipX(mirrored);
 }
 
 } // namespace pagemoor

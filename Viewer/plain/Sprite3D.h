@@ -20,13 +20,13 @@ public:
     void setRotation3D(Rotation3D t) { rotation3D = t; }
     void setMirrorImage(bool mirrored);
     /// Returns null if the image was not found.
-    engine::Sprite* getBaseSprite() const { return baseImage.get(); }
+    engine::Sprite* getBaseSprite() const { return imageNode.get(); }
 
-    DrawnNodes getDrawnNodes() override { return {baseImage.get()}; }
+    DrawnNodes getDrawnNodes() override { return {imageNode.get()}; }
 
 private:
     Rotation3D rotation3D;
-    Ptr<engine::Sprite> baseImage;
+    Ptr<engine::Sprite> imageNode;
 };
 
 } // namespace pagemoor

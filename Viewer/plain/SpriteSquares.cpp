@@ -25,7 +25,7 @@ SpriteSquares::~SpriteSquares() {
     if (!description->getUseSpriteSheets()) {
         // Images that an animation has preloaded are kept until the page closes, because other items may use
         // them too.
-        for (const auto& name : squareNames)
+        for (const auto& name : squareImagePaths)
             if (!SquareFile::findFrame({""}, name))
                 engine::TextureCache::shared().remove(PMResourceManager::fullPathFromRelativePath(name));
     } else if (description->getLoadSpriteSheetsOnDemand()) {
@@ -65,7 +65,7 @@ void SpriteSquares::loadSquares() {
         if (place.x == 0) size.height += square->getContentSize().height;
         squareLayer->addChild(square);
         squares.push_back(square);
-        squareNames.push_back(name);
+        squareImagePaths.push_back(name);
     }
     if (!squares.empty()) setContentSize(size);
 }

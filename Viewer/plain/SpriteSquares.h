@@ -35,7 +35,7 @@ private:
 
     Ptr<SquareLayer> squareLayer = make<SquareLayer>();
     std::vector<Ptr<engine::Sprite>> squares;
-    std::vector<std::string> squareNames;
+    std::vector<std::string> squareImagePaths;
 };
 
 } // namespace pagemoor

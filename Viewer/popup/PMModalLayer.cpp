@@ -24,21 +24,22 @@ void PMModalLayer::fadeIn() {
 }
 
 void PMModalLayer::fadeOut() { fadeTo(0); }
-void PMModalLayer::stopBlockingTouches() { blocksTouches = closesOnTap = false; }
+void PMModalLayer::stopBlockingTouches() { blocksTouches = closesPopupOnTap = false; }
 
 void PMModalLayer::update(float dt) {
     Sprite::update(dt);
-    if (kiv::util::setIfDifferent(isInTouchOrder, getActive())) getPage().updateShowOrderAndPriority();
+    if (kiv::util::setIfDifferent(wasActiveInLastFrame, getActive())) getPage().updateShowOrderAndPriority();
 }
 
 void PMModalLayer::onExit() {
     Sprite::onExit();
-    if (std::exchange(isInTouchOrder, false)) getPage().scheduleUpdateShowOrderAndPriority();
+    if (std::exchange(wasActiveInLastFrame, false)) getPage().scheduleUpdateShowOrderAndPriority();
 }
 
 void PMModalLayer::fadeTo(std::uint8_t opacity) {
     stopAllBaseActions();
-    if (getBaseImage()) getBaseImage()->runUnstoppableAction(engine::fadeTo(PMPopup::animationTime, opacity));
+    if (getImageNode())
+        getImageNode()->runUnstoppableAction(engine::fadeTo(PMPopup::animationSeconds, opacity));
 }
 
 /// Returns true for every position on the screen while the popup is open. Returns false for extremely distant
@@ -49,25 +50,26 @@ bool PMModalLayer::collides(float x, float y) {
 }
 
 bool PMModalLayer::pageitemOnTouchBegan(Point point) {
-    touchMayClose = std::exchange(ignoredTouch, std::nullopt) != point;
-    return !touchMayClose || Sprite::pageitemOnTouchBegan(point);
+    canTouchClosePopup = std::exchange(ignoredTouchPosition, std::nullopt) != point;
+    return !canTouchClosePopup || Sprite::pageitemOnTouchBegan(point);
 }
 
 void PMModalLayer::onTouchEnded(Point point) {
-    if (!touchMayClose) return;
+    if (!canTouchClosePopup) return;
     Sprite::onTouchEnded(point);
-    auto held = owner.lockBase();
-    if (held && closesOnTap && isTap(point)) owner.get()->closePopupWithModal();
+    auto held = owner.lockAsIPtr();
+    if (held && closesPopupOnTap && isTapAt(point)) owner.get()->closePopupWithModal();
 }
 
-void PMModalLayer::visit(engine::Renderer& renderer, const Affine& parent) {
-    const Affine toParent = getParent()->nodeToWorld().inverse() * getPage().nodeToWorld();
-    if (!blocksTouches || !getBaseImage() || !toParent(Point()).isFinite()) return;
+void PMModalLayer::drawWithChildren(engine::Renderer& renderer, const Affine& parent) {
+    const Affine toParent = getParent()->getTransformToWorld().inverse() * getPage().getTransformToWorld();
+    if (!blocksTouches || !getImageNode() || !toParent(Point()).isFinite()) return;
     const Size picture = getContentSize(), screen = PMWindowHelper::getGLDesignSize();
     setTransform(toParent * Affine{std::max(getScaleX(), screen.width / picture.width), 0, 0,
                                    std::max(getScaleY(), screen.height / picture.height), 0, 0});
-    renderer.pushIndependentClip((parent * toParent)(PMWindowHelper::sharedInstance().getVisibleRect()));
-    Sprite::visit(renderer, parent);
+    renderer.pushClipIgnoringOuterClips(
+        (parent * toParent)(PMWindowHelper::sharedInstance().getVisibleRect()));
+    Sprite::drawWithChildren(renderer, parent);
     renderer.popClip();
 }
 

@@ -24,10 +24,10 @@ public:
     bool getActive() override { return blocksTouches && isReachable() && Sprite::getActive(); }
     /// Sets whether a tap on the layer closes the popup. Must be false while the popup opens. Otherwise a
     /// double tap on its button would open the popup and close it again.
-    void setClosesOnTap(bool closes) { closesOnTap = closes; }
+    void setClosesPopupOnTap(bool closes) { closesPopupOnTap = closes; }
     /// Called when an item in the popup has refused the touch at the position `world`. The layer receives
     /// this touch next, but must not close the popup.
-    void ignoreTouchAt(Point world) { ignoredTouch = world; }
+    void ignoreNextTouchAt(Point world) { ignoredTouchPosition = world; }
 
     bool collides(float x, float y) override;
     bool claimsAllFingers() const override { return true; }
@@ -36,7 +36,7 @@ public:
     ClippingOwner* getClippingOwner() const override { return nullptr; }
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
-    void visit(engine::Renderer& renderer, const Affine& parent) override;
+    void drawWithChildren(engine::Renderer& renderer, const Affine& parent) override;
     /// If the layer has become active or inactive, updates the order in which items receive touches. This is
     /// checked in every frame, because the layer also becomes inactive if an item around it is hidden.
     void update(float dt) override;
@@ -47,10 +47,10 @@ private:
     void fadeTo(std::uint8_t opacity);
 
     WeakPtr<IPopupOwner> owner;
-    std::optional<Point> ignoredTouch;
-    bool blocksTouches = false, closesOnTap = false;
-    bool isInTouchOrder = false; ///< whether the layer was active in the last frame
-    bool touchMayClose = false;  ///< whether the current touch may close the popup
+    std::optional<Point> ignoredTouchPosition;
+    bool blocksTouches = false, closesPopupOnTap = false;
+    bool wasActiveInLastFrame = false; ///< whether the layer was active in the last frame
+    bool canTouchClosePopup = false;   ///< whether the current touch may close the popup
 };
 
 } // namespace pagemoor

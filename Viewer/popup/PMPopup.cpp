@@ -16,8 +16,8 @@ constexpr float closedScale = 0.001f;
 
 PMPopup::PMPopup(Page& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place,
                  ItemCreation children)
-    : PageItemContainer(page, description), currentIndex(description->getOriginalPopupIndex()), owner(owner),
-      closedPosition(place),
+    : PageItemContainer(page, description), currentWindowIndex(description->getOriginalPopupIndex()),
+      owner(owner), closedPosition(place),
       // If the windows are created later, the popup is closed at first, even if "Start Opened" is set.
       state(description->getStartOpened() && children == ItemCreation::InConstructor ? State::Open
                                                                                      : State::Closed) {
@@ -31,7 +31,8 @@ void PMPopup::createPopup(const DTOPMPopup& description) {
     for (const auto& window : description.getPopupWindows())
         addWindow(make<PMPopupWindow>(getPage(), window, *this));
     const ErrorContext place(description);
-    if (!getWindowForReader(currentIndex)) reportInvalidIndex("window", currentIndex, windows.size());
+    if (!getWindowForReader(currentWindowIndex))
+        reportInvalidIndex("window", currentWindowIndex, windows.size());
 }
 
 void PMPopup::addWindow(Ptr<PMPopupWindow> window) {
@@ -42,7 +43,7 @@ void PMPopup::addWindow(Ptr<PMPopupWindow> window) {
 void PMPopup::onEnter() {
     PageItemContainer::onEnter();
     for (const auto& window : windows) window->setVisible(false);
-    setCurrentWindow(currentIndex);
+    setCurrentWindow(currentWindowIndex);
     if (!currentWindow) return;
     currentWindow->setVisible(true); // a closed popup may be visible at a small size ("Scale Window")
     popupChanged();
@@ -75,7 +76,7 @@ void PMPopup::setCurrentWindow(int index) {
     if (!window) return;
     currentWindow = window;
     auto found = std::ranges::find(windows, currentWindow);
-    currentIndex = found == windows.end() ? 0 : int(found - windows.begin());
+    currentWindowIndex = found == windows.end() ? 0 : int(found - windows.begin());
 }
 
 void PMPopup::changeCurrentPopup(int index) {
@@ -99,7 +100,7 @@ void PMPopup::hideCurrentWindow() {
 void PMPopup::popupChanged() {
     if (state != State::Open) return;
     setActiveItems(currentWindow->getChildren(), true);
-    reorderChild(*currentWindow, openDepth);
+    reorderChild(*currentWindow, frontDepth);
     currentWindow->changedWindow();
     notifyOwner(&IPopupOwner::onPopupChanged);
 }
@@ -108,18 +109,18 @@ void PMPopup::popupChanged() {
 
 void PMPopup::moveTo(Point position, float scale) {
     if (moveAction) stopAction(moveAction.get());
-    moveAction = runUnstoppableAction(engine::spawn(
-        {engine::moveTo(animationTime, position), engine::scaleTo(animationTime, scale, scale)}));
+    moveAction = runUnstoppableAction(engine::runTogether(
+        {engine::moveTo(animationSeconds, position), engine::scaleTo(animationSeconds, scale, scale)}));
 }
 
 void PMPopup::openWindow(float, bool behind) {
     if (state == State::Closing) closedWindow();
-    if (state != State::Closed || !getWindowForReader(currentIndex)) return;
+    if (state != State::Closed || !getWindowForReader(currentWindowIndex)) return;
     approvedByAdult = behind;
-    if (currentWindow && !currentWindow->getEventName().empty()) startPopupEvent();
-    changeCurrentPopup(currentIndex);
+    if (currentWindow && !currentWindow->getAnalyticsEventName().empty()) startPopupEvent();
+    changeCurrentPopup(currentWindowIndex);
     moveTo(getPosition(), 1);
-    scheduleOnce("opened", animationTime, [this](float) { openedWindow(); });
+    scheduleOnce("opened", animationSeconds, [this](float) { openedWindow(); });
     state = State::Open;
     notifyOwner(&IPopupOwner::onPopupOpen);
     // Compatibility: existing books expect that the "Actions On Popup Open" of a window run twice.
@@ -140,10 +141,10 @@ void PMPopup::openedWindow() {
 
 void PMPopup::closeWindow() {
     if (state != State::Open || !currentWindow) return;
-    if (!currentWindow->getEventName().empty()) endPopupEvent();
+    if (!currentWindow->getAnalyticsEventName().empty()) endPopupEvent();
     unschedule("opened");
     moveTo(closedPosition, closedScale);
-    scheduleOnce("closed", animationTime, [this](float) { closedWindow(); });
+    scheduleOnce("closed", animationSeconds, [this](float) { closedWindow(); });
     state = State::Closing;
     notifyOwner(&IPopupOwner::onPopupClose);
     currentWindow->closeWindow();
@@ -166,17 +167,17 @@ void PMPopup::closedWindow() {
 }
 
 void PMPopup::notifyOwner(void (IPopupOwner::*event)()) {
-    auto held = owner.lockBase();
+    auto held = owner.lockAsIPtr();
     if (held) (owner.get()->*event)();
 }
 
 void PMPopup::startPopupEvent() {
-    if (currentWindow->getEventName() == "parents_page_viewed")
+    if (currentWindow->getAnalyticsEventName() == "parents_page_viewed")
         FlurryAnalytics::logEvent("parents_page_viewed", true);
 }
 
 void PMPopup::endPopupEvent() {
-    if (currentWindow->getEventName() == "parents_page_viewed")
+    if (currentWindow->getAnalyticsEventName() == "parents_page_viewed")
         FlurryAnalytics::logEvent("parents_page_end_viewed", false);
 }
 

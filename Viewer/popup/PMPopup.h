@@ -21,9 +21,9 @@ public:
             ItemCreation windows = ItemCreation::InConstructor);
 
     /// The duration of the opening and closing animations in seconds.
-    static constexpr float animationTime = 0.3f;
+    static constexpr float animationSeconds = 0.3f;
     /// The depth of an open popup, which is drawn in front of its siblings.
-    static constexpr int openDepth = 50;
+    static constexpr int frontDepth = 50;
 
     bool isClosed() const { return state == State::Closed; }
     /// Returns whether the popup is open. The result is true from the beginning of the opening animation to
@@ -78,7 +78,7 @@ private:
 
     std::vector<Ptr<PMPopupWindow>> windows;
     Ptr<PMPopupWindow> currentWindow; ///< null until the popup enters the scene
-    int currentIndex;
+    int currentWindowIndex;
     WeakPtr<IPopupOwner> owner;
     Point closedPosition;
     Ptr<engine::Action> moveAction;

@@ -16,27 +16,27 @@ bool isOpen(const Ptr<PMPopupDelegate>& opener) {
 PMPopupContainer::PMPopupContainer(Page& page, Ptr<DTOPMPopupContainer> description)
     : PageItem(page, description) {
     for (const auto& opener : description->getPopupDelegate()) {
-        popupButtons.push_back(make<PMPopupDelegate>(getPage(), opener, this));
-        addChild(popupButtons.back(), popupButtons.back()->getDepth());
+        popupDelegates.push_back(make<PMPopupDelegate>(getPage(), opener, this));
+        addChild(popupDelegates.back(), popupDelegates.back()->getDepth());
     }
 }
 
-bool PMPopupContainer::hasOpenPopup() const { return std::ranges::any_of(popupButtons, isOpen); }
+bool PMPopupContainer::hasOpenPopup() const { return std::ranges::any_of(popupDelegates, isOpen); }
 
 bool PMPopupContainer::checkStatusPopup() {
     bool wasOpen = hasOpenPopup();
-    for (const auto& opener : popupButtons)
+    for (const auto& opener : popupDelegates)
         if (isOpen(opener)) opener->getPopup()->closeWindow();
     return wasOpen;
 }
 
-void PMPopupContainer::bringToFront(PMPopupDelegate& button) {
-    reorderChild(button, PMPopup::openDepth);
-    reorder(PMPopup::openDepth);
+void PMPopupContainer::bringToFront(PMPopupDelegate& popupDelegate) {
+    reorderChild(popupDelegate, PMPopup::frontDepth);
+    reorder(PMPopup::frontDepth);
 }
 
-void PMPopupContainer::restoreDepth(PMPopupDelegate& button) {
-    reorderChild(button, button.getDTO()->getDepth());
+void PMPopupContainer::restoreDrawingOrder(PMPopupDelegate& popupDelegate) {
+    reorderChild(popupDelegate, popupDelegate.getDTO()->getDepth());
     // If another popup of the group is already opening, the group must stay in front of its siblings.
     if (!hasOpenPopup()) reorder(getDTO()->getDepth());
 }
@@ -45,6 +45,6 @@ void PMPopupContainer::reorder(int depth) {
     if (getParent()) setDepth(depth, *getParent());
 }
 
-std::vector<PageItem*> PMPopupContainer::getOrderedItems() { return getPointers(popupButtons); }
+std::vector<PageItem*> PMPopupContainer::getOrderedItems() { return getPointers(popupDelegates); }
 
 } // namespace pagemoor

@@ -16,15 +16,15 @@ public:
     bool checkStatusPopup();
     /// Draws a button with its open popup in front of the other buttons, and the whole group in front of its
     /// siblings.
-    void bringToFront(PMPopupDelegate& button);
-    void restoreDepth(PMPopupDelegate& button);
+    void bringToFront(PMPopupDelegate& popupDelegate);
+    void restoreDrawingOrder(PMPopupDelegate& popupDelegate);
     std::vector<PageItem*> getOrderedItems() override;
 
 private:
     bool hasOpenPopup() const;
     void reorder(int depth);
 
-    std::vector<Ptr<PMPopupDelegate>> popupButtons;
+    std::vector<Ptr<PMPopupDelegate>> popupDelegates;
 };
 
 } // namespace pagemoor

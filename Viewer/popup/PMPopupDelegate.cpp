@@ -40,7 +40,7 @@ Point PMPopupDelegate::getClosedPopupPosition() const {
 std::vector<PageItem*> PMPopupDelegate::getOrderedItems() { return {modalLayer.get(), popup.get()}; }
 
 void PMPopupDelegate::onTouchRefusedByItem(Point world) {
-    if (modalLayer) modalLayer->ignoreTouchAt(world);
+    if (modalLayer) modalLayer->ignoreNextTouchAt(world);
     if (auto* around = findParent<ModalLayerOwner>()) around->onTouchRefusedByItem(world);
 }
 
@@ -58,7 +58,7 @@ void PMPopupDelegate::onButtonPressed() {
     };
     auto* others = container.get();
     if (others && others->checkStatusPopup())
-        popup->scheduleOnce("open", PMPopup::animationTime, open);
+        popup->scheduleOnce("open", PMPopup::animationSeconds, open);
     else
         open();
 }
@@ -76,7 +76,7 @@ void PMPopupDelegate::onPopupOpen() {
 }
 
 void PMPopupDelegate::onPopupOpened() {
-    if (modalLayer) modalLayer->setClosesOnTap(true);
+    if (modalLayer) modalLayer->setClosesPopupOnTap(true);
 }
 
 void PMPopupDelegate::onPopupChanged() { onPopupOpened(); }
@@ -86,7 +86,7 @@ void PMPopupDelegate::onPopupClose() {
 }
 
 void PMPopupDelegate::onPopupClosed() {
-    if (auto* around = container.get()) around->restoreDepth(*this);
+    if (auto* around = container.get()) around->restoreDrawingOrder(*this);
     if (modalLayer) modalLayer->stopBlockingTouches();
 }
 

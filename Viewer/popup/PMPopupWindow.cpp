@@ -88,9 +88,11 @@ void PMPopupWindow::notifyItems(void (IPopupItem::*event)()) {
 }
 
 void PMPopupWindow::openWindow() {
-    setMuted(false);
-    if (getEventName() == "sign_in_selected") FlurryAnalytics::logEvent(getEventName(), false);
-    if (getEventName() == "register_page_viewed") FlurryAnalytics::logEvent(getEventName(), true);
+    setContentMuted(false);
+    if (getAnalyticsEventName() == "sign_in_selected")
+        FlurryAnalytics::logEvent(getAnalyticsEventName(), false);
+    if (getAnalyticsEventName() == "register_page_viewed")
+        FlurryAnalytics::logEvent(getAnalyticsEventName(), true);
     for (const auto& id : getDTOAs<DTOPMPopupWindow>()->getActionsOnPopupOpen()) runActionById(id);
     notifyItems(&IPopupItem::onPopupOpen);
 }
@@ -106,8 +108,8 @@ void PMPopupWindow::changedWindow() {
 }
 
 void PMPopupWindow::closeWindow() {
-    setMuted(true);
-    if (getEventName() == "register_page_viewed")
+    setContentMuted(true);
+    if (getAnalyticsEventName() == "register_page_viewed")
         FlurryAnalytics::logEvent("register_page_viewed_end", {{"newsletter", "NA"}}, false);
     notifyItems(&IPopupItem::onPopupClose);
 }

@@ -14,21 +14,21 @@ ParentGatePopup::ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> description
 }
 
 void ParentGatePopup::show(IParentalControlDelegate* newWaiting) {
-    hasUnusedAnswer = false;
-    waitingPurchase = nullptr;
+    isNextPurchaseApproved = false;
+    purchaseAwaitingAnswer = nullptr;
     openOrClosePopup();
-    waitingDelegate = getPopup() && getPopup()->isOpen() ? newWaiting : nullptr;
-    isPressWaiting = true;
+    delegateAwaitingAnswer = getPopup() && getPopup()->isOpen() ? newWaiting : nullptr;
+    isPressAwaitingAnswer = true;
 }
 
 bool ParentGatePopup::isPurchaseAllowed(IParentalControlDelegate& button, Action& next) {
-    if (next.isApprovedByAdult() && std::exchange(hasUnusedAnswer, false)) return true;
-    if (!waitingDelegate) {
+    if (next.isApprovedByAdult() && std::exchange(isNextPurchaseApproved, false)) return true;
+    if (!delegateAwaitingAnswer) {
         show(&button);
-        isPressWaiting = false;
+        isPressAwaitingAnswer = false;
     }
-    if (waitingDelegate.get() != &button) return false;
-    waitingPurchase = &next;
+    if (delegateAwaitingAnswer.get() != &button) return false;
+    purchaseAwaitingAnswer = &next;
     // Stop the purchase action until an adult has answered. Then `hide` starts the action again, but only if
     // it is not running.
     next.stopAction();
@@ -37,12 +37,12 @@ bool ParentGatePopup::isPurchaseAllowed(IParentalControlDelegate& button, Action
 
 void ParentGatePopup::hide(bool success) {
     kiv::util::log::Log::WriteInfo("ParentGatePopup::hide");
-    auto held = waitingDelegate.lockBase();
-    hasUnusedAnswer = success;
+    auto held = delegateAwaitingAnswer.lockAsIPtr();
+    isNextPurchaseApproved = success;
     if (success && held) {
-        if (isPressWaiting) waitingDelegate.get()->onSuccess();
+        if (isPressAwaitingAnswer) delegateAwaitingAnswer.get()->onSuccess();
         // If `onSuccess` has already started the purchase, do not start it again.
-        if (Ptr<Action> next = waitingPurchase.lock(); next && next->isThisActionDone()) {
+        if (Ptr<Action> next = purchaseAwaitingAnswer.lock(); next && next->isThisActionDone()) {
             next->forceRunAction();
             next->setApprovedByAdult();
         }
@@ -51,7 +51,7 @@ void ParentGatePopup::hide(bool success) {
 }
 
 void ParentGatePopup::onPopupClose() {
-    waitingDelegate = nullptr;
+    delegateAwaitingAnswer = nullptr;
     SinglePMPopupDelegate::onPopupClose();
 }
 

@@ -24,10 +24,12 @@ public:
 
 private:
     /// the object whose press or purchase waits for the answer, or null
-    WeakPtr<IParentalControlDelegate> waitingDelegate;
-    bool isPressWaiting = false;     ///< whether a press waits for the answer; false if only a purchase waits
-    WeakPtr<Action> waitingPurchase; ///< the purchase that waits for the answer, or null
-    bool hasUnusedAnswer = false;    ///< whether an adult has given an answer that no purchase has used yet
+    WeakPtr<IParentalControlDelegate> delegateAwaitingAnswer;
+    bool isPressAwaitingAnswer =
+        false; ///< whether a press waits for the answer; false if only a purchase waits
+    WeakPtr<Action> purchaseAwaitingAnswer; ///< the purchase that waits for the answer, or null
+    bool isNextPurchaseApproved =
+        false; ///< whether an adult has given an answer that no purchase has used yet
 };
 
 } // namespace pagemoor

@@ -7,7 +7,7 @@ PMCameraLayer::PMCameraLayer(Color4 color, Size size)
     setIgnoresAnchorForPosition(false);
     setAnchorPoint({0, 0});
     current.position = targetCamera.position = centre;
-    scheduleUpdate();
+    scheduleFrameUpdates();
 }
 
 /// Uses the camera position as the anchor point, because the layer must be scaled and rotated around this
@@ -32,12 +32,12 @@ void PMCameraLayer::setCurrentCamera(Point position, float zoom, float rotation)
 void PMCameraLayer::startTransitionToCamera(Point position, float zoom, float rotation, float seconds,
                                             float stay, std::function<void()> whenDone) {
     targetCamera = {position, zoom, rotation};
-    duration = seconds;
-    hold = stay;
-    callback = std::move(whenDone);
-    elapsed = 0;
+    transitionSeconds = seconds;
+    waitSecondsAfterTransition = stay;
+    callbackAfterTransition = std::move(whenDone);
+    secondsSinceTransitionStart = 0;
     transitionRunning = true;
-    if (duration == 0) setCurrentCamera(position, zoom, rotation);
+    if (transitionSeconds == 0) setCurrentCamera(position, zoom, rotation);
 }
 
 void PMCameraLayer::applyZoomBy(float factor, float seconds) {
@@ -53,16 +53,16 @@ void PMCameraLayer::clearZoom() { setCurrentCamera(current.position, 1, 0); }
 
 void PMCameraLayer::update(float dt) {
     if (!transitionRunning || dt == 0) return;
-    elapsed += dt;
-    if (elapsed > duration) {
+    secondsSinceTransitionStart += dt;
+    if (secondsSinceTransitionStart > transitionSeconds) {
         setCurrentCamera(targetCamera.position, targetCamera.zoom, targetCamera.rotation);
-        if (elapsed <= duration + hold) return;
+        if (secondsSinceTransitionStart <= transitionSeconds + waitSecondsAfterTransition) return;
         transitionRunning = false;
-        if (callback) std::exchange(callback, nullptr)();
+        if (callbackAfterTransition) std::exchange(callbackAfterTransition, nullptr)();
         return;
     }
     // The zoom is multiplied by the same factor in each second, because this looks smoother than equal steps.
-    float t = std::min(elapsed / duration, 1.0f);
+    float t = std::min(secondsSinceTransitionStart / transitionSeconds, 1.0f);
     updateToCamera({current.position + (targetCamera.position - current.position) * t,
                     current.zoom * std::pow(targetCamera.zoom / current.zoom, t),
                     current.rotation + (targetCamera.rotation - current.rotation) * t});

@@ -33,9 +33,9 @@ private:
 
     Point centre;
     Camera current, targetCamera;
-    float elapsed = 0, duration = 0, hold = 0;
+    float secondsSinceTransitionStart = 0, transitionSeconds = 0, waitSecondsAfterTransition = 0;
     bool transitionRunning = false;
-    std::function<void()> callback;
+    std::function<void()> callbackAfterTransition;
 };
 
 } // namespace pagemoor

@@ -45,7 +45,8 @@ void PMLayerPanZoom::onFingersMoved() {
         applyZoom();
     } else if (getTouches().size() == 1 && getEnablePan()) {
         const engine::Touch& touch = getTouches().front();
-        if (touch.maxDistanceFromStart > engine::Touch::tapTolerance) updateBorderPan(touch.getLocation());
+        if (touch.maxDistanceFromStart > engine::Touch::tapTolerance)
+            updateEdgeScrollSpeed(touch.getLocation());
         Point before = getPosition();
         applyPan();
         if (kiv::util::setIfDifferent(panFingerId, touch.id)) panDistance = {};
@@ -62,13 +63,13 @@ void PMLayerPanZoom::applyTranslation(Point current, Point previous) {
     PanZoomLayer::applyTranslation(current, previous);
 }
 
-void PMLayerPanZoom::updateBorderPan(Point p) {
+void PMLayerPanZoom::updateEdgeScrollSpeed(Point p) {
     Rect screen = PMWindowHelper::sharedInstance().getVisibleRect();
-    borderPan = {};
-    if (p.x <= screen.minX() + borderWidth) borderPan.x -= borderSpeed;
-    if (p.x >= screen.maxX() - borderWidth) borderPan.x += borderSpeed;
-    if (p.y <= screen.minY() + borderWidth) borderPan.y -= borderSpeed;
-    if (p.y >= screen.maxY() - borderWidth) borderPan.y += borderSpeed;
+    edgeScrollSpeed = {};
+    if (p.x <= screen.minX() + borderWidth) edgeScrollSpeed.x -= borderSpeed;
+    if (p.x >= screen.maxX() - borderWidth) edgeScrollSpeed.x += borderSpeed;
+    if (p.y <= screen.minY() + borderWidth) edgeScrollSpeed.y -= borderSpeed;
+    if (p.y >= screen.maxY() - borderWidth) edgeScrollSpeed.y += borderSpeed;
 }
 
 void PMLayerPanZoom::touchesBegan(const std::vector<engine::Touch>& touches) {
@@ -79,20 +80,20 @@ void PMLayerPanZoom::touchesBegan(const std::vector<engine::Touch>& touches) {
 
 void PMLayerPanZoom::touchesCancelled(const std::vector<engine::Touch>& touches) {
     PanZoomLayer::touchesCancelled(touches);
-    borderPan = {};
+    edgeScrollSpeed = {};
 }
 
 void PMLayerPanZoom::update(float dt) {
     PanZoomLayer::update(dt);
-    if (getInvertPanDirection() && borderPan != Point())
-        applyTranslation(getPosition() + borderPan, getPosition());
+    if (getInvertPanDirection() && edgeScrollSpeed != Point())
+        applyTranslation(getPosition() + edgeScrollSpeed, getPosition());
 }
 
 void PMLayerPanZoom::forcedZoom(Point inLayer, int steps, float duration, float scale) {
     if (zoomRunning) return;
     float factor = getScale() > 1 ? scale / getScale() : scale;
     Point centre = fixedZoomCentre == Point() ? convertToWorldSpace(inLayer) : fixedZoomCentre;
-    auto finish = engine::call([this, centre, scale] {
+    auto finish = engine::createCallAction([this, centre, scale] {
         zoomRunning = false;
         zoomTo(centre, scale);
     });
@@ -102,8 +103,9 @@ void PMLayerPanZoom::forcedZoom(Point inLayer, int steps, float duration, float 
         return;
     }
     float part = std::pow(factor, 1.0f / steps);
-    auto step = engine::sequence({engine::call([this, centre, part] { zoomTo(centre, getScale() * part); }),
-                                  engine::delay(duration / steps)});
+    auto step = engine::sequence(
+        {engine::createCallAction([this, centre, part] { zoomTo(centre, getScale() * part); }),
+         engine::delay(duration / steps)});
     runAction(engine::sequence({engine::repeat(step, steps), finish}));
 }
 

@@ -21,8 +21,8 @@ public:
     void setEnablePan(bool enable) { panEnabled = enable; }
     void setInvertPanDirection(bool invert) { panInverted = invert; }
     bool getEnableZoom() const { return zoomEnabled; }
-    virtual bool getEnablePan() const { return panEnabled && panPreventionCount == 0; }
-    bool getInvertPanDirection() const { return panInverted || panInversionCount > 0; }
+    virtual bool getEnablePan() const { return panEnabled && panPreventerCount == 0; }
+    bool getInvertPanDirection() const { return panInverted || panInverterCount > 0; }
 
     /// Sets a fixed centre for `forcedZoom`, which then ignores its parameter `inLayer`. The position (0, 0)
     /// removes the fixed centre.
@@ -42,7 +42,7 @@ public:
     /// While a finger drags an item, a `PanOverride` can prevent the layer from panning, or invert the
     /// direction of panning. `panPreventionCount` and `panInversionCount` are the numbers of `PanOverride`
     /// objects that currently do this.
-    int panPreventionCount = 0, panInversionCount = 0;
+    int panPreventerCount = 0, panInverterCount = 0;
 
 protected:
     void onFingersMoved() override;
@@ -50,11 +50,11 @@ protected:
     bool zoomEnabled = true;
 
 private:
-    void updateBorderPan(engine::Point inWorld);
+    void updateEdgeScrollSpeed(engine::Point fingerInWorld);
 
     engine::Point fixedZoomCentre;
     /// the movement of the layer in each frame while an item is dragged at an edge of the screen
-    engine::Point borderPan;
+    engine::Point edgeScrollSpeed;
     int panFingerId = 0;       ///< the id of the last finger that moved the layer
     engine::Point panDistance; ///< the distance by which the finger `panFingerId` has moved the layer
     bool panEnabled = true, panInverted = false, zoomRunning = false;

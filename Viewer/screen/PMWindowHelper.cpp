@@ -18,46 +18,47 @@ kiv::math::Rect PMWindowHelper::getVisibleRect() const {
 }
 
 float PMWindowHelper::getScale() const {
-    if (resizePolicy == FitWidth) return getScreenWidth() / pmDesignSize.width;
-    if (resizePolicy == FitHeight) return getScreenHeight() / pmDesignSize.height;
+    if (resizePolicy == FitWidth) return getScreenWidth() / bookDesignSize.width;
+    if (resizePolicy == FitHeight) return getScreenHeight() / bookDesignSize.height;
     return 1;
 }
 
 kiv::math::Point PMWindowHelper::getItemsOffset() const {
     constexpr Size design = getGLDesignSize();
-    float book = pmDesignSize.width / pmDesignSize.height;
+    float book = bookDesignSize.width / bookDesignSize.height;
     if (design.width / design.height > book) return {(design.width - book * design.height) / 2, 0};
     return {0, (design.height - design.width / book) / 2};
 }
 
 kiv::math::Point PMWindowHelper::getDifferenceBetweenPMAndGLDesignSizes() const {
     constexpr Size design = getGLDesignSize();
-    return {(design.width - pmDesignSize.width) / 2, (design.height - pmDesignSize.height) / 2};
+    return {(design.width - bookDesignSize.width) / 2, (design.height - bookDesignSize.height) / 2};
 }
 
 kiv::math::Point PMWindowHelper::getCutAreaOffset(bool absolute) const {
     Size screen = getScreenSize();
-    Point cut = resizePolicy == FitHeight
-                    ? Point{(screen.width * pmDesignSize.height / screen.height - pmDesignSize.width) / 2, 0}
-                    : Point{0, (screen.height * pmDesignSize.width / screen.width - pmDesignSize.height) / 2};
+    Point cut =
+        resizePolicy == FitHeight
+            ? Point{(screen.width * bookDesignSize.height / screen.height - bookDesignSize.width) / 2, 0}
+            : Point{0, (screen.height * bookDesignSize.width / screen.width - bookDesignSize.height) / 2};
     return absolute ? Point{std::abs(cut.x), std::abs(cut.y)} : cut;
 }
 
 kiv::math::Point PMWindowHelper::convertPercentageToBleeding(Point fractions) const {
     Size visible = getVisibleRect().size;
     if (resizePolicy == FitHeight) {
-        float way = (visible.width * pmDesignSize.height / getGLHeight() - pmDesignSize.width) / 2;
+        float way = (visible.width * bookDesignSize.height / getGLHeight() - bookDesignSize.width) / 2;
         // If the screen cuts off the left and right edges of the book, `way` is negative. For a book as wide
         // as the design area, it must be positive, because authors of such books specify 1 for items that
         // must move to the right.
-        if (pmDesignSize.width >= getGLDesignSize().width) way = std::abs(way);
+        if (bookDesignSize.width >= getGLDesignSize().width) way = std::abs(way);
         return {fractions.x * way, 0};
     }
     // If the screen cuts off the upper and lower edges of the book, the items at these edges must move
     // towards the centre. The distance is always positive, because book authors specify 1 for items that must
     // move up, and -1 for items that must move down.
     float height = visible.height / getResolutionZoomAdjustment();
-    return {0, fractions.y * std::abs(height - pmDesignSize.height) / 2};
+    return {0, fractions.y * std::abs(height - bookDesignSize.height) / 2};
 }
 
 kiv::util::Ptr<DTOOffsetByResolution> PMWindowHelper::getCurrentOffsetFromResolutionList(
@@ -74,7 +75,7 @@ kiv::util::Ptr<DTOOffsetByResolution> PMWindowHelper::getCurrentOffsetFromResolu
 float PMWindowHelper::getResolutionZoomAdjustment(float width, float height) const {
     if (resizePolicy == FitHeight || getGLHeight() == 0) return 1;
     // The visible width is never larger than the design area, even on a very wide screen.
-    return std::min(width / height * getGLHeight(), getGLWidth()) / pmDesignSize.width;
+    return std::min(width / height * getGLHeight(), getGLWidth()) / bookDesignSize.width;
 }
 
 kiv::math::Point PMWindowHelper::convertFromWorldToScreenPosition(Point p) const {

@@ -51,10 +51,10 @@ public:
     Point getBleedingOffset() const { return getVisibleRect().origin; }
 
     // --- The book
-    Size getPMDesignSize() const { return pmDesignSize; }
+    Size getPMDesignSize() const { return bookDesignSize; }
     /// Sets the size of the book. An empty size is ignored.
     void onPMDesignSizeChanged(Size size) {
-        if (!size.isEmpty()) pmDesignSize = size;
+        if (!size.isEmpty()) bookDesignSize = size;
     }
     int getResizePolicy() const { return resizePolicy; }
     void onPMResizePolicyChanged(int policy) { resizePolicy = policy; }
@@ -65,7 +65,7 @@ public:
     Point getItemsOffset() const;
     /// Returns the rectangle of the page. Its origin is in points of the design area, its size is in points
     /// of the book.
-    Rect getPageRect() const { return {getItemsOffset(), pmDesignSize}; }
+    Rect getPageRect() const { return {getItemsOffset(), bookDesignSize}; }
     /// Returns the lower left corner of the book in the design area, if the book is not scaled.
     Point getDifferenceBetweenPMAndGLDesignSizes() const;
     /// Returns the distance by which the visible area extends beyond the book on each side. It is negative if
@@ -105,7 +105,7 @@ public:
     bool savePrintScreenAt(const std::string& path) const;
 
 private:
-    Size pmDesignSize{1024, 768};
+    Size bookDesignSize{1024, 768};
     int resizePolicy = FitHeight;
 };
 

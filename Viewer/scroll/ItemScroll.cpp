@@ -9,12 +9,12 @@ namespace pagemoor {
 ItemScroll::ItemScroll(Page& page, Ptr<DTOItemScroll> dto)
     : PageItemContainer(page, dto), viewSize{float(dto->getScrollWidth()), float(dto->getScrollHeight())},
       itemWidth(dto->getItemWidth()), itemHeight(dto->getItemHeight()),
-      itemOffset(float(dto->getItemOffset())),
+      itemSpacing(float(dto->getItemOffset())),
       horizontal(PMStringUtil::ToLowerCase(dto->getScrollType()) == "horizontal"),
-      view(make<Window>(viewSize)) {
-    view->setDirection(horizontal ? engine::ScrollView::Direction::Horizontal
-                                  : engine::ScrollView::Direction::Vertical);
-    addChild(view);
+      window(make<Window>(viewSize)) {
+    window->setDirection(horizontal ? engine::ScrollView::Direction::Horizontal
+                                    : engine::ScrollView::Direction::Vertical);
+    addChild(window);
     // Compatibility: the content size is the size of a single item, and not of the window. The position of
     // the scroll area depends on this size, and existing books rely on it.
     setContentSize({float(std::max(0, itemWidth)), float(std::max(0, itemHeight))});
@@ -45,50 +45,52 @@ void ItemScroll::addChild(Ptr<engine::Node> node, Point newPosition) {
     resizeItem(*node);
     if (node->getPosition() == Point())
         node->setPosition(newPosition == Point() ? getPositionForNewItem(*node) : newPosition);
-    view->getContent().addChild(std::move(node));
+    window->getContent().addChild(std::move(node));
     updateContentSize();
 }
 
 Point ItemScroll::getPositionForNewItem(const engine::Node& node) {
-    const auto& strip = view->getContent().getChildren();
+    const auto& strip = window->getContent().getChildren();
     if (strip.empty()) return {};
     if (horizontal) {
         const auto& last = *strip.back();
-        return toPoint(along(last.getPosition()) + getLength(last.getContentSize()) + itemOffset);
+        return toOffsetAlongAxis(getCoordinateAlongAxis(last.getPosition()) +
+                                 getLength(last.getContentSize()) + itemSpacing);
     }
     for (const auto& other : strip)
-        other->setPosition(other->getPosition() + toPoint(getLength(node.getContentSize()) + itemOffset));
+        other->setPosition(other->getPosition() +
+                           toOffsetAlongAxis(getLength(node.getContentSize()) + itemSpacing));
     return {};
 }
 
 void ItemScroll::repositionChild(engine::Node& node, int index) {
-    node.setPosition(toPoint(float(index) * (getLength(node.getContentSize()) + itemOffset)));
+    node.setPosition(toOffsetAlongAxis(float(index) * (getLength(node.getContentSize()) + itemSpacing)));
 }
 
 void ItemScroll::removeChild(engine::Node* node, bool cleanup) {
-    if (!node || node->getParent() != &view->getContent())
+    if (!node || node->getParent() != &window->getContent())
         return PageItemContainer::removeChild(node, cleanup);
-    view->getContent().removeChild(node, cleanup);
+    window->getContent().removeChild(node, cleanup);
     updateContentSize();
 }
 
 void ItemScroll::clear() {
     items.clear();
-    view->getContent().removeAllChildren();
+    window->getContent().removeAllChildren();
     updateContentSize();
 }
 
 void ItemScroll::updateContentSize() {
-    Point length = toPoint(getTotalItemSize());
-    view->setContentSize({length.x, length.y});
+    Point length = toOffsetAlongAxis(getTotalItemSize());
+    window->setContentSize({length.x, length.y});
     // A column that is longer than the window begins at its top.
-    if (!horizontal) view->setContentOffset({0, std::min(0.0f, viewSize.height - length.y)});
+    if (!horizontal) window->setContentOffset({0, std::min(0.0f, viewSize.height - length.y)});
     lastScrollOffset = getScrollOffset();
 }
 
 float ItemScroll::getTotalItemSize() const {
-    const auto& strip = view->getContent().getChildren();
-    float total = strip.empty() ? 0 : itemOffset * float(strip.size() - 1);
+    const auto& strip = window->getContent().getChildren();
+    float total = strip.empty() ? 0 : itemSpacing * float(strip.size() - 1);
     for (const auto& node : strip) total += std::trunc(getLength(node->getContentSize()));
     return total;
 }
@@ -97,11 +99,11 @@ float ItemScroll::getTotalItemSize() const {
 
 void ItemScroll::scrollBy(float distance) {
     lastScrollOffset = std::clamp(getScrollOffset() + distance, -getMaxScrollOffset(), 0.0f);
-    view->setContentOffset(toPoint(lastScrollOffset));
+    window->setContentOffset(toOffsetAlongAxis(lastScrollOffset));
 }
 
 float ItemScroll::getScrollOffset() const {
-    return std::clamp(along(view->getContentOffset()), -getMaxScrollOffset(), 0.0f);
+    return std::clamp(getCoordinateAlongAxis(window->getContentOffset()), -getMaxScrollOffset(), 0.0f);
 }
 
 bool ItemScroll::letsContainerScroll() const {
@@ -111,15 +113,15 @@ bool ItemScroll::letsContainerScroll() const {
 }
 
 void ItemScroll::onScrollBegan(const engine::Touch& touch) {
-    if (scrollBar) scrollBar->stop();
-    if (shouldScroll()) view->touchBegan(touch);
+    if (scrollBar) scrollBar->stopSliding();
+    if (shouldScroll()) window->touchBegan(touch);
 }
 
 void ItemScroll::onScrollMoved(const engine::Touch& touch) {
-    if (shouldScroll()) view->touchMoved(touch);
+    if (shouldScroll()) window->touchMoved(touch);
 }
 
-void ItemScroll::onScrollEnded(const engine::Touch& touch) { view->touchEnded(touch); }
+void ItemScroll::onScrollEnded(const engine::Touch& touch) { window->touchEnded(touch); }
 
 void ItemScroll::update(float dt) {
     PageItemContainer::update(dt);
@@ -128,7 +130,7 @@ void ItemScroll::update(float dt) {
 }
 
 bool ItemScroll::collides(float x, float y) {
-    return !view->getViewSize().isEmpty() && PageItemContainer::collides(x, y);
+    return !window->getViewSize().isEmpty() && PageItemContainer::collides(x, y);
 }
 
 bool ItemScroll::Window::checkIfIsInsideVisibleArea(Point world) {

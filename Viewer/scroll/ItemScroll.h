@@ -25,17 +25,17 @@ public:
     void clear();
 
     // --- The window. While it is hidden, the items cannot be touched.
-    void show() { view->setViewSize(viewSize); }
-    void hide() { view->setViewSize({}); }
+    void show() { window->setViewSize(viewSize); }
+    void hide() { window->setViewSize({}); }
 
     // --- Scrolling
     bool isHorizontal() const { return horizontal; }
     /// Returns the length of all items and of the gaps between them.
     float getTotalItemSize() const;
-    bool shouldScroll() const { return getTotalItemSize() > getLength(view->getViewSize()); }
+    bool shouldScroll() const { return getTotalItemSize() > getLength(window->getViewSize()); }
     /// Returns the distance by which the items can be scrolled, or 0 if they fit into the window.
     float getMaxScrollOffset() const {
-        return shouldScroll() ? getTotalItemSize() - getLength(view->getViewSize()) : 0;
+        return shouldScroll() ? getTotalItemSize() - getLength(window->getViewSize()) : 0;
     }
     /// Scrolls by a distance, at most to the first or last item.
     void scrollBy(float distance);
@@ -57,7 +57,7 @@ public:
 protected:
     bool scrollsByDrags() const override { return shouldScroll(); }
     Point getScrollPosition() override {
-        return PageItemContainer::getScrollPosition() + view->getContentOffset();
+        return PageItemContainer::getScrollPosition() + window->getContentOffset();
     }
     bool letsContainerScroll() const override;
 
@@ -69,8 +69,8 @@ private:
     };
 
     float getLength(Size size) const { return horizontal ? size.width : size.height; }
-    float along(Point p) const { return horizontal ? p.x : p.y; }
-    Point toPoint(float length) const { return horizontal ? Point{length, 0} : Point{0, length}; }
+    float getCoordinateAlongAxis(Point p) const { return horizontal ? p.x : p.y; }
+    Point toOffsetAlongAxis(float length) const { return horizontal ? Point{length, 0} : Point{0, length}; }
     void resizeItem(engine::Node& node) const;
     /// Returns the position for a new item. In a column, the existing items move up to make room below them.
     Point getPositionForNewItem(const engine::Node& node);
@@ -81,9 +81,9 @@ private:
 
     Size viewSize;
     int itemWidth, itemHeight; ///< -1 if the items keep their own size
-    float itemOffset;
+    float itemSpacing;
     bool horizontal;
-    Ptr<Window> view;
+    Ptr<Window> window;
     Ptr<ItemScrollBar> scrollBar;
     float lastScrollOffset = 0; ///< the scroll offset in the last frame
 };

@@ -19,7 +19,7 @@ public:
 
     /// Called when the items were scrolled by `distance`. Moves the bar accordingly.
     void onItemsScrolled(float distance);
-    void stop() { inertialMotion.stop(); }
+    void stopSliding() { inertialMotion.stop(); }
 
     void onScrollBegan(const engine::Touch& touch) override;
     void onScrollMoved(const engine::Touch& touch) override;

@@ -16,7 +16,7 @@ class ScrolledText : public Text {
 public:
     using Text::Text;
     static Ptr<Text> textWithDTO(Page& page, Ptr<DTOText> description) {
-        return build<ScrolledText>(page, std::move(description));
+        return createText<ScrolledText>(page, std::move(description));
     }
     bool getActive() override { return false; }
 };
@@ -26,7 +26,7 @@ public:
 // --- The text
 
 PopupText::PopupText(Page& page, Ptr<DTOPopupText> dto)
-    : PageItem(page, dto), visibleRange(dto->getVisibleRange()) {
+    : PageItem(page, dto), visibleHeight(dto->getVisibleRange()) {
     if (auto description = dto->getText()) {
         text = ScrolledText::textWithDTO(getPage(), description);
         addChild(text, text->getDepth());
@@ -41,28 +41,28 @@ void PopupText::onEnter() {
 }
 
 void PopupText::updateScrollLimits() {
-    if (!text || text->getText() == measuredText) return;
+    if (!text || text->getText() == lastMeasuredText) return;
     scrollTextAndBar(-scrollOffset);
     const float height = text->getContainerHeight();
     if (!textTop) textTop = text->boundingBox().maxY();
-    measuredText = text->getText();
+    lastMeasuredText = text->getText();
     text->setPositionY(text->getPosition().y + *textTop - text->boundingBox().maxY());
-    scrollRange = std::max(0.0f, height - visibleRange);
+    scrollRange = std::max(0.0f, height - visibleHeight);
     inertialMotion.stop();
     fadeToWords();
 
     auto* box = dynamic_cast<ShapeBoundingBox*>(getShape());
     if (!box || !getContentSize().isEmpty()) return;
-    Rect whole = text->boundingBox(),
-         shown(whole.minX(), whole.maxY() - visibleRange - descent, whole.size.width, visibleRange + descent);
+    Rect whole = text->boundingBox(), shown(whole.minX(), whole.maxY() - visibleHeight - descent,
+                                            whole.size.width, visibleHeight + descent);
     box->setBox(shown.size, shown.centre());
 }
 
 void PopupText::fadeToWords() {
-    const Affine toBox = text->nodeToParent();
+    const Affine toBox = text->getTransformToParent();
     for (const auto& word : text->getWords()) {
         float y = toBox(word->getPosition()).y;
-        float outside = std::max(y - *textTop, *textTop - visibleRange - descent - y);
+        float outside = std::max(y - *textTop, *textTop - visibleHeight - descent - y);
         word->setOpacity(outside <= 0 ? 255 : outside <= 5 ? 160 : outside <= 10 ? 80 : 0);
     }
 }
@@ -121,19 +121,19 @@ void PopupText::update(float dt) {
 
 // --- The scroll bar
 
-ScrollBar::ScrollBar(Page& page, Ptr<DTOScrollBar> dto, PopupText* text)
-    : SlidingSprite(page, dto), text(text) {}
+ScrollBar::ScrollBar(Page& page, Ptr<DTOScrollBar> dto, PopupText* scrolledText)
+    : SlidingSprite(page, dto), scrolledText(scrolledText) {}
 
 bool ScrollBar::pageitemOnTouchBegan(Point point) {
     SlidingSprite::pageitemOnTouchBegan(point);
-    if (auto* scrolled = text.get()) scrolled->setVelocity(0);
+    if (auto* scrolled = scrolledText.get()) scrolled->setVelocity(0);
     return true;
 }
 
 void ScrollBar::onTouchMoved(Point point) {
     Point way = getParent()->convertOffsetToNodeSpace(lastFingerPosition, point);
     SlidingSprite::onTouchMoved(point);
-    auto* scrolled = text.get();
+    auto* scrolled = scrolledText.get();
     if (!scrolled || scrolled->getScrollRange() == 0) return;
     translateOwner(way);
     scrolled->translationOnYContainer(

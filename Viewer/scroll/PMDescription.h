@@ -51,8 +51,8 @@ private:
 
     Ptr<Text> text;
     WeakPtr<ScrollBar> scrollBar;
-    float visibleRange;
-    std::string measuredText;
+    float visibleHeight;
+    std::string lastMeasuredText;
     std::optional<float> textTop; ///< the y coordinate of the top of the text; empty until there is a text
     float scrollRange = 0, scrollOffset = 0;
     engine::InertialMotion<float> inertialMotion{1.02f};
@@ -60,13 +60,13 @@ private:
 
 class ScrollBar : public SlidingSprite {
 public:
-    ScrollBar(Page& page, Ptr<DTOScrollBar> dto, PopupText* text);
+    ScrollBar(Page& page, Ptr<DTOScrollBar> dto, PopupText* scrolledText);
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
 
 private:
-    WeakPtr<PopupText> text;
+    WeakPtr<PopupText> scrolledText;
 };
 
 /// A text with a scroll bar.

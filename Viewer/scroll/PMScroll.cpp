@@ -26,22 +26,22 @@ float checkDamping(float damping, const char* axis, int line) {
 template <class Description>
 PMScrollAxis::PMScrollAxis(const Description& description, float Point::*coordinate, float overscroll)
     : coordinate(coordinate), overscroll(overscroll), originalContainerSize(description.getContainerSize()),
-      containerSize(originalContainerSize), direction(description.getInverseDirection() ? -1 : 1),
-      rotatesItems(PMStringUtil::ToUpperCase(description.getScrollType()) == "ROTATION"),
-      circulate(description.getCirculate()), useMoveEffect(description.getUseMoveEffect()) {}
+      containerSize(originalContainerSize), directionSign(description.getInverseDirection() ? -1 : 1),
+      rotatesInsteadOfMoving(PMStringUtil::ToUpperCase(description.getScrollType()) == "ROTATION"),
+      wrapsAround(description.getCirculate()), returnsToLimits(description.getUseMoveEffect()) {}
 
 void PMScrollAxis::setLimits(PMScrollContainer& container) {
     if (!container.getItems().empty()) firstItemStart = getFirst(container);
 }
 
 float PMScrollAxis::translationItems(PMScrollContainer& container, float distance) {
-    distance *= direction;
-    if (rotatesItems) {
+    distance *= directionSign;
+    if (rotatesInsteadOfMoving) {
         for (const auto& item : container.getItems()) item->setRotation(item->getRotation() + distance);
         return distance;
     }
     if (container.getItems().empty()) return 0;
-    if (circulate) {
+    if (wrapsAround) {
         scrollCircularItems(container, distance);
         return distance;
     }
@@ -76,7 +76,8 @@ void PMScrollAxis::scrollCircularItems(PMScrollContainer& container, float dista
 }
 
 bool PMScrollAxis::returnToLimits(PMScrollContainer& container) {
-    if (rotatesItems || circulate || !useMoveEffect || container.getItems().empty()) return false;
+    if (rotatesInsteadOfMoving || wrapsAround || !returnsToLimits || container.getItems().empty())
+        return false;
     Range range = getRange(container);
     float first = getFirst(container), home = std::max(range.lowest, std::min(first, range.highest)) - first;
     constexpr float noticeable = 0.01f;
@@ -120,51 +121,55 @@ float PMVerticalScroll::getFirst(const PMScrollContainer& container) const {
 
 PMScroll::PMScroll(PageItem& owner, const Ptr<DTOPMScroll>& description)
     : OnTouchMove(owner, description), inertiaEnabled(description->getEnableInertia()) {
-    if (auto axis = description->getDtoHorizontal()) horizontal = std::make_unique<PMHorizontalScroll>(*axis);
-    if (auto axis = description->getDtoVertical()) vertical = std::make_unique<PMVerticalScroll>(*axis);
+    if (auto axis = description->getDtoHorizontal())
+        horizontalAxis = std::make_unique<PMHorizontalScroll>(*axis);
+    if (auto axis = description->getDtoVertical()) verticalAxis = std::make_unique<PMVerticalScroll>(*axis);
 }
 
 bool PMScroll::isCircular() const {
-    return (horizontal && horizontal->isCircular()) || (vertical && vertical->isCircular());
+    return (horizontalAxis && horizontalAxis->isCircular()) || (verticalAxis && verticalAxis->isCircular());
 }
 
 void PMScroll::setLimits() {
     if (container) return;
     container = dynamic_cast<PMScrollContainer*>(&owner);
     if (!container) return;
-    if (horizontal) horizontal->setLimits(*container);
-    if (vertical) vertical->setLimits(*container);
+    if (horizontalAxis) horizontalAxis->setLimits(*container);
+    if (verticalAxis) verticalAxis->setLimits(*container);
 }
 
 void PMScroll::clear() {
     container = nullptr;
-    if (horizontal) horizontal->restoreContainerSize();
-    if (vertical) vertical->restoreContainerSize();
+    if (horizontalAxis) horizontalAxis->restoreContainerSize();
+    if (verticalAxis) verticalAxis->restoreContainerSize();
 }
 
 void PMScroll::takeDecision(Point movement) {
     constexpr float tellingWay = 3;
-    if (active) return;
-    if (!horizontal || !vertical)
-        active = horizontal ? static_cast<PMScrollAxis*>(horizontal.get()) : vertical.get();
+    if (activeAxis) return;
+    if (!horizontalAxis || !verticalAxis)
+        activeAxis = horizontalAxis ? static_cast<PMScrollAxis*>(horizontalAxis.get()) : verticalAxis.get();
     else if (movement.length() > tellingWay)
-        active = std::abs(movement.x) >= std::abs(movement.y) ? static_cast<PMScrollAxis*>(horizontal.get())
-                                                              : vertical.get();
-    if (active) inertialMotion.setSlowdownFactor(active->getDamping());
+        activeAxis = std::abs(movement.x) >= std::abs(movement.y)
+                         ? static_cast<PMScrollAxis*>(horizontalAxis.get())
+                         : verticalAxis.get();
+    if (activeAxis) inertialMotion.setSlowdownFactor(activeAxis->getDamping());
 }
 
 Point PMScroll::translationItems(Point offset) {
-    if (!container || !active) return {};
-    return active == horizontal.get() ? Point{horizontal->translationItems(*container, offset.x), 0}
-                                      : Point{0, vertical->translationItems(*container, offset.y)};
+    if (!container || !activeAxis) return {};
+    return activeAxis == horizontalAxis.get()
+               ? Point{horizontalAxis->translationItems(*container, offset.x), 0}
+               : Point{0, verticalAxis->translationItems(*container, offset.y)};
 }
 
 Point PMScroll::convertTranslation(Point barOffset, Size range, Size view) const {
     auto convert = [this](const PMScrollAxis* axis, float way, float range, float view) {
-        return axis && axis == active && range != 0 ? -way * (axis->getContainerSize() - view) / range : 0;
+        return axis && axis == activeAxis && range != 0 ? -way * (axis->getContainerSize() - view) / range
+                                                        : 0;
     };
-    return {convert(horizontal.get(), barOffset.x, range.width, view.width),
-            convert(vertical.get(), barOffset.y, range.height, view.height)};
+    return {convert(horizontalAxis.get(), barOffset.x, range.width, view.width),
+            convert(verticalAxis.get(), barOffset.y, range.height, view.height)};
 }
 
 void PMScroll::moveScrollBar(Point itemOffset) {
@@ -172,7 +177,7 @@ void PMScroll::moveScrollBar(Point itemOffset) {
 }
 
 void PMScroll::returnToLimits() {
-    if (container && active && isFree() && active->returnToLimits(*container)) inertialMotion.stop();
+    if (container && activeAxis && isFree() && activeAxis->returnToLimits(*container)) inertialMotion.stop();
 }
 
 // --- Touches
@@ -180,7 +185,7 @@ void PMScroll::returnToLimits() {
 void PMScroll::beginDrag() {
     OnTouchMove::onTouchBegan({});
     if (!enabled) return;
-    active = nullptr;
+    activeAxis = nullptr;
     totalFingerMovement = {};
     inertialMotion.beginDrag();
 }
@@ -191,7 +196,7 @@ Point PMScroll::scrollWithFinger(Point from, Point to) {
     setLimits();
     takeDecision(totalFingerMovement += way);
     // The finger stops a movement of the items that is still running.
-    if (container && active) container->stopSliding();
+    if (container && activeAxis) container->stopSliding();
     const Point gone = translationItems(way);
     moveScrollBar(gone);
     inertialMotion.moveWithFinger(way);

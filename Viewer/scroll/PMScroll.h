@@ -20,7 +20,7 @@ public:
     float getContainerSize() const { return containerSize; }
     void setContainerSize(float size) { containerSize = size; }
     void restoreContainerSize() { containerSize = originalContainerSize; }
-    bool isCircular() const { return circulate; }
+    bool isCircular() const { return wrapsAround; }
     float getDamping() const { return damping; }
 
     /// Stores the current position of the first item as the beginning of the content.
@@ -53,8 +53,8 @@ private:
     float Point::*const coordinate;
     const float overscroll;
     const float originalContainerSize;
-    float containerSize, direction;
-    bool rotatesItems, circulate, useMoveEffect;
+    float containerSize, directionSign;
+    bool rotatesInsteadOfMoving, wrapsAround, returnsToLimits;
 };
 
 class PMHorizontalScroll : public PMScrollAxis {
@@ -84,8 +84,8 @@ public:
     PMScroll(PageItem& owner, const Ptr<DTOPMScroll>& description);
 
     /// The next two functions return null if the book does not define the axis.
-    PMHorizontalScroll* getHorizontal() const { return horizontal.get(); }
-    PMVerticalScroll* getVertical() const { return vertical.get(); }
+    PMHorizontalScroll* getHorizontalAxis() const { return horizontalAxis.get(); }
+    PMVerticalScroll* getVerticalAxis() const { return verticalAxis.get(); }
     bool isCircular() const;
     bool hasInertia() const { return inertiaEnabled; }
     /// Returns whether no finger is scrolling.
@@ -112,8 +112,8 @@ public:
     void onTouchBegan(const engine::Touch&) override { onFingerDown(owner); }
     void onTouchMoved(const engine::Touch& touch) override;
     void onTouchEnded(const engine::Touch&) override { onFingerLifted(owner); }
-    void onTouchLost() override { onFingerLost(owner); }
-    void onDragFrame() override { onTouchPressed(); }
+    void onTouchLost() override { onDragCancelled(owner); }
+    void onFrameDuringDrag() override { onTouchPressed(); }
     void update(float dt) override;
 
 private:
@@ -123,9 +123,9 @@ private:
     void cancelDrag() override;
     void moveScrollBar(Point itemOffset);
 
-    std::unique_ptr<PMHorizontalScroll> horizontal;
-    std::unique_ptr<PMVerticalScroll> vertical;
-    PMScrollAxis* active = nullptr;         ///< the axis of the current touch, or null until it is selected
+    std::unique_ptr<PMHorizontalScroll> horizontalAxis;
+    std::unique_ptr<PMVerticalScroll> verticalAxis;
+    PMScrollAxis* activeAxis = nullptr;     ///< the axis of the current touch, or null until it is selected
     PMScrollContainer* container = nullptr; ///< the owner, or null until `setLimits` is called
     bool inertiaEnabled, enabled = true;
     Point totalFingerMovement; ///< the total movement of the finger in this touch

@@ -66,11 +66,11 @@ void PMScrollContainer::clear() {
 
 void PMScrollContainer::resizeScrollAreaIfNecessary() {
     auto* scroll = getScroll();
-    if (!scroll || !hasExtent()) return;
+    if (!scroll || !hasContentRect()) return;
     Size content = getContentRect().size;
-    if (auto* axis = scroll->getVertical(); axis && content.height > viewSize.height)
+    if (auto* axis = scroll->getVerticalAxis(); axis && content.height > viewSize.height)
         axis->setContainerSize(std::trunc(content.height));
-    if (auto* axis = scroll->getHorizontal(); axis && content.width > viewSize.width)
+    if (auto* axis = scroll->getHorizontalAxis(); axis && content.width > viewSize.width)
         axis->setContainerSize(std::trunc(content.width));
 }
 
@@ -173,9 +173,9 @@ void PMScrollContainer::moveScrollBar(Point itemOffset) {
                           : convertScrollDistance(way, std::max(0.0f, content - view), range);
     };
     Size range = scrollBar->getRange();
-    if (auto* axis = scroll->getHorizontal())
+    if (auto* axis = scroll->getHorizontalAxis())
         itemOffset.x = follow(itemOffset.x, axis->getContainerSize(), viewSize.width, range.width);
-    if (auto* axis = scroll->getVertical())
+    if (auto* axis = scroll->getVerticalAxis())
         itemOffset.y = follow(itemOffset.y, axis->getContainerSize(), viewSize.height, range.height);
     scrollBar->translateOwner(itemOffset);
 }
@@ -193,9 +193,9 @@ std::vector<PageItem*> PMScrollContainer::getOrderedItems() {
     return ordered;
 }
 
-void PMScrollContainer::visit(engine::Renderer& renderer, const Affine& parent) {
-    ContentClip clip(renderer, *this, parent * nodeToParent(), visibleMargin);
-    PageItemContainer::visit(renderer, parent);
+void PMScrollContainer::drawWithChildren(engine::Renderer& renderer, const Affine& parent) {
+    ContentClip clip(renderer, *this, parent * getTransformToParent(), marginAroundView);
+    PageItemContainer::drawWithChildren(renderer, parent);
 }
 
 } // namespace pagemoor

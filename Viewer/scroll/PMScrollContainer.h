@@ -35,7 +35,7 @@ public:
     /// both.
     static bool isInsideScrollContainer(const PageItem& item, ScrollType direction);
     /// Items are visible up to this many points outside the view.
-    static constexpr float visibleMargin = 5;
+    static constexpr float marginAroundView = 5;
     Size getViewSize() const { return viewSize; }
     /// Returns null if the book defines no scrolling by touch, or if the container cannot be touched.
     PMScroll* getScroll() const;
@@ -65,7 +65,7 @@ public:
     bool checkIfIsInsideVisibleArea(Point world) override;
     std::vector<PageItem*> getOrderedItems() override;
     void update(float dt) override;
-    void visit(engine::Renderer& renderer, const Affine& parent) override;
+    void drawWithChildren(engine::Renderer& renderer, const Affine& parent) override;
 
     DragScroller* getDragScroller() override;
     /// Called when a finger that has scrolled the items is lifted.

@@ -11,8 +11,8 @@ constexpr float snapDuration = 0.25f;
 } // namespace
 
 PMScrollContainerSnap::PMScrollContainerSnap(Page& page, Ptr<DTOPMScrollContainerSnap> dto)
-    : PMScrollContainer(page, dto), scaleUpRadius(dto->getScaleUpRadius()),
-      scaleUpPercentage(dto->getScaleUpPercentage()) {
+    : PMScrollContainer(page, dto), scaleUpDistance(dto->getScaleUpRadius()),
+      maxAddedScale(dto->getScaleUpPercentage()) {
     if (auto indicator = dto->getPositionIndicator()) {
         positionIndicator = make<PositionIndicator>(getPage(), indicator);
         addChild(positionIndicator, positionIndicator->getDepth());
@@ -36,8 +36,8 @@ void PMScrollContainerSnap::updatePositionIndicator() {
 
 float PMScrollContainerSnap::getDistance(const PageItem& item) const {
     Size size = item.getContentSize(), view = getContentSize();
-    Point way =
-        item.nodeToParent()({size.width / 2, size.height / 2}) - Point{view.width / 2, view.height / 2};
+    Point way = item.getTransformToParent()({size.width / 2, size.height / 2}) -
+                Point{view.width / 2, view.height / 2};
     return getScrollType() == ScrollType::Horizontal ? way.x : way.y;
 }
 
@@ -74,8 +74,8 @@ void PMScrollContainerSnap::snapToPosition(float duration, Candidates candidates
 
 void PMScrollContainerSnap::scaleItem(PageItem& item) const {
     float distance = std::abs(getDistance(item));
-    bool isNear = getScrollType() != ScrollType::None && scaleUpRadius > 0 && distance <= scaleUpRadius;
-    item.setScale(1 + (isNear ? 1 - distance / scaleUpRadius : 0) * scaleUpPercentage);
+    bool isNear = getScrollType() != ScrollType::None && scaleUpDistance > 0 && distance <= scaleUpDistance;
+    item.setScale(1 + (isNear ? 1 - distance / scaleUpDistance : 0) * maxAddedScale);
 }
 
 // --- Stopping at an item

@@ -38,7 +38,7 @@ private:
     void scaleItem(PageItem& item) const;
     void updatePositionIndicator();
 
-    float scaleUpRadius, scaleUpPercentage;
+    float scaleUpDistance, maxAddedScale;
     bool snapPending = false;
     Ptr<PositionIndicator> positionIndicator;
 };

@@ -43,12 +43,12 @@ DrawnNodes PositionIndicator::getDrawnNodes() {
     return looks;
 }
 
-void PositionIndicator::visit(engine::Renderer& renderer, const Affine& parent) {
+void PositionIndicator::drawWithChildren(engine::Renderer& renderer, const Affine& parent) {
     auto* container = dynamic_cast<PMScrollContainer*>(getParent());
     if (container) renderer.popClip();
-    PageItemContainer::visit(renderer, parent);
+    PageItemContainer::drawWithChildren(renderer, parent);
     if (container)
-        renderer.pushClip(ContentClip::getRect(*container, parent, PMScrollContainer::visibleMargin));
+        renderer.pushClip(ContentClip::getRect(*container, parent, PMScrollContainer::marginAroundView));
 }
 
 } // namespace pagemoor

@@ -16,7 +16,7 @@ public:
 
     DrawnNodes getDrawnNodes() override;
     /// Draws the dots without the clipping of the scroll container around them.
-    void visit(engine::Renderer& renderer, const Affine& parent) override;
+    void drawWithChildren(engine::Renderer& renderer, const Affine& parent) override;
 
 private:
     Ptr<engine::SpriteFrame> filledDotImage, unfilledDotImage; ///< null if the image is missing

@@ -46,9 +46,9 @@ void ScrollContainer::positionTitles() {
         products.push_back(title->getProduct());
     }
     if (row.isHorizontal())
-        row.setLimits(0, last.x + float(getTitleTemplate()->getItemWidth()) + columnWidth);
+        row.setTitleRange(0, last.x + float(getTitleTemplate()->getItemWidth()) + columnWidth);
     else
-        row.setLimits(last.y - rowHeight, 0);
+        row.setTitleRange(last.y - rowHeight, 0);
     BookshelfScrollItem::downloadStripesIfNecessary(getId());
     requestSubscriptionProducts(products);
 }
@@ -74,7 +74,7 @@ void ScrollContainer::updateItem() {
 
 BookshelfScroll::BookshelfScroll(Page& page, Ptr<DTOBookshelfScroll> description)
     : PageItemContainer(page, description), horizontal(description->getScrollType() != "Vertical"),
-      circulates(description->getCirculate()), hasInertia(description->getEnableInertia()) {
+      wrapsAround(description->getCirculate()), hasInertia(description->getEnableInertia()) {
     if (horizontal && description->getScrollType() != "Horizontal") {
         reportInvalidValue("Scroll Type", {"Horizontal", "Vertical"}, description->getScrollType());
         showAssertError("Viewer/./pm/book/page/item/store/BookshelfScroll", "initScroll", 87);
@@ -84,22 +84,23 @@ BookshelfScroll::BookshelfScroll(Page& page, Ptr<DTOBookshelfScroll> description
     addItem(content);
 }
 
-void BookshelfScroll::setLimits(float lowest, float highest) {
+void BookshelfScroll::setTitleRange(float lowest, float highest) {
     Point place = getPosition() + content->getPosition();
-    start = (horizontal ? place.x : place.y) - scrollOffset;
-    lowerLimit = lowest;
-    upperLimit = highest;
+    unscrolledPosition = (horizontal ? place.x : place.y) - scrollOffset;
+    minTitlePosition = lowest;
+    maxTitlePosition = highest;
 }
 
-float BookshelfScroll::translate(float distance) {
-    if (!content || (returnAction && !returnAction->isDone())) return 0;
-    if (circulates) {
+float BookshelfScroll::scrollBy(float distance) {
+    if (!content || (snapBackAction && !snapBackAction->isDone())) return 0;
+    if (wrapsAround) {
         circulate(distance);
         return distance;
     }
     // `first` and `last` are the current positions on the page where the titles begin and end. `homeLow` and
     // `homeHigh` are the same positions before the titles were scrolled.
-    const float homeLow = start + lowerLimit, homeHigh = start + upperLimit;
+    const float homeLow = unscrolledPosition + minTitlePosition,
+                homeHigh = unscrolledPosition + maxTitlePosition;
     const float first = homeLow + scrollOffset, last = homeHigh + scrollOffset;
     bool allowed;
     if (horizontal) {
@@ -122,36 +123,36 @@ float BookshelfScroll::translate(float distance) {
     }
     if (!allowed) return 0;
     scrollOffset += distance;
-    content->setPosition(content->getPosition() + toOffset(distance));
+    content->setPosition(content->getPosition() + toOffsetAlongAxis(distance));
     return distance;
 }
 
 /// Scrolls a list of titles that has no end. Titles that leave the list at one end appear again at the other
 /// end.
 void BookshelfScroll::circulate(float distance) {
-    const float length = upperLimit - lowerLimit;
+    const float length = maxTitlePosition - minTitlePosition;
     if (!(length > 0)) return;
     for (const auto& title : content->getTitles()) {
         Point place = title->getPosition();
         float& along = horizontal ? place.x : place.y;
-        float inside = std::fmod(along + distance - lowerLimit, length);
-        along = lowerLimit + (inside < 0 ? inside + length : inside);
+        float inside = std::fmod(along + distance - minTitlePosition, length);
+        along = minTitlePosition + (inside < 0 ? inside + length : inside);
         title->setPosition(place);
     }
 }
 
 void BookshelfScroll::moveEffect() {
-    if (!content || !horizontal || circulates) return;
-    const float last = start + upperLimit + scrollOffset;
+    if (!content || !horizontal || wrapsAround) return;
+    const float last = unscrolledPosition + maxTitlePosition + scrollOffset;
     float way = 0;
-    if (scrollOffset > 0 || start + upperLimit < viewWidth)
+    if (scrollOffset > 0 || unscrolledPosition + maxTitlePosition < viewWidth)
         way = -scrollOffset;
     else if (last < viewWidth)
         way = viewWidth - last;
     if (way == 0) return;
     scrollOffset += way;
     inertialMotion.stop();
-    returnAction = content->runAction(engine::moveBy(0.2f, {way, 0}));
+    snapBackAction = content->runAction(engine::moveBy(0.2f, {way, 0}));
 }
 
 // --- Touches
@@ -160,7 +161,7 @@ Point BookshelfScroll::scrollWithFinger(Point from, Point to) {
     const Point finger = convertOffsetToNodeSpace(from, to);
     const float way = horizontal ? finger.x : finger.y;
     inertialMotion.moveWithFinger(way);
-    return toOffset(translate(way));
+    return toOffsetAlongAxis(scrollBy(way));
 }
 
 void BookshelfScroll::endDrag() {
@@ -188,7 +189,7 @@ void BookshelfScroll::update(float dt) {
     PageItemContainer::update(dt);
     if (float way = inertialMotion.step(dt); way != 0) {
         moveEffect();
-        translate(way);
+        scrollBy(way);
     }
 }
 
@@ -222,7 +223,7 @@ void BookshelfContainer::runIdleAction() {
     constexpr auto enough = 3;
     if (scrolls.empty() || !scrolls.front()->getContent()) return;
     if (std::ranges::count_if(scrolls.front()->getContent()->getTitles(),
-                              &BookshelfScrollItem::hasDownloadedIcon) > enough)
+                              &BookshelfScrollItem::isIconNewlyDownloaded) > enough)
         PageItemContainer::runIdleAction();
 }
 

@@ -48,7 +48,7 @@ public:
     ScrollContainer* getContent() const { return content.get(); }
     /// Sets the positions where the titles begin and end in the scrolling direction. They are relative to the
     /// `ScrollContainer`.
-    void setLimits(float low, float high);
+    void setTitleRange(float low, float high);
 
     void onTouchMoved(Point point) override;
     void onTouchEnded(Point point) override;
@@ -67,20 +67,22 @@ private:
     void cancelDrag() override { inertialMotion.endDrag(0); }
     /// Scrolls the titles by `distance`, or by less if a row is already pulled beyond its end. Returns the
     /// distance by which the titles have moved.
-    float translate(float distance);
+    float scrollBy(float distance);
     void circulate(float distance);
-    Point toOffset(float distance) const { return horizontal ? Point{distance, 0} : Point{0, distance}; }
+    Point toOffsetAlongAxis(float distance) const {
+        return horizontal ? Point{distance, 0} : Point{0, distance};
+    }
     /// If a row is pulled beyond its end, starts the animation that moves the row back.
     void moveEffect();
 
     Ptr<ScrollContainer> content; ///< null if the book defines no "Scroll Container"
-    bool horizontal, circulates, hasInertia;
-    float lowerLimit = 0, upperLimit = 0;
-    float start = 0;        ///< the position of the `ScrollContainer` on the page if it is not scrolled
-    float scrollOffset = 0; ///< the distance by which the titles are scrolled
+    bool horizontal, wrapsAround, hasInertia;
+    float minTitlePosition = 0, maxTitlePosition = 0;
+    float unscrolledPosition = 0; ///< the position of the `ScrollContainer` on the page if it is not scrolled
+    float scrollOffset = 0;       ///< the distance by which the titles are scrolled
     /// While a row is pulled beyond its end, the movement of the finger is divided by this number.
     float damping = 1;
-    Ptr<engine::Action> returnAction; ///< the animation that returns the titles after a pull beyond the end
+    Ptr<engine::Action> snapBackAction; ///< the animation that returns the titles after a pull beyond the end
     engine::InertialMotion<float> inertialMotion;
 };
 

@@ -48,7 +48,7 @@ void BookshelfItem::onEnter() {
 void BookshelfItem::setProduct(Ptr<DTOBSProduct> latest) {
     product = std::move(latest);
     updateVisibility();
-    if (!showsDownload) restoreIconColor();
+    if (!showsDownloadProgress) restoreIconColor();
 }
 
 // --- Icon
@@ -61,7 +61,7 @@ void BookshelfItem::createItemIfNotYetCreated() {
 }
 
 void BookshelfItem::downloadIcon() {
-    if (iconDownloadCount++ < maxIconDownloads)
+    if (iconDownloadAttemptCount++ < maxIconDownloads)
         DownloadManager::sharedInstance().downloadFile(product->iconPath, product->inAppId, true);
     else
         handleMissingIcon();
@@ -74,7 +74,7 @@ void BookshelfItem::handleMissingIcon() {
 }
 
 void BookshelfItem::reloadIcon() {
-    iconDownloadCount = 0;
+    iconDownloadAttemptCount = 0;
     createItemIfNotYetCreated();
 }
 
@@ -87,14 +87,14 @@ bool BookshelfItem::showIcon(const std::string& path) {
     if (look->getItemHeight() != -1) icon->setScaleY(float(look->getItemHeight()) / float(icon->getHeight()));
     addItem(icon);
     onIconShown();
-    if (showsDownload) tintIcon(downloadingTint);
+    if (showsDownloadProgress) tintIcon(downloadingTint);
     updateVisibility();
     if (auto* shelf = findParent<TitleList>()) shelf->onTitleIconShown();
     return true;
 }
 
 void BookshelfItem::updateVisibility() {
-    if (icon) setVisibleAndTouchable(isOffered());
+    if (icon) setVisibleAndTouchable(isListedOrDownloaded());
 }
 
 void BookshelfItem::tintIcon(Color3 color) {
@@ -207,13 +207,13 @@ bool BookshelfItem::isDownloading() const { return DownloadManager::sharedInstan
 void BookshelfItem::update(float dt) {
     PageItemContainer::update(dt);
     const auto* title = DownloadManager::sharedInstance().find(product->inAppId);
-    if (title && !showsDownload) initDownload();
+    if (title && !showsDownloadProgress) initDownload();
     if (title) showProgress(*title);
-    if (!title && showsDownload) endDownload();
+    if (!title && showsDownloadProgress) endDownload();
 }
 
 void BookshelfItem::initDownload() {
-    showsDownload = true;
+    showsDownloadProgress = true;
     tintIcon(downloadingTint);
     auto look = getDTOAs<DTOBookshelfItem>();
     if (!connectionErrorSprite) createConnectionErrorSprite();
@@ -232,7 +232,7 @@ void BookshelfItem::showProgress(const TitleDownload& title) {
     const double part = title.getFinishedPart();
     if (progressBar) progressBar->setPower(float(part));
     const int percent = int(part * 100);
-    if (percentageText && kiv::util::setIfDifferent(shownPercent, percent))
+    if (percentageText && kiv::util::setIfDifferent(shownDownloadPercent, percent))
         percentageText->updateText(percent < 100 ? std::to_string(percent) + '%'
                                                  : getBook().getTextDictionaryLang()->getInstallingMessage());
 }
@@ -255,8 +255,8 @@ void BookshelfItem::createConnectionErrorSprite() {
 }
 
 void BookshelfItem::endDownload() {
-    showsDownload = false;
-    shownPercent = -1;
+    showsDownloadProgress = false;
+    shownDownloadPercent = -1;
     removeChild(std::exchange(progressBar, nullptr).get());
     removeChild(std::exchange(percentageText, nullptr).get());
     if (connectionErrorSprite) connectionErrorSprite->setVisible(false);
@@ -293,7 +293,7 @@ void BookshelfItem::showFailureMessage(void (*message)()) {
 }
 
 void BookshelfItem::onInternetConnectivityChanged(bool connected) {
-    if (connectionErrorSprite) connectionErrorSprite->setVisible(showsDownload && !connected);
+    if (connectionErrorSprite) connectionErrorSprite->setVisible(showsDownloadProgress && !connected);
     if (connected && !icon) createItemIfNotYetCreated();
 }
 

@@ -34,7 +34,7 @@ public:
     void setProduct(Ptr<DTOBSProduct> latest);
     /// Returns whether the title cannot be shown, because its icon could not be loaded or because the reader
     /// can no longer get the title.
-    bool hasNothingToShow() const { return (!icon && iconFailed) || !isOffered(); }
+    bool hasNothingToShow() const { return (!icon && iconFailed) || !isListedOrDownloaded(); }
     void reloadIcon();
 
     void onEnter() override;
@@ -82,7 +82,7 @@ protected:
 private:
     /// Returns whether the title may be visible. A title that the store no longer lists stays visible if it
     /// is on the device.
-    bool isOffered() const { return product->isListed || alreadyDownloadedBook(); }
+    bool isListedOrDownloaded() const { return product->isListed || alreadyDownloadedBook(); }
     void updateVisibility();
     void downloadIcon();
     void createConnectionErrorSprite();
@@ -102,8 +102,8 @@ private:
     Ptr<Text> percentageText;
     std::size_t listIndex = 0;
     float storePrice = -1;
-    int iconDownloadCount = 0, shownPercent = -1;
-    bool showsDownload = false, iconFailed = false;
+    int iconDownloadAttemptCount = 0, shownDownloadPercent = -1;
+    bool showsDownloadProgress = false, iconFailed = false;
 };
 
 } // namespace pagemoor

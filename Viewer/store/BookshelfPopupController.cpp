@@ -43,7 +43,7 @@ void BookshelfPopupController::showNotAvailablePopup(const Ptr<DTOBSProduct>& pr
 
 void BookshelfPopupController::show(const Ptr<DTOBSProduct>& product,
                                     std::optional<std::size_t> onlyWindowIndex) {
-    touchedInAppId.clear();
+    touchedTitleId.clear();
     if (!isCurrentItem(*product))
         runActionById(getDTOAs<DTOBookshelfPopupController>()->getActionBeforePopupOpen());
     scheduleOnce("doShowModal", 0.1f, [=, this](float) { openPopupFor(product, onlyWindowIndex); });
@@ -67,11 +67,9 @@ void BookshelfPopupController::openPopupFor(const Ptr<DTOBSProduct>& product,
 }
 
 void BookshelfPopupController::onPackRequestSuccess(const Ptr<DTOPackProduct>& pack) {
-    Vuruzuzor::currentPackInAppId = pack ? pack->inAppId : "";
+    Vuruzuzor::currentPackSku = pack ? pack->inAppId : "";
 }
-void BookshelfPopupController::onPackRequestFail(const std::string&) {
-    Vuruzuzor::currentPackInAppId.clear();
-}
+void BookshelfPopupController::onPackRequestFail(const std::string&) { Vuruzuzor::currentPackSku.clear(); }
 
 /// Called when the list of bought titles has changed, for example after a purchase. Forgets the title of the
 /// current popup, because this popup still offers the title for sale. The next touch on the title then
@@ -99,12 +97,13 @@ bool BookshelfPopup::updatePopupContent() const {
 
 void BookshelfPopup::startPopupEvent() {
     PMPopup::startPopupEvent();
-    if (getCurrentWindow()->getEventName() == "pop_purchase") FlurryAnalytics::logEvent("pop_purchase", true);
+    if (getCurrentWindow()->getAnalyticsEventName() == "pop_purchase")
+        FlurryAnalytics::logEvent("pop_purchase", true);
 }
 
 void BookshelfPopup::endPopupEvent() {
     PMPopup::endPopupEvent();
-    if (getCurrentWindow()->getEventName() == "pop_purchase")
+    if (getCurrentWindow()->getAnalyticsEventName() == "pop_purchase")
         FlurryAnalytics::logEvent("pop_purchase_end", false);
 }
 

@@ -27,8 +27,8 @@ public:
 
     /// Remembers the title that the reader has touched last. The popup opens only for this title, even if the
     /// store sends the details of another title later.
-    void setTouchedTitle(const DTOBSProduct& product) { touchedInAppId = product.inAppId; }
-    bool isTouchedTitle(const DTOBSProduct& product) const { return touchedInAppId == product.inAppId; }
+    void setTouchedTitle(const DTOBSProduct& product) { touchedTitleId = product.inAppId; }
+    bool isTouchedTitle(const DTOBSProduct& product) const { return touchedTitleId == product.inAppId; }
     void onItemClicked(const Ptr<DTOBSProduct>& product);
     /// Opens the popup with its second window only. This window is for titles that are not available yet.
     void showNotAvailablePopup(const Ptr<DTOBSProduct>& product);
@@ -41,7 +41,7 @@ private:
     void show(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindowIndex);
     void openPopupFor(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindowIndex);
 
-    std::string touchedInAppId; ///< the in-app id of the title that was touched last, or an empty text
+    std::string touchedTitleId; ///< the in-app id of the title that was touched last, or an empty text
 };
 
 /// A popup with the details of a title.

@@ -55,7 +55,7 @@ void BookshelfScrollItem::onIconShown() {
 
 // --- Ribbon
 
-std::string BookshelfScrollItem::getStripePath(EStripe stripe) {
+std::string BookshelfScrollItem::getStripeImagePath(EStripe stripe) {
     const char* name = stripe == EStripe::Buy ? "buy" : stripe == EStripe::Play ? "play" : "soon";
     return "Stripes/" + RunningBook::shared().getLanguage() + '/' + TitlePaths::getDeviceIconFolder() + '/' +
            name + ".png";
@@ -63,14 +63,14 @@ std::string BookshelfScrollItem::getStripePath(EStripe stripe) {
 
 void BookshelfScrollItem::downloadStripesIfNecessary(const std::string& id) {
     for (auto stripe : {EStripe::Buy, EStripe::Play, EStripe::ComingSoon})
-        if (auto path = getStripePath(stripe);
+        if (auto path = getStripeImagePath(stripe);
             !PMResourceManager::fileAlreadyInDevice(path) ||
             !engine::Sprite::fromFile(PMResourceManager::getFilePath(path)))
             DownloadManager::sharedInstance().downloadFile(path, id, false);
 }
 
-std::string BookshelfScrollItem::findStripePath(EStripe stripe) const {
-    std::string path = getStripePath(stripe);
+std::string BookshelfScrollItem::findStripeImagePath(EStripe stripe) const {
+    std::string path = getStripeImagePath(stripe);
     return PMResourceManager::fileAlreadyInDevice(path) ? PMResourceManager::getFilePath(path) : "";
 }
 
@@ -87,7 +87,7 @@ Sprite* BookshelfScrollItem::findOrCreateStripeSprite(EStripe kind) {
     auto& stripe = stripeSprites[kind];
     if (!stripe) {
         stripe = createSpriteWithImage(getPage(), getDTOAs<DTOBookshelfScrollItem>()->getStripe(),
-                                       findStripePath(kind));
+                                       findStripeImagePath(kind));
         addChild(stripe, 1);
     }
     return stripe.get();
@@ -111,8 +111,8 @@ bool BookshelfScrollItem::pageitemOnTouchBegan(Point point) {
     PageItemContainer::pageitemOnTouchBegan(point);
     pressStartTime = kiv::util::Clock::microseconds();
     pressPosition = point;
-    movedTooFar = false;
-    justUnmarked = wobbleAction.get();
+    movedTooFarForTap = false;
+    wasMarkedToUninstall = wobbleAction.get();
     unmarkItemToUninstall();
     return true;
 }
@@ -120,35 +120,35 @@ bool BookshelfScrollItem::pageitemOnTouchBegan(Point point) {
 void BookshelfScrollItem::onTouchMoved(Point point) {
     constexpr float unsteady = 15;
     BookshelfItem::onTouchMoved(point);
-    movedTooFar |= point.distance(pressPosition) > unsteady;
-    if (!isPressAt(point)) endPress();
+    movedTooFarForTap |= point.distance(pressPosition) > unsteady;
+    if (!countsAsPress(point)) endPress();
 }
 
 void BookshelfScrollItem::onTouchPressed() {
     BookshelfItem::onTouchPressed();
-    if (movedTooFar || !getIcon() || isDownloading()) return;
+    if (movedTooFarForTap || !getIcon() || isDownloading()) return;
     auto time = kiv::util::Clock::microseconds() - pressStartTime;
-    if (!showsPress && time > pressDelay) {
-        showsPress = true;
+    if (!looksPressed && time > pressDelay) {
+        looksPressed = true;
         tintIcon(pressedTint);
         // Load the first page of the book in advance, because the reader will probably open the book. The
         // delay above prevents this if the finger only scrolls the list.
         if (const std::string book = getResourcesPath() + "book.plist"; engine::files::exists(book))
             preloadBook(book);
     }
-    if (showsPress && time > markDelay && !wobbleAction && isOnDevice()) markItemToUninstall();
+    if (looksPressed && time > markDelay && !wobbleAction && isOnDevice()) markItemToUninstall();
 }
 
 void BookshelfScrollItem::onTouchEnded(Point point) {
     endPress();
-    if (isPressAt(point) && getIcon() && !wobbleAction && !justUnmarked) decideOnClickAction();
+    if (countsAsPress(point) && getIcon() && !wobbleAction && !wasMarkedToUninstall) decideOnClickAction();
     BookshelfItem::onTouchEnded(point);
 }
 
 void BookshelfScrollItem::endPress() {
     // If the finger later returns to the icon, the time before it left the icon must not count.
     pressStartTime = kiv::util::Clock::microseconds();
-    if (std::exchange(showsPress, false) && !isDownloading()) restoreIconColor();
+    if (std::exchange(looksPressed, false) && !isDownloading()) restoreIconColor();
 }
 
 bool BookshelfScrollItem::decideOnClickAction() {
@@ -173,7 +173,7 @@ BookshelfPopupController* BookshelfScrollItem::findPopupController() const {
 void BookshelfScrollItem::openPopup() {
     auto* controller = findPopupController();
     if (!controller || !controller->isTouchedTitle(*getProduct())) return;
-    if (auto* grid = findParent<Vuruzuzor>()) grid->becomeCurrent();
+    if (auto* grid = findParent<Vuruzuzor>()) grid->becomeCurrentGrid();
     if (getProduct()->available)
         controller->onItemClicked(getProduct());
     else
@@ -205,7 +205,7 @@ void BookshelfScrollItem::onDownloadFinished(const DTOProgress& progress) {
     if (progress.download->downloadFile.find("Stripes/") != std::string::npos) return updateStripe();
     bool hadIcon = getIcon();
     BookshelfItem::onDownloadFinished(progress);
-    iconDownloaded |= !hadIcon && getIcon();
+    iconNewlyDownloaded |= !hadIcon && getIcon();
 }
 
 void BookshelfScrollItem::onDownloadListError(const std::string& id) {

@@ -32,7 +32,7 @@ public:
     /// Shows the ribbon for the current state of the title. Titles that are not available yet become grey.
     void updateStripe();
     /// Returns whether the icon was missing at first and was downloaded while the page was open.
-    bool hasDownloadedIcon() const { return iconDownloaded; }
+    bool isIconNewlyDownloaded() const { return iconNewlyDownloaded; }
     /// Returns the item that opens the popup with the details of a title, or null if the page has none.
     BookshelfPopupController* findPopupController() const;
 
@@ -57,13 +57,13 @@ public:
 protected:
     /// Returns the path of a ribbon image in the reader's language. The path is the same on the server and in
     /// the writable folder of the device.
-    static std::string getStripePath(EStripe stripe);
+    static std::string getStripeImagePath(EStripe stripe);
     bool decideOnClickAction() override;
     void onIconShown() override;
     void initDownload() override;
     void restoreIconColor() override { updateStripe(); }
     /// Returns the full path of a ribbon image, or an empty text if the image is not on the device.
-    virtual std::string findStripePath(EStripe stripe) const;
+    virtual std::string findStripeImagePath(EStripe stripe) const;
     virtual void requestDetails();
 
 private:
@@ -83,15 +83,15 @@ private:
     void endPress();
     /// Returns whether a touch at `point` still counts as a press of the icon. If the finger has moved too
     /// far since the touch began, the touch does not open the title, even if the list did not scroll.
-    bool isPressAt(Point point) { return !movedTooFar && containsPoint(point); }
+    bool countsAsPress(Point point) { return !movedTooFarForTap && containsPoint(point); }
 
     std::map<EStripe, Ptr<Sprite>> stripeSprites;
     Ptr<SimpleButton> uninstallButton; ///< null if the book does not define this button
     Ptr<engine::Action> wobbleAction;  ///< null if the title is not marked for removal
     std::int64_t pressStartTime = 0;
     Point pressPosition;
-    bool movedTooFar = false, showsPress = false, justUnmarked = false, waitingForDetails = false,
-         iconDownloaded = false;
+    bool movedTooFarForTap = false, looksPressed = false, wasMarkedToUninstall = false,
+         waitingForDetails = false, iconNewlyDownloaded = false;
 };
 
 /// A title of an `OfflineBookshelf`. The files of the title are part of the book that contains the bookshelf,
@@ -105,14 +105,14 @@ protected:
     bool alreadyDownloadedBook() const override { return true; }
     std::string getResourcesPath() const override;
     void createItemIfNotYetCreated() override;
-    std::string findStripePath(EStripe stripe) const override;
+    std::string findStripeImagePath(EStripe stripe) const override;
     void requestDetails() override;
 
 private:
-    std::string getBucketPath(const std::string& path) const;
+    std::string prependTitlesFolder(const std::string& path) const;
 
     WeakPtr<OfflineBookshelf> owner;
-    std::string bucket;
+    std::string titlesFolder;
 };
 
 } // namespace pagemoor

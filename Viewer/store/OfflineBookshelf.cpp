@@ -43,22 +43,22 @@ Ptr<PageItem> OfflineBookshelf::factoryItem(const Ptr<DTOPageItem>& description,
 OfflineBookshelfItem::OfflineBookshelfItem(Page& page, Ptr<DTOBookshelfScrollItem> look,
                                            Ptr<DTOBSProduct> product, OfflineBookshelf& owner)
     : BookshelfScrollItem(page, std::move(look), std::move(product)), owner(&owner),
-      bucket(owner.getDTOAs<DTOOfflineBookshelf>()->getBucket()) {}
+      titlesFolder(owner.getDTOAs<DTOOfflineBookshelf>()->getBucket()) {}
 
-std::string OfflineBookshelfItem::getBucketPath(const std::string& path) const {
-    return getPathInBucket(bucket, path);
+std::string OfflineBookshelfItem::prependTitlesFolder(const std::string& path) const {
+    return getPathInTitlesFolder(titlesFolder, path);
 }
 
 void OfflineBookshelfItem::createItemIfNotYetCreated() {
-    if (!getIcon() && !showIcon(getBucketPath(getProduct()->iconPath))) handleMissingIcon();
+    if (!getIcon() && !showIcon(prependTitlesFolder(getProduct()->iconPath))) handleMissingIcon();
 }
 
-std::string OfflineBookshelfItem::findStripePath(EStripe stripe) const {
-    return getBucketPath(getStripePath(stripe));
+std::string OfflineBookshelfItem::findStripeImagePath(EStripe stripe) const {
+    return prependTitlesFolder(getStripeImagePath(stripe));
 }
 
 std::string OfflineBookshelfItem::getResourcesPath() const {
-    return resolveBookPath(getBucketPath(TitlePaths(getProduct()->bundleName).getUnpackedFolder()));
+    return resolveBookPath(prependTitlesFolder(TitlePaths(getProduct()->bundleName).getUnpackedFolder()));
 }
 
 void OfflineBookshelfItem::requestDetails() {

@@ -57,7 +57,7 @@ LockButton::LockButton(Page& page, Ptr<DTOLockButton> dto) : BaseButton(page, st
 }
 
 void LockButton::setLocked(bool locked) {
-    keepPressed(locked);
+    setAlwaysPressed(locked);
     billing().setLockStatus(locked);
 }
 

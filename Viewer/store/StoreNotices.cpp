@@ -34,7 +34,7 @@ void BadConnectionWarning::onConnectionWeaknessMonitoringFinished() { hideAfter(
 
 StatusTexts::StatusTexts(const Page& page, const std::string& errorTextId, Ptr<PageItem> loading)
     : errorText(page.findItem(errorTextId)), loadingText(std::move(loading)) {
-    if (errorText && !PageItem::areHiddenItemsShown()) errorText.get()->setVisible(false);
+    if (errorText && !PageItem::mustShowHiddenItems()) errorText.get()->setVisible(false);
 }
 
 void StatusTexts::showConnectionErrorText() {
@@ -58,8 +58,8 @@ void StatusTexts::hideLoadingText() {
 
 // --- Images
 
-std::string getPathInBucket(const std::string& bucket, const std::string& file) {
-    std::string path = bucket + '/' + file;
+std::string getPathInTitlesFolder(const std::string& titlesFolder, const std::string& file) {
+    std::string path = titlesFolder + '/' + file;
     return resolveBookPath(path).empty() ? "" : path;
 }
 

@@ -42,7 +42,7 @@ private:
 
 /// Returns the path of `file` in `bucket`, the folder that contains the titles of an `OfflineBookshelf`.
 /// Returns an empty text if the book is not allowed to read this file.
-std::string getPathInBucket(const std::string& bucket, const std::string& file);
+std::string getPathInTitlesFolder(const std::string& titlesFolder, const std::string& file);
 /// Creates a sprite that looks as `templateRecord` defines, but shows the image at `path`. Returns null if
 /// `templateRecord` is null or the image is missing.
 Ptr<Sprite> createSpriteWithImage(Page& page, const Ptr<DTOSprite>& templateRecord, const std::string& path);

@@ -114,10 +114,10 @@ void TitleList::onTitleIconShown() {
 }
 
 void TitleList::onTitleIconLoadingEnded() {
-    scheduleOnce("checkCovers", 0, [this](float) { retryIfNoIconLoaded(); });
+    scheduleOnce("checkCovers", 0, [this](float) { reloadIconsIfNoneLoaded(); });
 }
 
-void TitleList::retryIfNoIconLoaded() {
+void TitleList::reloadIconsIfNoneLoaded() {
     updateShownTitles();
     if (titles.empty() || !shownTitles.empty()) return;
     // None of the icons could be loaded, for example because the device has no free storage.

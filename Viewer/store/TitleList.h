@@ -61,7 +61,7 @@ private:
     /// Creates, updates and removes items, so that there is one item for each product.
     void show(const BSProducts& products);
     void updateShownTitles();
-    void retryIfNoIconLoaded();
+    void reloadIconsIfNoneLoaded();
 
     std::vector<Ptr<BookshelfScrollItem>> titles, shownTitles;
     bool hasListFromStore = false;

@@ -16,7 +16,7 @@
 
 namespace pagemoor {
 
-std::string Vuruzuzor::currentPackInAppId;
+std::string Vuruzuzor::currentPackSku;
 
 namespace {
 
@@ -32,7 +32,7 @@ Vuruzuzor::Vuruzuzor(Page& page, Ptr<DTOBookshelf> description)
     : TitleList(page, description),
       statusTexts(page, description->getConnectionErrorTextId(),
                   ItemFactory::sharedInstance().factoryPageItem(getPage(), description->getLoadingText())) {
-    becomeCurrent();
+    becomeCurrentGrid();
     addItem(statusTexts.getLoadingText());
     addItem(BadConnectionWarning::createWithDTO(getPage(), description->getBadConnectionWarning()));
     if (description->getAppsContainer()) {
@@ -44,10 +44,10 @@ Vuruzuzor::Vuruzuzor(Page& page, Ptr<DTOBookshelf> description)
 }
 
 Vuruzuzor* Vuruzuzor::getInstance() { return currentGrid.get(); }
-void Vuruzuzor::becomeCurrent() { currentGrid = this; }
+void Vuruzuzor::becomeCurrentGrid() { currentGrid = this; }
 
 void Vuruzuzor::onSingleProductListRequestFail(const std::string& message, bool fromCache) {
-    if (failedRequests++ < retries) return populateContainer();
+    if (failedListRequestCount++ < retries) return populateContainer();
     TitleList::onSingleProductListRequestFail(message, fromCache);
 }
 
@@ -74,7 +74,7 @@ void Vuruzuzor::positionTitles() {
     const int columns = description->getMaxColumns();
     const int rowHeight = int(description->getRowOffset()) + getTitleTemplate()->getItemHeight();
     const int columnWidth = int(description->getColumnOffset());
-    const Point first = titles.front()->convertBookPosition(
+    const Point first = titles.front()->convertToCurrentPosition(
         {description->getInitialPositionX(), description->getInitialPositionY()});
     int index = 0;
     for (const auto& title : titles) {
@@ -187,20 +187,20 @@ std::vector<Ptr<PageItem>> Vuruzuzor::factoryItems(Page& page,
     std::vector<Ptr<PageItem>> items;
     auto* front = getInstance();
     for (const auto& description : descriptions)
-        if (auto item =
-                front ? front->factoryItem(description, product) : createItem(page, description, product))
+        if (auto item = front ? front->factoryItem(description, product)
+                              : createPopupItem(page, description, product))
             items.push_back(std::move(item));
     return items;
 }
 
 Ptr<PageItem> Vuruzuzor::factoryItem(const Ptr<DTOPageItem>& description, const Ptr<DTOBSProduct>& product) {
-    return createItem(getPage(), description, product);
+    return createPopupItem(getPage(), description, product);
 }
 
-Ptr<PageItem> Vuruzuzor::createItem(Page& page, const Ptr<DTOPageItem>& description,
-                                    const Ptr<DTOBSProduct>& product) {
+Ptr<PageItem> Vuruzuzor::createPopupItem(Page& page, const Ptr<DTOPageItem>& description,
+                                         const Ptr<DTOBSProduct>& product) {
     if (!ItemFactory::sharedInstance().validateDTO(*description)) return nullptr;
-    return findRowForRecord(kinds, *description)->create(page, description, product);
+    return findKindForRecord(kinds, *description)->create(page, description, product);
 }
 
 } // namespace pagemoor

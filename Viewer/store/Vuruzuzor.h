@@ -14,7 +14,7 @@ public:
     /// until `becomeCurrent` is called for another grid.
     static Vuruzuzor* getInstance();
     /// Makes `getInstance` return this grid. Called when a popup is about to show a title of this grid.
-    void becomeCurrent();
+    void becomeCurrentGrid();
 
     // --- Titles
     /// Returns the available titles of the last known store list.
@@ -27,7 +27,7 @@ public:
     static std::string getFormattedPriceForProduct(float price);
     static std::string getFormattedPriceForProduct(const std::string& price);
     /// The in-app id of the pack of titles that the store currently offers.
-    static std::string currentPackInAppId;
+    static std::string currentPackSku;
 
     // --- Items in the popups of the store
     /// Creates the items of a popup that shows `product`, one for each record in `descriptions`. Items for
@@ -46,8 +46,8 @@ public:
 protected:
     /// The default implementation of `factoryItem`. It is static, because it is also used on pages without a
     /// grid.
-    static Ptr<PageItem> createItem(Page& page, const Ptr<DTOPageItem>& description,
-                                    const Ptr<DTOBSProduct>& product);
+    static Ptr<PageItem> createPopupItem(Page& page, const Ptr<DTOPageItem>& description,
+                                         const Ptr<DTOBSProduct>& product);
     Ptr<DTOBookshelfScrollItem> getTitleTemplate() const override;
     PageItemContainer& getTitleContainer() override { return *appsContainer; }
     void positionTitles() override;
@@ -59,7 +59,7 @@ private:
     Ptr<PMScrollContainer> appsContainer; ///< null if the book defines no "Apps Container"
     StatusTexts statusTexts;
     std::vector<Ptr<Sprite>> rowSeparators; ///< the lines between the rows
-    int failedRequests = 0;
+    int failedListRequestCount = 0;
 };
 
 /// A grid whose titles, icons and details are stored in folders of the book. It does not use the list of the

@@ -83,7 +83,7 @@ std::vector<FontByWord> createFontByWord(std::string_view written, bool onlySpac
         std::size_t end;
         int fontIndex;
     };
-    std::string text = CharEncode::resolveNamedReferences(written);
+    std::string text = CharEncode::decodeNamedHtmlEntities(written);
     for (const char* softLineEnd : {"\u2028", "\v"}) text = PMStringUtil::ReplaceAll(text, softLineEnd, "\n");
     const auto tokens = splitIntoTokens(text, onlySpaceAsDelimiter);
     const int defaultIndex = defaultFont.empty() ? -1 : getFontIndex(fonts, defaultFont);

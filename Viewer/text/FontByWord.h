@@ -20,7 +20,7 @@ struct FontByWord {
     /// Whether this is a delimiter. If two words are separated only by a line break, without a blank, the
     /// second word is also marked as a delimiter. The narration then reads both as one word.
     bool isDelimiter = false;
-    std::vector<ESpecialCharacters> charactersBefore = {};
+    std::vector<ESpecialCharacters> precedingSpecialCharacters = {};
 };
 
 using FontDefinitions = std::vector<std::shared_ptr<FontDefinition>>;

@@ -12,25 +12,25 @@ constexpr float textGap = 2.5f, imageGap = 5;
 
 ImageWord::ImageWord(Page& page, Text& text, Ptr<DTOImageWord> description,
                      Ptr<TextWordWithNarration> textBefore, Ptr<TextWordWithNarration> textAfter)
-    : Word(page, text, description), lettersBefore(std::move(textBefore)),
-      lettersAfter(std::move(textAfter)) {
+    : Word(page, text, description), textBeforeImage(std::move(textBefore)),
+      textAfterImage(std::move(textAfter)) {
     setContentSize({0, 0});
     image = addImage(description->getImageForText(), true);
     highlightImage = addImage(description->getImageForHighlight(), false);
-    afterReadingImage = addImage(description->getImageForAfterReading(), false);
+    imageAfterReading = addImage(description->getImageForAfterReading(), false);
     if (auto reference = PMResourceManager::spriteFromFileOrSpriteSheet(description->getReferenceImage()))
         setContentSize({reference->getContentSize().width + imageGap, reference->getContentSize().height});
     setAnchorPoint({0, 0.5f});
 
     Size size = getContentSize();
-    float left = lettersBefore ? lettersBefore->getContentSize().width + textGap : 0;
-    for (const auto& sprite : {image, highlightImage, afterReadingImage})
+    float left = textBeforeImage ? textBeforeImage->getContentSize().width + textGap : 0;
+    for (const auto& sprite : {image, highlightImage, imageAfterReading})
         if (sprite) sprite->setPosition({left + size.width / 2, size.height / 2});
     float right = left + size.width + textGap;
-    if (lettersBefore) addText(lettersBefore, 0);
-    if (lettersAfter) addText(lettersAfter, right);
+    if (textBeforeImage) addText(textBeforeImage, 0);
+    if (textAfterImage) addText(textAfterImage, right);
     setContentSize(
-        {lettersAfter ? right + lettersAfter->getContentSize().width : left + size.width, size.height});
+        {textAfterImage ? right + textAfterImage->getContentSize().width : left + size.width, size.height});
 }
 
 Ptr<Sprite> ImageWord::addImage(const Ptr<DTOSprite>& description, bool visible) {
@@ -51,32 +51,32 @@ void ImageWord::addText(const Ptr<TextWordWithNarration>& text, float x) {
 }
 
 void ImageWord::setVerticalOffset(float y) {
-    for (const auto& text : {lettersBefore, lettersAfter})
+    for (const auto& text : {textBeforeImage, textAfterImage})
         if (text) text->setPositionY(getContentSize().height / 2 - y);
 }
 
 void ImageWord::onRead() {
-    if (image && image->getOpacity() > 0 && highlightImage && highlightImage->getBaseImage()) {
+    if (image && image->getOpacity() > 0 && highlightImage && highlightImage->getImageNode()) {
         highlightImage->setVisible(true);
-        flashHighlight(*highlightImage->getBaseImage());
+        flashHighlight(*highlightImage->getImageNode());
     }
-    if (afterReadingImage) {
+    if (imageAfterReading) {
         if (image) image->setVisible(false);
-        afterReadingImage->setVisible(true);
+        imageAfterReading->setVisible(true);
     }
-    for (const auto& text : {lettersAfter, lettersBefore})
+    for (const auto& text : {textAfterImage, textBeforeImage})
         if (text) text->onRead();
 }
 
 void ImageWord::setVisible(bool visible) {
     Word::setVisible(visible);
-    if (visible && image && !(afterReadingImage && afterReadingImage->isVisible())) image->setVisible(true);
+    if (visible && image && !(imageAfterReading && imageAfterReading->isVisible())) image->setVisible(true);
 }
 
 void ImageWord::setOpacity(std::uint8_t opacity) {
-    for (const auto& sprite : {image, highlightImage, afterReadingImage})
+    for (const auto& sprite : {image, highlightImage, imageAfterReading})
         if (sprite) sprite->setOpacityOfDrawnNodes(opacity);
-    for (const auto& text : {lettersBefore, lettersAfter})
+    for (const auto& text : {textBeforeImage, textAfterImage})
         if (text) text->setOpacity(opacity);
 }
 
@@ -86,8 +86,8 @@ void ImageWord::setColor(Color3 color) {
 }
 
 std::vector<PageItem*> ImageWord::getOrderedItems() {
-    return {image.get(), highlightImage.get(), afterReadingImage.get(), lettersBefore.get(),
-            lettersAfter.get()};
+    return {image.get(), highlightImage.get(), imageAfterReading.get(), textBeforeImage.get(),
+            textAfterImage.get()};
 }
 
 } // namespace pagemoor

@@ -29,8 +29,8 @@ private:
     Ptr<Sprite> addImage(const Ptr<DTOSprite>& description, bool visible);
     void addText(const Ptr<TextWordWithNarration>& text, float x);
 
-    Ptr<Sprite> image, highlightImage, afterReadingImage;
-    Ptr<TextWordWithNarration> lettersBefore, lettersAfter;
+    Ptr<Sprite> image, highlightImage, imageAfterReading;
+    Ptr<TextWordWithNarration> textBeforeImage, textAfterImage;
 };
 
 } // namespace pagemoor

@@ -9,8 +9,8 @@ namespace pagemoor {
 namespace {
 
 bool isAfterLineEnd(const LineLayout::Item& item) {
-    return std::ranges::find(item.charactersBefore, ESpecialCharacters::LineEnd) !=
-           item.charactersBefore.end();
+    return std::ranges::find(item.precedingSpecialCharacters, ESpecialCharacters::LineEnd) !=
+           item.precedingSpecialCharacters.end();
 }
 
 } // namespace
@@ -29,7 +29,7 @@ bool LineLayout::isLineFull(const Item& next, float endX) const {
 
 int LineLayout::countLineBreaksBefore(const Item& item, float endX) const {
     if (items.size() > 1 && isLineFull(item, endX)) return 1;
-    return int(std::ranges::count_if(item.charactersBefore,
+    return int(std::ranges::count_if(item.precedingSpecialCharacters,
                                      [](auto special) { return special != ESpecialCharacters::Tab; }));
 }
 
@@ -37,7 +37,7 @@ float LineLayout::getWordGap(float usedWidth, int words) const {
     return style.justified && words > 1 ? std::trunc((float(style.width) - usedWidth) / float(words - 1)) : 0;
 }
 
-float LineLayout::getLineOffset(float usedWidth) const {
+float LineLayout::getLineIndent(float usedWidth) const {
     const float rest = float(style.width) - usedWidth;
     if (style.justified) return 0;
     return style.centred ? std::trunc(rest / 2) : style.rightAligned ? rest : 0;
@@ -51,14 +51,14 @@ void LineLayout::measureLines() {
         float end = x + item.width;
         for (int breaks = countLineBreaksBefore(item, end); breaks > 0; --breaks) {
             // Only full lines are justified.
-            spacings.back() = {isLineFull(item, end) ? getWordGap(x, words) : 0, getLineOffset(x)};
+            spacings.back() = {isLineFull(item, end) ? getWordGap(x, words) : 0, getLineIndent(x)};
             spacings.emplace_back();
             x = 0, words = 0, end = item.width;
         }
         x = end;
         ++words;
     }
-    spacings.back().lineOffset = getLineOffset(x);
+    spacings.back().lineIndent = getLineIndent(x);
 }
 
 void LineLayout::positionItemsHorizontally() {
@@ -73,12 +73,12 @@ void LineLayout::positionItemsHorizontally() {
         untested = isTold ? 1 : std::max(0, untested + 2 * breaks - 1);
         if (breaks > 0) x = 0;
         lines.resize(lines.size() + breaks, {i});
-        for (auto special : item.charactersBefore) {
+        for (auto special : item.precedingSpecialCharacters) {
             if (special == ESpecialCharacters::Tab) x += style.tabWidth;
             if (special == ESpecialCharacters::ParagraphBreak) lines.back().startsParagraph = true;
         }
         const Spacing spacing = lines.size() <= spacings.size() ? spacings[lines.size() - 1] : Spacing();
-        item.position.x = x + spacing.lineOffset;
+        item.position.x = x + spacing.lineIndent;
         x += item.width + spacing.wordGap;
     }
 }
@@ -89,12 +89,12 @@ void LineLayout::positionLinesVertically() {
         std::size_t end = k + 1 < lines.size() ? lines[k + 1].firstItem : items.size();
         std::span line(items.begin() + lines[k].firstItem, items.begin() + end);
         if (k > 0) y -= std::ceil(wordHeight * style.lineHeightFactor);
-        if (lines[k].startsParagraph) y -= std::ceil(wordHeight * style.paragraphHeightFactor);
+        if (lines[k].startsParagraph) y -= std::ceil(wordHeight * style.paragraphSpacingFactor);
         bool hasWords = !std::ranges::all_of(line, &Item::isImage);
         for (Item& item : line) {
             // Fonts can have different vertical offsets. All words are aligned with the first one in the
             // line.
-            item.position.y = k > 0 ? y + std::trunc(line.front().fontOffset) - item.fontOffset : y;
+            item.position.y = k > 0 ? y + std::trunc(line.front().baselineOffset) - item.baselineOffset : y;
             if (item.isImage && hasWords) item.position.y += item.raisedBy = wordHeight / 2;
         }
     }

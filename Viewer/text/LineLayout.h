@@ -15,14 +15,14 @@ public:
         int width = 0;
         /// If several of these flags are set, the first one is used.
         bool justified = false, centred = false, rightAligned = false;
-        float lineHeightFactor = 1, paragraphHeightFactor = 1;
+        float lineHeightFactor = 1, paragraphSpacingFactor = 1;
         float tabWidth = 0;
     };
     struct Item {
         float width = 0;
-        float fontOffset = 0;
+        float baselineOffset = 0;
         bool isImage = false;
-        std::vector<ESpecialCharacters> charactersBefore = {};
+        std::vector<ESpecialCharacters> precedingSpecialCharacters = {};
         Point position = {}; ///< the result of the layout
         float raisedBy = 0;  ///< how far an image is raised to be level with the words
     };
@@ -33,7 +33,7 @@ public:
 private:
     struct Spacing {
         float wordGap = 0; ///< additional width after each word of a justified line
-        float lineOffset = 0;
+        float lineIndent = 0;
     };
     struct Line {
         std::size_t firstItem; ///< the index of the first item in the line
@@ -44,7 +44,7 @@ private:
     bool isLineFull(const Item& next, float endX) const;
     int countLineBreaksBefore(const Item& item, float endX) const;
     float getWordGap(float usedWidth, int words) const;
-    float getLineOffset(float usedWidth) const;
+    float getLineIndent(float usedWidth) const;
     void measureLines();
     void positionItemsHorizontally();
     void positionLinesVertically();

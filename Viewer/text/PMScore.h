@@ -12,7 +12,7 @@ class PMScore : public Text {
 public:
     PMScore(Page& page, Ptr<DTOPMScore> dto);
     static Ptr<PMScore> scoreWithDTO(Page& page, Ptr<DTOPMScore> dto) {
-        return build<PMScore>(page, std::move(dto));
+        return createText<PMScore>(page, std::move(dto));
     }
 
     void updateScore(int points);

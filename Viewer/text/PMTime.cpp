@@ -21,7 +21,7 @@ std::string toTwoDigits(std::int64_t number) { return (number < 10 ? "0" : "") +
 int PMTime::instanceCount = 0;
 
 PMTime::PMTime(Page& page, Ptr<DTOPMTime> description)
-    : Text(page, description), countdownFrom(description->getStartTime()),
+    : Text(page, description), countdownSeconds(description->getStartTime()),
       displayMinutes(description->getDisplayMinutes()),
       finishActionId(description->getActionOnTimeFinished()) {
     Log::WriteInfo(StringUtil("PMTime:: Constructor {0}").add(++instanceCount).stdString());
@@ -34,7 +34,7 @@ void PMTime::initWithDTO() {
     if (getDTOAs<DTOPMTime>()->getRunTimeAtStartPage())
         startTime();
     else
-        showTime(std::max<std::int64_t>(0, countdownFrom));
+        showTime(std::max<std::int64_t>(0, countdownSeconds));
 }
 
 std::string PMTime::getTimerText(std::int64_t seconds) const {
@@ -48,14 +48,14 @@ std::string PMTime::minutesAndSeconds(std::int64_t seconds) {
 void PMTime::startTime() {
     stopwatch.start();
     running = true;
-    showTime(std::max<std::int64_t>(0, countdownFrom));
+    showTime(std::max<std::int64_t>(0, countdownSeconds));
 }
 
 void PMTime::update(float dt) {
     Text::update(dt);
     if (!running || isPaused()) return;
     std::int64_t passed = stopwatch.getTime();
-    std::int64_t shown = isCountdown() ? std::max<std::int64_t>(0, countdownFrom - passed)
+    std::int64_t shown = isCountdown() ? std::max<std::int64_t>(0, countdownSeconds - passed)
                                        : std::min<std::int64_t>(passed, maxSeconds);
     showTime(shown);
     running = shown != (isCountdown() ? 0 : maxSeconds);

@@ -15,7 +15,7 @@ public:
     PMTime(Page& page, Ptr<DTOPMTime> description);
     ~PMTime() override;
     static Ptr<PMTime> timeWithDTO(Page& page, Ptr<DTOPMTime> description) {
-        return build<PMTime>(page, std::move(description));
+        return createText<PMTime>(page, std::move(description));
     }
 
     void startTime();
@@ -37,14 +37,14 @@ protected:
     void initWithDTO() override;
 
 private:
-    bool isCountdown() const { return countdownFrom > 0; }
+    bool isCountdown() const { return countdownSeconds > 0; }
     void showTime(std::int64_t seconds) { updateText(getTimerText(seconds)); }
     void pauseTimer(kiv::util::Stopwatch::PauseReason reason);
     void resumeTimer(kiv::util::Stopwatch::PauseReason reason);
 
     static int instanceCount;
 
-    const std::int64_t countdownFrom;
+    const std::int64_t countdownSeconds;
     const bool displayMinutes;
     const std::string finishActionId;
     bool running = false;

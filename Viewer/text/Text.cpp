@@ -59,14 +59,14 @@ Text::Text(Page& page, Ptr<DTOText> description)
     initStyle(*description);
     if (auto font = findFont(getBook(), *description)) {
         defaultFontName = font->name;
-        if (auto tab = font->main.createLabel("\\t")) style.tabWidth = tab->getContentSize().width;
+        if (auto tab = font->mainTypeface.createLabel("\\t")) style.tabWidth = tab->getContentSize().width;
     }
 }
 
 void Text::initStyle(const DTOText& description) {
     style.width = description.getWidth();
     style.lineHeightFactor = description.getLineHeightFactor();
-    style.paragraphHeightFactor = description.getParagraphHeightFactor();
+    style.paragraphSpacingFactor = description.getParagraphHeightFactor();
     style.justified = description.getJustifyText();
     style.centred = description.getCenterText();
     style.rightAligned = description.getRightText();
@@ -89,8 +89,9 @@ void Text::initWithDTO() {
     const std::string& written = description->getText();
     createWords(written.empty() ? getMessageForCode(getBook(), description->getTextCode()) : written);
     if (getBook().getDTO()->getViewerVersion() > 1) return;
-    displayOffset = description->getHeight() - (words.empty() ? 0 : int(words.front()->getPosition().y));
-    setPosition(convertBookPosition(getPosition()));
+    verticalOffsetFromRecord =
+        description->getHeight() - (words.empty() ? 0 : int(words.front()->getPosition().y));
+    setPosition(convertToCurrentPosition(getPosition()));
 }
 
 void Text::updateText(const std::string& newText) {
@@ -115,16 +116,16 @@ void Text::createWords(std::string newText) {
     std::vector<LineLayout::Item> row;
     for (auto& piece : createFontByWord(marked, onlySpaceAsDelimiter, fonts, defaultFontName)) {
         auto word = createTextWord(piece);
-        row.push_back({word->boundingBox().size.width, word->getFontOffset() * word->getWordScale(),
-                       word->isImage(), std::move(piece.charactersBefore)});
+        row.push_back({word->boundingBox().size.width, word->getBaselineOffset() * word->getWordScale(),
+                       word->isImage(), std::move(piece.precedingSpecialCharacters)});
         shownText += piece.text;
         addChild(word);
         words.push_back(std::move(word));
     }
     while (shownText.ends_with(' ')) shownText.pop_back();
     positionWords(std::move(row));
-    wordsProxy->adoptWordColor();
-    for (const auto& word : words) wordsProxy->applyToWord(*word);
+    wordsProxy->copyColorFromFirstWord();
+    for (const auto& word : words) wordsProxy->applyAppearanceToWord(*word);
 }
 
 Ptr<Word> Text::createTextWord(const FontByWord& word) {
@@ -189,34 +190,35 @@ void Text::WordsProxy::setRotation(float degrees) {
     for (const auto& word : text.get()->words) word->setRotation(degrees);
 }
 
-void Text::WordsProxy::adoptWordColor() {
+void Text::WordsProxy::copyColorFromFirstWord() {
     if (tinted || !text || text.get()->words.empty()) return;
-    Node::setColor(ownColor = text.get()->words.front()->getColor());
+    Node::setColor(originalColor = text.get()->words.front()->getColor());
 }
 
-void Text::WordsProxy::applyToWord(Word& word) const {
+void Text::WordsProxy::applyAppearanceToWord(Word& word) const {
     word.setOpacity(getOpacity());
     if (tinted) word.setColor(getColor());
     if (getRotation() != 0) word.setRotation(getRotation());
 }
 
 void Text::saveDisplayedPosition() const {
-    getDTO()->setPositionY(getDTO()->getPositionY() + displayOffset);
+    getDTO()->setPositionY(getDTO()->getPositionY() + verticalOffsetFromRecord);
     for (auto* move : getPage().getDTO()->findByType<DTOGeneralAction>())
         if (move->getActionType() == "Move To" && getMovedItem(*move, *getPage().getDTO()) == getDTO().get())
-            move->setArgument3(
-                kiv::util::toText(kiv::util::toFloat(move->getArgument3()) + float(displayOffset)));
+            move->setArgument3(kiv::util::toText(kiv::util::toFloat(move->getArgument3()) +
+                                                 float(verticalOffsetFromRecord)));
     for (const auto& action : getDTO()->getDtoActionList()) {
-        if (auto move = cast<DTOActionMoveTo>(action)) move->setMoveToY(move->getMoveToY() + displayOffset);
+        if (auto move = cast<DTOActionMoveTo>(action))
+            move->setMoveToY(move->getMoveToY() + verticalOffsetFromRecord);
         if (auto curve = cast<DTOActionBezier>(action); curve && !curve->getFunctionBy()) {
-            curve->setPoint1Y(curve->getPoint1Y() + displayOffset);
-            curve->setPoint2Y(curve->getPoint2Y() + displayOffset);
-            curve->setEndPointY(curve->getEndPointY() + displayOffset);
+            curve->setPoint1Y(curve->getPoint1Y() + verticalOffsetFromRecord);
+            curve->setPoint2Y(curve->getPoint2Y() + verticalOffsetFromRecord);
+            curve->setEndPointY(curve->getEndPointY() + verticalOffsetFromRecord);
         }
         if (auto jump = cast<DTOActionJump>(action); jump && !jump->getFunctionBy()) {
-            jump->setEndPointY(jump->getEndPointY() + float(displayOffset));
+            jump->setEndPointY(jump->getEndPointY() + float(verticalOffsetFromRecord));
             auto choice = jump->getRandomEndPoints();
-            for (Point& end : choice) end.y += float(displayOffset);
+            for (Point& end : choice) end.y += float(verticalOffsetFromRecord);
             jump->setRandomEndPoints(choice);
         }
     }

@@ -12,7 +12,7 @@ class Text : public PageItem {
 public:
     Text(Page& page, Ptr<DTOText> description);
     static Ptr<Text> textWithDTO(Page& page, Ptr<DTOText> description) {
-        return build<Text>(page, std::move(description));
+        return createText<Text>(page, std::move(description));
     }
 
     /// Returns the text without the codes for fonts and line breaks.
@@ -33,8 +33,8 @@ public:
     void setOpacity(std::uint8_t opacity) override;
     DrawnNodes getDrawnNodes() override { return {wordsProxy.get()}; }
     std::vector<PageItem*> getOrderedItems() override;
-    Point convertBookPosition(Point inBook) const override {
-        return PageItem::convertBookPosition(inBook) + Point{0, float(displayOffset)};
+    Point convertToCurrentPosition(Point bookPosition) const override {
+        return PageItem::convertToCurrentPosition(bookPosition) + Point{0, float(verticalOffsetFromRecord)};
     }
     /// Stores the displayed position in the record, and adapts the actions that move the text to a position.
     /// This is necessary when a book is converted, because the first version of the file format stored
@@ -45,7 +45,7 @@ protected:
     /// Creates a text of the class `Kind`. The words are created after the constructor has finished, because
     /// `createTextWord` can be overridden.
     template <class Kind>
-    static Ptr<Kind> build(auto&&... arguments) {
+    static Ptr<Kind> createText(auto&&... arguments) {
         auto text = make<Kind>(std::forward<decltype(arguments)>(arguments)...);
         static_cast<Text&>(*text).initWithDTO();
         return text;
@@ -63,18 +63,18 @@ private:
         explicit WordsProxy(Text& text) : text(&text) {}
         void setOpacity(std::uint8_t opacity) override;
         void setColor(Color3 color) override;
-        Color3 getOwnColor() const override { return ownColor; }
+        Color3 getOriginalColor() const override { return originalColor; }
         void setRotation(float degrees) override;
         /// Takes over the colour of the first word, unless the text is tinted.
-        void adoptWordColor();
-        void applyToWord(Word& word) const;
+        void copyColorFromFirstWord();
+        void applyAppearanceToWord(Word& word) const;
 
     private:
         /// Null after the text was deleted. An action that removes the text may still change this node
         /// afterwards.
         WeakPtr<Text> text;
         bool tinted = false;
-        Color3 ownColor; ///< the colour of the first word
+        Color3 originalColor; ///< the colour of the first word
     };
 
     void initStyle(const DTOText& description);
@@ -91,7 +91,7 @@ private:
     /// The vertical distance from the position in the record to the displayed position, which is the position
     /// of the last line. The distance is 0, except in books of the first file format. In these books, the
     /// position in the record is "Height" points below the first line.
-    int displayOffset = 0;
+    int verticalOffsetFromRecord = 0;
 };
 
 } // namespace pagemoor

@@ -12,7 +12,7 @@ public:
     TextAndImageWithNarration(Page& page, Ptr<DTOTextAndImageWithNarration> description, ENarration mode);
     static Ptr<TextAndImageWithNarration>
     textAndImageWithDTO(Page& page, Ptr<DTOTextAndImageWithNarration> description, ENarration mode) {
-        return build<TextAndImageWithNarration>(page, std::move(description), mode);
+        return createText<TextAndImageWithNarration>(page, std::move(description), mode);
     }
 
 protected:

@@ -32,10 +32,10 @@ std::string getNarrationFile(const Book& book, const DTOTextWithNarration& descr
 TextWithNarration::TextWithNarration(Page& page, Ptr<DTOTextWithNarration> description, ENarration mode)
     : Text(page, description), mode(mode),
       narrationFile(getNarrationFile(page.getBook(), *description, mode)),
-      finishActionId(description->getActionOnFinishNarration()), waitTime(description->getWaitTime()),
-      creationTime(Clock::microseconds()),
+      finishActionId(description->getActionOnFinishNarration()),
+      secondsUntilWordSounds(description->getWaitTime()), creationTime(Clock::microseconds()),
       highlightOffset(float(description->getHighlightX()), float(description->getHighlightY())),
-      wordTimes(description->getWordsTimeLength()) {
+      wordStartTimes(description->getWordsTimeLength()) {
     if (hasSound()) PMAudioManager::sharedInstance().effects.load(resolveBookPath(narrationFile));
     initWordSettings(*description);
 }
@@ -50,7 +50,7 @@ void TextWithNarration::initWordSettings(const DTOTextWithNarration& description
     for (const auto& group : description.getWordsHighlightFolder())
         for (int word : group->getWordIndexes()) {
             wordSettings[word].highlightFont = group->getHighlightFont();
-            wordSettings[word].afterReadingFont = group->getAfterReadingFont();
+            wordSettings[word].fontAfterReading = group->getAfterReadingFont();
         }
 }
 
@@ -65,7 +65,7 @@ void TextWithNarration::initWithDTO() {
         }
     }
     wordsRead.resize(narratedWords.size());
-    if (!wordTimes.empty()) hasTimeForEachWord();
+    if (!wordStartTimes.empty()) hasTimeForEachWord();
     if (!isPlaybackDisabled() || !wordRecord->getDtoShape()) return;
     // In design mode, reports all words for which a sound is missing, so that book authors need not touch
     // each word.
@@ -74,11 +74,11 @@ void TextWithNarration::initWithDTO() {
 }
 
 bool TextWithNarration::hasTimeForEachWord() const {
-    if (wordTimes.size() == narratedWords.size()) return true;
+    if (wordStartTimes.size() == narratedWords.size()) return true;
     const ErrorContext place(*dto);
     kiv::util::log::Log::WriteError(
         "This text is not read aloud, because \"Words Time Length\" contains " +
-        std::to_string(wordTimes.size()) + " times for " + std::to_string(narratedWords.size()) +
+        std::to_string(wordStartTimes.size()) + " times for " + std::to_string(narratedWords.size()) +
         " words. A word with a hyphen, such as \"well-known\", counts as two words");
     return false;
 }
@@ -91,7 +91,7 @@ Ptr<Word> TextWithNarration::createTextWord(const FontByWord& word) {
         // The following words use this sound folder too.
         if (!folder.empty()) choice.soundFolder = defaultSettings.soundFolder = folder;
         if (!highlight.empty()) choice.highlightFont = highlight;
-        if (!afterReading.empty()) choice.afterReadingFont = afterReading;
+        if (!afterReading.empty()) choice.fontAfterReading = afterReading;
     }
     return make<TextWordWithNarration>(getPage(), *this, wordRecord, word, choice);
 }
@@ -117,12 +117,12 @@ float TextWithNarration::estimateDuration() const {
             ? PMAudioManager::sharedInstance().narration.getAudioFileDurationInSeconds(narrationFile)
             : 0;
     if (ownVoice > 0) return ownVoice;
-    return wordTimes.empty() ? 1 : wordTimes.back() + 1;
+    return wordStartTimes.empty() ? 1 : wordStartTimes.back() + 1;
 }
 
-void TextWithNarration::setReadingAction(const Action& bookAction, const Ptr<engine::Action>& engineAction) {
+void TextWithNarration::registerReading(const Action& bookAction, const Ptr<engine::Action>& engineAction) {
     ContainerMute::unmute(*this);
-    auto& last = readingActions[&bookAction];
+    auto& last = readingsByBookAction[&bookAction];
     stopAction(last.get());
     last = engineAction;
 }
@@ -138,7 +138,7 @@ void TextWithNarration::startReading() {
     stopwatch.start();
     if (!hasSound()) return;
     auto& voice = PMAudioManager::sharedInstance().narration;
-    if (wordTimes.empty()) end = std::max(duration, voice.getAudioFileDurationInSeconds(narrationFile));
+    if (wordStartTimes.empty()) end = std::max(duration, voice.getAudioFileDurationInSeconds(narrationFile));
     if (ContainerMute::isMuted(*this)) return;
     lastPlayingText = this;
     voice.play(narrationFile, false);
@@ -147,12 +147,13 @@ void TextWithNarration::startReading() {
 void TextWithNarration::update(float dt) {
     Text::update(dt);
     if (state != State::Reading) return;
-    if (containerMute.hasContainerClosed(*this))
+    if (containerMute.hasContainerJustClosed(*this))
         stopSound(); // the popup was closed; the reading continues without a sound
     const float elapsed = getElapsedTime();
-    const std::size_t timed = mode == ENarration::File ? std::min(wordTimes.size(), wordsRead.size()) : 0;
+    const std::size_t timed =
+        mode == ENarration::File ? std::min(wordStartTimes.size(), wordsRead.size()) : 0;
     for (std::size_t i = 0; i < timed; ++i) {
-        const float wait = wordTimes[i] - elapsed;
+        const float wait = wordStartTimes[i] - elapsed;
         if (!wordsRead[i] && wait > -maxSecondsLate && wait < maxSecondsEarly) readWord(int(i));
     }
     // `readWord` ends the reading with the last word. If the last word was missed, the reading ends here.
@@ -177,7 +178,7 @@ void TextWithNarration::finishReading() {
 }
 
 void TextWithNarration::stopReading(bool finished) {
-    for (const auto& [reader, run] : std::exchange(readingActions, {})) stopAction(run.get());
+    for (const auto& [reader, run] : std::exchange(readingsByBookAction, {})) stopAction(run.get());
     stopSound();
     state = State::Over;
     finishedWordCount = finished ? getNarratedWordsSize() : 0;
@@ -216,7 +217,8 @@ void TextWithNarration::onExit() {
 }
 
 bool TextWithNarration::timeHasEnded() const {
-    return waitTime == -1 || float(Clock::microseconds() - creationTime) / 1e6f >= waitTime;
+    return secondsUntilWordSounds == -1 ||
+           float(Clock::microseconds() - creationTime) / 1e6f >= secondsUntilWordSounds;
 }
 
 } // namespace pagemoor

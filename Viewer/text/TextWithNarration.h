@@ -24,13 +24,13 @@ public:
     TextWithNarration(Page& page, Ptr<DTOTextWithNarration> description, ENarration mode);
     static Ptr<TextWithNarration> textWithDTO(Page& page, Ptr<DTOTextWithNarration> description,
                                               ENarration mode) {
-        return build<TextWithNarration>(page, std::move(description), mode);
+        return createText<TextWithNarration>(page, std::move(description), mode);
     }
 
     /// Called when `bookAction`, an action of the book, starts to read the text. The engine action
     /// `engineAction` performs the reading. It is stopped by `stopReading`, or when the same `bookAction`
     /// starts again.
-    void setReadingAction(const Action& bookAction, const Ptr<engine::Action>& engineAction);
+    void registerReading(const Action& bookAction, const Ptr<engine::Action>& engineAction);
     void startReading();
     /// Stops the reading. If `finished` is true, the text counts as read, so that words play their sound when
     /// they are touched.
@@ -49,7 +49,9 @@ public:
     bool hasFinishedNarration() const { return finishedWordCount >= getNarratedWordsSize(); }
     bool timeHasEnded() const;
     /// Returns whether words play their sound when they are touched.
-    bool playsTouchedWords() const { return waitTime == -1 ? hasFinishedNarration() : timeHasEnded(); }
+    bool playsTouchedWords() const {
+        return secondsUntilWordSounds == -1 ? hasFinishedNarration() : timeHasEnded();
+    }
     /// Returns the position of a highlight relative to its word.
     Point getHighlightOffset() const { return highlightOffset; }
 
@@ -78,10 +80,10 @@ private:
 
     const ENarration mode;
     const std::string narrationFile, finishActionId;
-    const float waitTime;
+    const float secondsUntilWordSounds;
     const std::int64_t creationTime;
     const Point highlightOffset;
-    const Floats wordTimes;
+    const Floats wordStartTimes;
 
     /// The sounds and fonts of words that have no settings of their own.
     TextWordWithNarration::WordSettings defaultSettings;
@@ -99,7 +101,7 @@ private:
     /// in existing books, the next action of a sequence begins after `duration`.
     float end = 0;
     State state = State::NotStarted;
-    std::map<const Action*, WeakPtr<engine::Action>> readingActions;
+    std::map<const Action*, WeakPtr<engine::Action>> readingsByBookAction;
     ContainerMute containerMute;
     /// Measures the time since the reading began. The sum of all `dt` would be too short after a long frame,
     /// because `dt` is limited, but the sound continues.

@@ -53,19 +53,20 @@ TextWordWithNarration::TextWordWithNarration(Page& page, TextWithNarration& text
                                              const WordSettings& choice)
     : TextWord(page, text, description, word), soundFolder(choice.soundFolder) {
     // The labels are created in drawing order.
-    afterReadingLabel =
-        addHiddenLabel(font ? font->afterReading : createTypefaceFromFile(choice.afterReadingFont));
-    if (font) strokeLabel = addHiddenLabel(font->strokeAfterReading);
-    highlightLabel = addHiddenLabel(font ? font->highlight : createTypefaceFromFile(choice.highlightFont));
+    labelAfterReading =
+        addHiddenLabel(font ? font->afterReadingTypeface : createTypefaceFromFile(choice.fontAfterReading));
+    if (font) strokeLabel = addHiddenLabel(font->afterReadingStrokeTypeface);
+    highlightLabel =
+        addHiddenLabel(font ? font->highlightTypeface : createTypefaceFromFile(choice.highlightFont));
 }
 
 Ptr<engine::Label> TextWordWithNarration::addHiddenLabel(FontDefinition::Typeface face) {
     if (face.file.empty()) return nullptr;
     // The label covers the normal word, so both must have the same size.
-    if (font) face.size = font->main.size, face.nativeSize = font->main.nativeSize;
+    if (font) face.size = font->mainTypeface.size, face.bitmapFontSize = font->mainTypeface.bitmapFontSize;
     auto label = addLabel(face);
     if (!label) return nullptr;
-    if (font && !font->wasGeneratedByBuilder) label->setColor(face.color);
+    if (font && !font->hasColoredLetters) label->setColor(face.color);
     auto text = cast<TextWithNarration>(owner.lock());
     label->setPosition(text->getHighlightOffset());
     label->setVisible(false);
@@ -74,9 +75,9 @@ Ptr<engine::Label> TextWordWithNarration::addHiddenLabel(FontDefinition::Typefac
 
 void TextWordWithNarration::highlight() {
     if (getLabel() && getLabel()->getOpacity() != 0 && highlightLabel) flashHighlight(*highlightLabel);
-    if (afterReadingLabel) {
+    if (labelAfterReading) {
         if (getLabel()) getLabel()->setVisible(false);
-        afterReadingLabel->setVisible(true);
+        labelAfterReading->setVisible(true);
     }
     if (strokeLabel) strokeLabel->setVisible(true);
 }
@@ -93,7 +94,7 @@ bool TextWordWithNarration::pageitemOnTouchBegan(Point point) {
     if (text && text->playsTouchedWords()) {
         highlight();
         const ErrorContext place(*text->getDTO());
-        PMAudioManager::sharedInstance().words.play(findSound(), false);
+        PMAudioManager::sharedInstance().spokenWords.play(findSound(), false);
     }
     getBook().logPageEvent("tap_word", false);
     return true;

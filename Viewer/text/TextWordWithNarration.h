@@ -14,7 +14,7 @@ public:
     struct WordSettings {
         std::string soundFolder;
         /// Not used if the word has a `FontDefinition`, which contains both fonts.
-        std::string highlightFont, afterReadingFont;
+        std::string highlightFont, fontAfterReading;
     };
     TextWordWithNarration(Page& page, TextWithNarration& owner, Ptr<DTOTextWord> description,
                           const FontByWord& word, const WordSettings& choice);
@@ -25,7 +25,7 @@ public:
     void highlight();
 
     /// Includes the labels that are visible after the reading, because they must fade together with the text.
-    DrawnNodes getDrawnNodes() override { return {getLabel(), afterReadingLabel.get(), strokeLabel.get()}; }
+    DrawnNodes getDrawnNodes() override { return {getLabel(), labelAfterReading.get(), strokeLabel.get()}; }
     bool pageitemOnTouchBegan(Point point) override;
     /// Returns the name of the sound file for this word. If there is none, returns an empty string and logs
     /// an error for the book authors.
@@ -35,7 +35,7 @@ private:
     Ptr<engine::Label> addHiddenLabel(FontDefinition::Typeface face);
 
     std::string soundFolder;
-    Ptr<engine::Label> highlightLabel, afterReadingLabel, strokeLabel;
+    Ptr<engine::Label> highlightLabel, labelAfterReading, strokeLabel;
     std::vector<WeakPtr<Word>> followingDelimiters;
 };
 

@@ -48,7 +48,7 @@ TextWord::TextWord(Page& page, Text& text, Ptr<DTOTextWord> description, const F
     : Word(page, text, description), font(getFontDefinition(page.getBook(), word.fontIndex)), text(word.text),
       delimiter(word.isDelimiter) {
     const auto face = getFace();
-    if (font) wordScale = face.getScale(), fontOffset = face.offsetY;
+    if (font) wordScale = face.getScale(), baselineOffset = face.offsetY;
     if (font || isFontFile(face.file)) label = addLabel(face);
     if (label) Node::setColor(label->getColor());
     setContentSize(label ? label->getContentSize() * wordScale : Size());
@@ -57,12 +57,12 @@ TextWord::TextWord(Page& page, Text& text, Ptr<DTOTextWord> description, const F
 FontDefinition::Typeface TextWord::createTypefaceFromFile(const std::string& file) {
     FontDefinition::Typeface face;
     face.file = file;
-    face.extension = ".fnt";
+    face.fileExtension = ".fnt";
     return face;
 }
 
 FontDefinition::Typeface TextWord::getFace() const {
-    return font ? font->main : createTypefaceFromFile(getDTOAs<DTOTextWord>()->getFontForText());
+    return font ? font->mainTypeface : createTypefaceFromFile(getDTOAs<DTOTextWord>()->getFontForText());
 }
 
 float TextWord::getSpaceWidthWithFont() const {

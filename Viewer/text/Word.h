@@ -21,7 +21,7 @@ public:
     /// Called when the narration of the text has reached this word.
     virtual void onRead() {}
     /// Returns by how much the font moves its letters up or down. The scale of the word is not included.
-    float getFontOffset() const { return fontOffset; }
+    float getBaselineOffset() const { return baselineOffset; }
     float getWordScale() const { return wordScale; }
     /// Returns the height before the word is scaled.
     virtual float getNaturalHeight() const { return getContentSize().height; }
@@ -33,13 +33,13 @@ public:
 
     bool getActive() override;
     /// Returns (0, 0), because a word moves together with its text when the size of the screen changes.
-    Point getScreenOffset() const override { return {}; }
+    Point getOffsetForScreenSize() const override { return {}; }
 
 protected:
-    bool inheritsCopyName() const override { return false; }
+    bool usesItemCopyNameOfParent() const override { return false; }
 
     WeakPtr<Text> owner;
-    float wordScale = 1, fontOffset = 0;
+    float wordScale = 1, baselineOffset = 0;
 };
 
 /// A word that is displayed as letters.

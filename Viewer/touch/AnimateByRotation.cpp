@@ -22,21 +22,21 @@ void AnimateByRotation::onEnter() {
         return showAssertError(
             "Viewer/pm/book/page/item/./touch/AnimateByRotation", "AnimateByRotation", 27,
             "\"Animate By Rotation\" has no effect on this item. Use it on a \"Sprite PMSquare\"");
-    frameControl = std::make_unique<AnimateByControl>(squares, description->getFilePMSquare(), 0,
-                                                      fullRotation, description->getScaleToLoad());
+    frameSelector = std::make_unique<AnimateByControl>(squares, description->getFilePMSquare(), 0,
+                                                       fullRotation, description->getScaleToLoad());
 }
 
 void AnimateByRotation::onTouchMoved(const engine::Touch& touch) {
-    if (!frameControl) return;
+    if (!frameSelector) return;
     Point centre{float(description->getRotationCenterX()), float(description->getRotationCenterY())};
     auto onPage = [this](Point world) { return owner.getPage().convertToPanZoomLayerPoint(world); };
     rotationAngle += getRotationBetween(onPage(touch.getPreviousLocation()) - centre,
                                         onPage(touch.getLocation()) - centre);
     if (rotationAngle > fullRotation) rotationAngle -= fullRotation;
     if (rotationAngle <= 0) rotationAngle += fullRotation;
-    int last = frameControl->getCurrentFrameIndex();
-    frameControl->updateControlValue(rotationAngle);
-    if (frameControl->getCurrentFrameIndex() != last) playRepeatedSound();
+    int last = frameSelector->getCurrentFrameIndex();
+    frameSelector->updateControlValue(rotationAngle);
+    if (frameSelector->getCurrentFrameIndex() != last) playRepeatedSound();
 }
 
 } // namespace pagemoor

@@ -12,14 +12,14 @@ public:
     AnimateByRotation(PageItem& owner, const Ptr<DTOAnimateByRotation>& description)
         : OnTouchMove(owner, description), description(description) {}
 
-    void pageitemOnTouchBegan(const engine::Touch&) override { pan.preventPanning(); }
+    void pageitemOnTouchBegan(const engine::Touch&) override { panOverride.preventPanning(); }
     void onTouchMoved(const engine::Touch& touch) override;
     void onEnter() override;
     bool preventsContainerScrolling() const override { return true; }
 
 private:
     Ptr<DTOAnimateByRotation> description;
-    std::unique_ptr<AnimateByControl> frameControl;
+    std::unique_ptr<AnimateByControl> frameSelector;
     float rotationAngle = 0; ///< the rotation of the finger so far, in radians, up to one full rotation
 };
 

@@ -5,26 +5,26 @@
 namespace pagemoor {
 
 AnimateWhileTouched::AnimateWhileTouched(PageItem& owner, const Ptr<DTOAnimateWhileTouched>& description)
-    : OnTouchMove(owner, description), delayBeforeFinish(description->getAnimationDelay()) {
+    : OnTouchMove(owner, description), touchEndAnimationDelay(description->getAnimationDelay()) {
     auto load = [&](const std::string& format) {
         return make<engine::Animation>(AnimationHelper::arrayOfFramesWithNameFormat(format),
                                        description->getFrameDelay());
     };
-    startAnimation = load(description->getFramesStart());
+    touchStartAnimation = load(description->getFramesStart());
     touchedAnimation = load(description->getFramesTouched());
-    finishAnimation = load(description->getFramesFinish());
+    touchEndAnimation = load(description->getFramesFinish());
 }
 
 void AnimateWhileTouched::onTouchStarted() {
     playRepeatedSound();
     owner.runBaseAction(engine::sequence(
-        {engine::animate(startAnimation), engine::repeatForever(engine::animate(touchedAnimation))}));
+        {engine::animate(touchStartAnimation), engine::repeatForever(engine::animate(touchedAnimation))}));
 }
 
 void AnimateWhileTouched::onTouchStoped() {
     owner.stopAllBaseActions();
     owner.runBaseAction(
-        engine::sequence({engine::delay(delayBeforeFinish), engine::animate(finishAnimation)}));
+        engine::sequence({engine::delay(touchEndAnimationDelay), engine::animate(touchEndAnimation)}));
 }
 
 } // namespace pagemoor

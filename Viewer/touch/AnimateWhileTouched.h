@@ -20,8 +20,8 @@ public:
     void onTouchLost() override { onTouchStoped(); }
 
 private:
-    Ptr<engine::Animation> startAnimation, touchedAnimation, finishAnimation;
-    float delayBeforeFinish;
+    Ptr<engine::Animation> touchStartAnimation, touchedAnimation, touchEndAnimation;
+    float touchEndAnimationDelay;
 };
 
 } // namespace pagemoor

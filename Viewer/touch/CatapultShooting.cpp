@@ -20,22 +20,22 @@ float getDirectionInDegrees(Point way) {
 
 CatapultShooting::CatapultShooting(PageItem& owner, const Ptr<DTOCatapultShooting>& description)
     : Drag(owner, description), duration(description->getDuration()),
-      degreesLimit(description->getDegreesLimit()),
+      maxAngleDeviation(description->getDegreesLimit()),
       hasDirection(description->getDirection() != noDirection && description->getDirection() != Point()) {
     Point direction = description->getDirection();
-    isSteep = std::abs(direction.y) > std::abs(direction.x);
+    isFlightLineSteep = std::abs(direction.y) > std::abs(direction.x);
     directionAngle = getDirectionInDegrees(direction);
-    slope = direction.y / direction.x;
+    flightLineSlope = direction.y / direction.x;
 }
 
 Point CatapultShooting::moveByEquation(Point p) const {
-    if (isSteep) return {start.x + (p.y - start.y) / slope, p.y};
-    return {p.x, start.y + (p.x - start.x) * slope};
+    if (isFlightLineSteep) return {initialPosition.x + (p.y - initialPosition.y) / flightLineSlope, p.y};
+    return {p.x, initialPosition.y + (p.x - initialPosition.x) * flightLineSlope};
 }
 
 void CatapultShooting::onTouchBegan(const engine::Touch& touch) {
     owner.setActive(false);
-    pan.preventPanning();
+    panOverride.preventPanning();
     Drag::onTouchBegan(touch);
 }
 
@@ -45,8 +45,8 @@ void CatapultShooting::onTouchMoved(const engine::Touch& touch) {
     float angle = getDirectionInDegrees(way);
     // Compatibility: the comparison ignores that 0 and 360 degrees are the same direction. If this was
     // corrected, some items in existing books could be pulled in more directions.
-    if (angle > directionAngle - degreesLimit && angle <= directionAngle + degreesLimit)
-        translateOwner(moveByEquation(start + way) - start);
+    if (angle > directionAngle - maxAngleDeviation && angle <= directionAngle + maxAngleDeviation)
+        translateOwner(moveByEquation(initialPosition + way) - initialPosition);
 }
 
 void CatapultShooting::onTouchPressed() {
@@ -57,7 +57,7 @@ void CatapultShooting::onTouchEnded(const engine::Touch& touch) {
     Drag::onTouchEnded(touch);
     if (!owner.isDragged()) translateOwner(-dragOffset); // a tap does not pull the item
     constexpr float rounding = 0.01f;
-    if (Point pulled = owner.getPosition() - start; pulled.length() > rounding)
+    if (Point pulled = owner.getPosition() - initialPosition; pulled.length() > rounding)
         shootItem(pulled);
     else
         owner.setActive(true);
@@ -72,7 +72,7 @@ void CatapultShooting::shootItem(Point pulledOffset) {
     // The flight ends at this distance from the origin of the parent's coordinates. Compatibility: if the
     // distance was measured from the item, the items in existing books would fly to other positions.
     constexpr float range = 1600;
-    Point target = start;
+    Point target = initialPosition;
     float time = duration / 2;
     if (pulledOffset.length() >= 0.9f * radiusLimit) {
         target = pulledOffset / pulledOffset.length() * -range;
@@ -84,8 +84,8 @@ void CatapultShooting::shootItem(Point pulledOffset) {
         target = owner.getPosition() + (target - owner.getPosition()) * share;
         time *= share;
     }
-    auto rest = engine::call([this] {
-        start = owner.getPosition();
+    auto rest = engine::createCallAction([this] {
+        initialPosition = owner.getPosition();
         owner.setActive(true);
     });
     // `runUnstoppableAction` is not used here, because the book may stop the flight, for example at a

@@ -26,9 +26,9 @@ private:
     Point moveByEquation(Point p) const;
     void shootItem(Point pulledOffset);
 
-    float duration, degreesLimit;
-    bool hasDirection, isSteep;
-    float directionAngle, slope;
+    float duration, maxAngleDeviation;
+    bool hasDirection, isFlightLineSteep;
+    float directionAngle, flightLineSlope;
 };
 
 } // namespace pagemoor

@@ -13,19 +13,19 @@ void holdPhysicsBody(PageItem& item) {
 } // namespace
 
 Drag::Drag(PageItem& owner, const Ptr<DTODrag>& description)
-    : OnTouchMove(owner, description), start(owner.getPosition()),
+    : OnTouchMove(owner, description), initialPosition(owner.getPosition()),
       radiusLimit(std::max(0.0f, description->getRadiusLimit())), limits(*description),
       lockX(description->getDoNotDragXAxis()), lockY(description->getDoNotDragYAxis()) {}
 
-void Drag::onEnter() { start = owner.getPosition(); }
+void Drag::onEnter() { initialPosition = owner.getPosition(); }
 
 void Drag::onTouchBegan(const engine::Touch& touch) {
     dragOffset = {};
     fingerHasMoved = false;
-    touchTriggerFrame = engine::Scheduler::shared().getTriggerFrame();
-    if (owner.getActive()) pan.invertPanning();
+    touchStartFrameNumber = engine::Scheduler::shared().getNewTaskStartFrame();
+    if (owner.getActive()) panOverride.invertPanning();
     fingerPosition = touch.getLocation();
-    lastFingerInParent = owner.getParent()->convertToNodeSpace(fingerPosition);
+    lastFingerPositionInParent = owner.getParent()->convertToNodeSpace(fingerPosition);
     OnTouchMove::onTouchBegan(touch);
 }
 
@@ -40,22 +40,22 @@ void Drag::onTouchMoved(const engine::Touch& touch) {
 void Drag::onTouchPressed() {
     if (const Point way = takeFingerMovement(); way != Point()) translateOwner(way);
     if ((!fingerHasMoved && dragOffset == Point()) || !followsFinger()) return;
-    overrideOlderActions();
+    preventMovementByActions();
     holdPhysicsBody(owner);
 }
 
-void Drag::overrideOlderActions() { engine::Scheduler::revokeControl(owner, engine::Aspect::Place); }
+void Drag::preventMovementByActions() { engine::Scheduler::revokeAspectClaims(owner, engine::Aspect::Place); }
 
 Point Drag::takeFingerMovement() {
     if (!owner.getParent()) return {};
     const Point there = owner.getParent()->convertToNodeSpace(fingerPosition),
-                way = there - std::exchange(lastFingerInParent, there);
+                way = there - std::exchange(lastFingerPositionInParent, there);
     return way.isFinite() ? way : Point();
 }
 
 void Drag::onMovedByContainer(Point offset) {
-    start += offset;
-    lastFingerInParent += offset;
+    initialPosition += offset;
+    lastFingerPositionInParent += offset;
 }
 
 void Drag::translateOwner(Point offset) {
@@ -63,24 +63,25 @@ void Drag::translateOwner(Point offset) {
     Point from = owner.getPosition(), to = limits.clamp(from + offset);
     if (lockX) to.x = from.x;
     if (lockY) to.y = from.y;
-    if (Point fromStart = to - start; fromStart.length() > radiusLimit)
-        to = start + fromStart / fromStart.length() * radiusLimit;
+    if (Point fromStart = to - initialPosition; fromStart.length() > radiusLimit)
+        to = initialPosition + fromStart / fromStart.length() * radiusLimit;
     owner.setPosition(to);
     dragOffset += to - from;
-    overrideOlderActions();
+    preventMovementByActions();
     holdPhysicsBody(owner);
 }
 
 DragWithScale::DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description)
     : Drag(owner, description), minScale(description->getDtoScaleMin()),
-      startPosition(owner.getOriginalPosition()), correctPosition{description->getRightPositionX(),
-                                                                  description->getRightPositionY()} {}
+      scalingStartPosition(owner.getOriginalPosition()), scalingEndPosition{
+                                                             description->getRightPositionX(),
+                                                             description->getRightPositionY()} {}
 
 void DragWithScale::onTouchPressed() {
     Drag::onTouchPressed();
-    float now = owner.getPosition().x, wholeWay = correctPosition.x - startPosition.x;
-    if (now < startPosition.x || wholeWay == 0) return;
-    owner.setScale(std::max((correctPosition.x - now) / wholeWay, minScale));
+    float now = owner.getPosition().x, wholeWay = scalingEndPosition.x - scalingStartPosition.x;
+    if (now < scalingStartPosition.x || wholeWay == 0) return;
+    owner.setScale(std::max((scalingEndPosition.x - now) / wholeWay, minScale));
 }
 
 } // namespace pagemoor

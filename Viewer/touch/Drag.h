@@ -30,12 +30,12 @@ public:
 
 protected:
     /// Prevents all actions that are already running from moving the item.
-    virtual void overrideOlderActions();
+    virtual void preventMovementByActions();
     /// Returns whether the item follows the finger. If an action that is newer than the touch moves the item,
     /// the item does not follow the finger until the next touch.
-    virtual bool followsFinger() const { return owner.getPositionTriggerFrame() < touchTriggerFrame; }
+    virtual bool followsFinger() const { return owner.getPositionActionStartFrame() < touchStartFrameNumber; }
 
-    Point start;
+    Point initialPosition;
     Point dragOffset; ///< how far the finger has moved the item since the touch began
     float radiusLimit;
     bool fingerHasMoved = false; ///< whether the finger has moved since the touch began
@@ -47,10 +47,11 @@ private:
 
     PlaneLimits limits;
     bool lockX, lockY;
-    Point fingerPosition;     ///< in world coordinates
-    Point lastFingerInParent; ///< the last position of the finger, in the coordinates of the item's parent
+    Point fingerPosition;             ///< in world coordinates
+    Point lastFingerPositionInParent; ///< the last position of the finger, in the coordinates of the item's
+                                      ///< parent
     /// The frame in which the touch began, as counted by `Scheduler::getTriggerFrame`.
-    unsigned touchTriggerFrame = 0;
+    unsigned touchStartFrameNumber = 0;
 };
 
 /// Makes the item smaller while the reader drags it from `startPosition` towards `correctPosition`.
@@ -58,12 +59,14 @@ class DragWithScale : public Drag {
 public:
     DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description);
     /// Sets the positions at which the item has its full size (`from`) and its smallest size (`to`).
-    void setScalingRange(Point from, Point to) { startPosition = from, correctPosition = to; }
+    void setScalingPositions(Point fullSizePosition, Point smallestSizePosition) {
+        scalingStartPosition = fullSizePosition, scalingEndPosition = smallestSizePosition;
+    }
     void onTouchPressed() override;
 
 private:
     float minScale;
-    Point startPosition, correctPosition;
+    Point scalingStartPosition, scalingEndPosition;
 };
 
 } // namespace pagemoor

@@ -51,13 +51,13 @@ void Flick::onTouchPressed() {
 }
 
 void Flick::update(float dt) {
-    frameTime = dt;
+    frameSeconds = dt;
     if (auto* body = getBody(); isTouched && body) recordMovement(*body);
 }
 
 void Flick::recordMovement(const PhysicsBody& body) {
     Point now = body.getPositionInWorld();
-    recentMovements.push_back({frameTime, now - std::exchange(lastPosition, now)});
+    recentMovements.push_back({frameSeconds, now - std::exchange(lastPosition, now)});
     float time = 0;
     for (const auto& step : recentMovements) time += step.time;
     for (; time - recentMovements.front().time > measuringTime - engine::Task::timeTolerance;

@@ -35,7 +35,7 @@ private:
 
     std::string actionAfterTouchEnded;
     bool keepsUpright, isTouched = false;
-    float impulseScale, frameTime = 0;
+    float impulseScale, frameSeconds = 0;
     std::deque<Movement> recentMovements; ///< the movements in the last moments of the touch
     Point lastPosition;
 };

@@ -8,7 +8,7 @@ FollowTouchPosition::FollowTouchPosition(PageItem& owner, const DTOFollowTouchPo
     : owner(owner), limits(description) {
     constexpr float noLimit = -1;
     for (float* limit : {&limits.x.low, &limits.x.high, &limits.y.low, &limits.y.high})
-        if (*limit == noLimit) *limit = Limits::unlimited;
+        if (*limit == noLimit) *limit = Limits::noLimitValue;
 }
 
 void FollowTouchPosition::onTouchBegan(const engine::Touch& touch) {

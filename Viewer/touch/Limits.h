@@ -7,14 +7,14 @@ namespace pagemoor {
 /// The smallest and the largest value of a coordinate.
 struct Limits {
     /// The value that stands for no limit.
-    static constexpr float unlimited = 10000;
+    static constexpr float noLimitValue = 10000;
 
-    float low = unlimited, high = unlimited;
+    float low = noLimitValue, high = noLimitValue;
 
     /// Returns the nearest value within the limits. If `low` is above `high`, returns `high`.
     float clamp(float value) const {
-        if (low != unlimited) value = std::max(value, low);
-        if (high != unlimited) value = std::min(value, high);
+        if (low != noLimitValue) value = std::max(value, low);
+        if (high != noLimitValue) value = std::min(value, high);
         return value;
     }
     float getRange() const { return high - low; }

@@ -23,7 +23,7 @@ Point PMRotation::convertToPage(Point world) const {
 
 void PMRotation::rotateItem(float radians) {
     float degrees = kiv::math::radiansToDegrees(radians);
-    const Affine space = owner.getParent()->nodeToWorld();
+    const Affine space = owner.getParent()->getTransformToWorld();
     const bool isMirrored = space.a * space.d < space.b * space.c;
     owner.setRotation(owner.getRotation() +
                       (description->getInverseDirection() != isMirrored ? -degrees : degrees));
@@ -31,16 +31,17 @@ void PMRotation::rotateItem(float radians) {
 
 void PMRotation::onTouchBegan(const engine::Touch& touch) {
     OnTouchMove::onTouchBegan(touch);
-    pan.preventPanning();
+    panOverride.preventPanning();
     if (description->getUseAnchorPointAsRotationCenter())
-        centre = convertToPage(owner.convertToWorldSpaceAR({}));
+        centre = convertToPage(owner.convertAnchorOffsetToWorld({}));
     inertialMotion.beginDrag();
-    lastFinger = fingerInLastFrame = convertToPage(touch.getLocation());
+    lastFingerPosition = fingerPositionInLastFrame = convertToPage(touch.getLocation());
 }
 
 void PMRotation::onTouchMoved(const engine::Touch& touch) {
-    lastFinger = convertToPage(touch.getLocation());
-    float way = getRotationBetween(convertToPage(touch.getPreviousLocation()) - centre, lastFinger - centre);
+    lastFingerPosition = convertToPage(touch.getLocation());
+    float way =
+        getRotationBetween(convertToPage(touch.getPreviousLocation()) - centre, lastFingerPosition - centre);
     rotateItem(way);
     inertialMotion.moveWithFinger(way);
 }
@@ -48,7 +49,8 @@ void PMRotation::onTouchMoved(const engine::Touch& touch) {
 void PMRotation::onTouchPressed() {
     OnTouchMove::onTouchPressed();
     if (!description->getEnableInertia()) return;
-    Point from = std::exchange(fingerInLastFrame, lastFinger) - centre, to = lastFinger - centre;
+    Point from = std::exchange(fingerPositionInLastFrame, lastFingerPosition) - centre,
+          to = lastFingerPosition - centre;
     // Each time the finger passes the left side of the centre, in either direction, this counts as a full
     // rotation.
     if (from.x < 0 && to.x < 0 && (from.y < 0) != (to.y < 0))

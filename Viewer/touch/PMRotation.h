@@ -26,7 +26,7 @@ private:
     Ptr<DTOPMRotation> description;
     /// These points are in page coordinates, so that they remain correct when the reader moves or zooms the
     /// page.
-    Point centre, lastFinger, fingerInLastFrame;
+    Point centre, lastFingerPosition, fingerPositionInLastFrame;
     engine::InertialMotion<float> inertialMotion; ///< rotates the item after the finger is lifted, in radians
 };
 

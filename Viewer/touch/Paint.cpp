@@ -45,15 +45,15 @@ PMPixel Paint::toPixel(Point p) const {
 // --- Touch
 
 void Paint::pageitemOnTouchBegan(const engine::Touch& touch) {
-    pan.preventPanning();
-    lastFinger = convertToItem(touch);
+    panOverride.preventPanning();
+    lastFingerPosition = getPositionInItem(touch);
     paintAtTouch(touch);
 }
 
 void Paint::onTouchMoved(const engine::Touch& touch) {
-    Point now = convertToItem(touch);
+    Point now = getPositionInItem(touch);
     if (!now.isFinite() || !assureTextureIsAssigned()) return;
-    for (Point p : getBrushPositions(std::exchange(lastFinger, now), now)) paintBrushAt(p);
+    for (Point p : getBrushPositions(std::exchange(lastFingerPosition, now), now)) paintBrushAt(p);
     if (!description->getPaintCircleEnabled()) paintBrushAt(now);
     runActionIfEnoughPainted();
 }
@@ -91,7 +91,7 @@ void Paint::paintAtPoint(Point point) {
     if (assureTextureIsAssigned()) paintBrushAt(point);
 }
 
-void Paint::paintAtTouch(const engine::Touch& touch) { paintAtPoint(convertToItem(touch)); }
+void Paint::paintAtTouch(const engine::Touch& touch) { paintAtPoint(getPositionInItem(touch)); }
 
 void Paint::paintBrushAt(Point point) {
     if (description->getPaintCircleEnabled())
@@ -145,7 +145,7 @@ void Paint::paintRectAt(PMPixel corner) {
 
 void Paint::paintCircleAt(PMPixel centre, float angleStep, int from) {
     if (angleStep <= 0) return;
-    for (float angle = angleStep * float(kiv::util::Random::drawFraction());
+    for (float angle = angleStep * float(kiv::util::Random::nextFraction());
          angle < 2 * std::numbers::pi_v<float>; angle += angleStep)
         paintVector(centre, {std::cos(angle), std::sin(angle)}, from, int(std::min(radius, maxDistance)));
 }
@@ -161,7 +161,7 @@ void Paint::paintVector(PMPixel origin, Point direction, int from, int to) {
 
 void Paint::movedEraserButton(Point from, Point to, float height) {
     if (!assureTextureIsAssigned()) return;
-    const Affine toItem = owner.nodeToParent().inverse();
+    const Affine toItem = owner.getTransformToParent().inverse();
     auto [left, right] = std::minmax({toItem(from).x, toItem(to).x});
     for (int y = 0; y < int(std::min(height, float(texture->getPixelHeight()))); ++y)
         paintRow(y, toPixel({left, 0}).x, toPixel({right, 0}).x);

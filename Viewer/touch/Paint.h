@@ -52,7 +52,7 @@ protected:
     virtual bool assureTextureIsAssigned();
     /// Paints a part of a row. All brushes use this function, except for `paintVector`.
     virtual void paintRow(int y, int first, int last);
-    Point convertToItem(const engine::Touch& touch) const {
+    Point getPositionInItem(const engine::Touch& touch) const {
         return owner.convertToNodeSpace(touch.getLocation());
     }
     PMPixel toPixel(Point inItem) const;
@@ -69,7 +69,7 @@ protected:
     float radius;
     /// The last position of the finger in the coordinates of the item, which may itself move during the
     /// touch.
-    Point lastFinger;
+    Point lastFingerPosition;
 
 private:
     void paintRing(PMPixel centre, float inner, float outer);

@@ -32,32 +32,33 @@ void SpringEffect::onTouchBegan(const engine::Touch& touch) {
     // If the item is touched while it swings, its original position is its current position without the
     // offset of the swing.
     if (swingAction && swingAction->isScheduled())
-        dragOffset = {swingAction->getTemporaryOffset().a, swingAction->getTemporaryOffset().b};
-    start = owner.getPosition() - dragOffset;
-    run(engine::delay(engine::Task::unlimitedTime));
+        dragOffset = {swingAction->getTemporaryPositionOffset().a,
+                      swingAction->getTemporaryPositionOffset().b};
+    initialPosition = owner.getPosition() - dragOffset;
+    run(engine::delay(engine::Task::infiniteDuration));
 }
 
 void SpringEffect::onTouchMoved(const engine::Touch& touch) {
-    restoreHeldPosition();
+    restoreDraggedPosition();
     Drag::onTouchMoved(touch);
 }
 
 void SpringEffect::onTouchPressed() {
-    restoreHeldPosition();
+    restoreDraggedPosition();
     Drag::onTouchPressed();
 }
 
 void SpringEffect::onMovedByContainer(Point offset) {
     Drag::onMovedByContainer(offset);
-    heldPosition += offset;
+    draggedPosition += offset;
 }
 
-void SpringEffect::restoreHeldPosition() {
-    if (fingerHasMoved) translateOwner(heldPosition - owner.getPosition());
+void SpringEffect::restoreDraggedPosition() {
+    if (fingerHasMoved) translateOwner(draggedPosition - owner.getPosition());
 }
 
 void SpringEffect::onTouchEnded(const engine::Touch& touch) {
-    pan.release();
+    panOverride.restorePanning();
     // A cancelled touch ends at an infinite position. It does not count as a tap.
     const bool wasCancelled = !touch.getLocation().isFinite();
     if (!wasCancelled && (!owner.isDragged() || dragOffset == Point())) shakeItem();
@@ -77,16 +78,16 @@ void SpringEffect::startSwinging() {
 void SpringEffect::run(Ptr<engine::Action> action) {
     owner.stopAction(swingAction.get());
     swingAction = owner.runAction(std::move(action));
-    overrideOlderActions();
+    preventMovementByActions();
 }
 
-void SpringEffect::overrideOlderActions() {
-    heldPosition = owner.getPosition();
-    if (swingAction) swingAction->setTemporaryOffset({dragOffset.x, dragOffset.y});
+void SpringEffect::preventMovementByActions() {
+    draggedPosition = owner.getPosition();
+    if (swingAction) swingAction->setTemporaryPositionOffset({dragOffset.x, dragOffset.y});
 }
 
 void SpringEffect::shakeItem() {
-    const Point way{kiv::util::Random::drawSignedFraction(), kiv::util::Random::drawSignedFraction()};
+    const Point way{kiv::util::Random::nextSignedFraction(), kiv::util::Random::nextSignedFraction()};
     if (way != Point()) translateOwner(way / way.length() * shakeRadius);
 }
 

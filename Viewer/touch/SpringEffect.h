@@ -28,15 +28,15 @@ private:
     void shakeItem();
     /// Stores the position at which the finger holds the item. Actions that move the item are not stopped,
     /// but their effect only becomes visible after the finger is lifted.
-    void overrideOlderActions() override;
+    void preventMovementByActions() override;
     bool followsFinger() const override { return true; }
-    void restoreHeldPosition();
+    void restoreDraggedPosition();
     void startSwinging();
     void run(Ptr<engine::Action> action);
 
     float frequency, damping, shakeRadius;
     std::string springSound;
-    Point heldPosition;
+    Point draggedPosition;
     Ptr<engine::Action> swingAction;
 };
 

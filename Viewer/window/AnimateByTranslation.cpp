@@ -8,23 +8,24 @@ AnimateByTranslation::AnimateByTranslation(Page& page, Ptr<DTOAnimateByTranslati
     if (!dto->getAnimateSprite()) return;
     auto sprite = make<SpriteSquares>(getPage(), dto->getAnimateSprite());
     addChild(sprite, sprite->getDepth());
-    frameControl = std::make_unique<AnimateByControl>(sprite.get(), dto->getFilePMSquare(), 0, width,
-                                                      dto->getScaleToLoad());
-    if (!dto->getUseAnimateWithSpriteSheets()) frameControl->createAllFrames(dto->getSpriteFolderPath());
+    frameSelector = std::make_unique<AnimateByControl>(sprite.get(), dto->getFilePMSquare(), 0, width,
+                                                       dto->getScaleToLoad());
+    if (!dto->getUseAnimateWithSpriteSheets()) frameSelector->createAllFrames(dto->getSpriteFolderPath());
 }
 
 void AnimateByTranslation::moveAnimation(Point offset) {
     constexpr float straightEnough = 0.9063f; // the cosine of 25 degrees
     Point along = description->getDirection();
     float length = offset.length(), lengths = length * along.length();
-    if (!frameControl || frameControl->getNumberOfFrames() == 0 || !(lengths > 0 && width > 0)) return;
+    if (!frameSelector || frameSelector->getNumberOfFrames() == 0 || !(lengths > 0 && width > 0)) return;
     float cosine = (offset.x * along.x + offset.y * along.y) / lengths;
     if (cosine >= straightEnough)
-        value += length;
+        animationProgress += length;
     else if (cosine <= -straightEnough)
-        value -= length;
-    value -= width * (std::ceil(value / width) - 1); // keep `value` between 0 and `width`
-    frameControl->updateControlValue(value);
+        animationProgress -= length;
+    animationProgress -=
+        width * (std::ceil(animationProgress / width) - 1); // keep `value` between 0 and `width`
+    frameSelector->updateControlValue(animationProgress);
 }
 
 void AnimateByTranslation::animateBegan() { inertialMotion.beginDrag(); }
@@ -33,16 +34,17 @@ void AnimateByTranslation::animateMoved(Point offset) {
     moveAnimation(offset);
     if (!description->getEnableInertia()) return;
     inertialMotion.moveWithFinger(offset);
-    if (isFast || inertialMotion.getSpeed().length() <= description->getVelocityThreshold()) return;
-    isFast = true;
+    if (isAboveSpeedThreshold || inertialMotion.getSpeed().length() <= description->getVelocityThreshold())
+        return;
+    isAboveSpeedThreshold = true;
     forceRunActionById(description->getActionWhenHighSpeed());
 }
 
 void AnimateByTranslation::animateEnded() {
     inertialMotion.endDrag(0.1f);
-    if (!description->getEnableInertia() || !frameControl || frameControl->getNumberOfFrames() == 0) return;
-    float frame = std::trunc(width / float(frameControl->getNumberOfFrames()));
-    value = frame * float(frameControl->getCurrentFrameIndex()) + 1;
+    if (!description->getEnableInertia() || !frameSelector || frameSelector->getNumberOfFrames() == 0) return;
+    float frame = std::trunc(width / float(frameSelector->getNumberOfFrames()));
+    animationProgress = frame * float(frameSelector->getCurrentFrameIndex()) + 1;
 }
 
 void AnimateByTranslation::update(float dt) {
@@ -56,7 +58,7 @@ void AnimateByTranslation::executeAction(float dt) {
     if (timeUntilSpeedCheck > dt) {
         timeUntilSpeedCheck -= dt;
     } else if (inertialMotion.getSpeed().length() < description->getVelocityThreshold()) {
-        isFast = false;
+        isAboveSpeedThreshold = false;
         timeUntilSpeedCheck = description->getDeltaTimeToExecutionAction() + dt;
         forceRunActionById(description->getActionWhenLowSpeed());
     }

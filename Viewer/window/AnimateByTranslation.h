@@ -29,11 +29,11 @@ private:
     void executeAction(float dt);
 
     Ptr<DTOAnimateByTranslation> description;
-    float width, value = 0;
-    std::unique_ptr<AnimateByControl> frameControl; ///< null if the book defines no "Animate Sprite"
+    float width, animationProgress = 0;
+    std::unique_ptr<AnimateByControl> frameSelector; ///< null if the book defines no "Animate Sprite"
     engine::InertialMotion<Point> inertialMotion{1.02f};
     float timeUntilSpeedCheck; ///< the time in seconds until the speed is checked again
-    bool isFast = false;
+    bool isAboveSpeedThreshold = false;
 };
 
 } // namespace pagemoor

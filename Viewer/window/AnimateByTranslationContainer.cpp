@@ -15,9 +15,9 @@ bool AnimateButton::pageitemOnTouchBegan(Point point) {
 
 AnimateByTranslationContainer::AnimateByTranslationContainer(Page& page,
                                                              Ptr<DTOAnimateByTranslationContainer> dto)
-    : SlideWindowContainer(page, dto), description(dto), index(dto->getCurrentAnimateIndex()),
-      count(int(dto->getAnimateItens().size())) {
-    if (index < 0 || index >= count) index = 0;
+    : SlideWindowContainer(page, dto), description(dto), currentAnimationIndex(dto->getCurrentAnimateIndex()),
+      animationCount(int(dto->getAnimateItens().size())) {
+    if (currentAnimationIndex < 0 || currentAnimationIndex >= animationCount) currentAnimationIndex = 0;
     addButton(dto->getButtonNext());
     addButton(dto->getButtonBack());
     addAnimate();
@@ -31,19 +31,20 @@ void AnimateByTranslationContainer::addButton(const Ptr<DTOAnimateButton>& butto
 
 void AnimateByTranslationContainer::addAnimate() {
     removeAllWindows();
-    if (auto windows = description->getSlideWindowsItens(); index < int(windows.size()))
-        addWindows({windows[std::size_t(index)]});
-    if (count == 0) return;
-    Ptr<DTOAnimateByTranslation> animation = description->getAnimateItens()[std::size_t(index)];
-    current = make<AnimateByTranslation>(getPage(), animation, description->getShapeWidth());
-    addItem(current);
+    if (auto windows = description->getSlideWindowsItens(); currentAnimationIndex < int(windows.size()))
+        addWindows({windows[std::size_t(currentAnimationIndex)]});
+    if (animationCount == 0) return;
+    Ptr<DTOAnimateByTranslation> animation =
+        description->getAnimateItens()[std::size_t(currentAnimationIndex)];
+    currentAnimation = make<AnimateByTranslation>(getPage(), animation, description->getShapeWidth());
+    addItem(currentAnimation);
     forceRunActionById(animation->getActionWhenTouch());
 }
 
 void AnimateByTranslationContainer::delAnimate() {
-    std::erase(items, Ptr<PageItem>(current));
-    removeChild(current.get());
-    current = nullptr;
+    std::erase(items, Ptr<PageItem>(currentAnimation));
+    removeChild(currentAnimation.get());
+    currentAnimation = nullptr;
 }
 
 // --- Change of the animation
@@ -53,7 +54,7 @@ void AnimateByTranslationContainer::enableButtons(bool enable) {
 }
 
 void AnimateByTranslationContainer::changeAnimate(const std::string& direction) {
-    if (isChangingAnimation || count == 0) return;
+    if (isChangingAnimation || animationCount == 0) return;
     // The activity indicator must appear before the new animation is loaded, because the screen is not
     // updated while files are loaded.
     constexpr float timeToShow = 0.02f;
@@ -62,12 +63,13 @@ void AnimateByTranslationContainer::changeAnimate(const std::string& direction) 
     PlatformSpecifics::showActivityIndicator();
     scheduleOnce("remove", 0, [this, direction](float) {
         delAnimate();
-        index = (index + (direction == "Next" ? 1 : count - 1)) % count;
-        scheduleOnce("add", timeToShow, [this](float) { finishAnimationChange(); });
+        currentAnimationIndex =
+            (currentAnimationIndex + (direction == "Next" ? 1 : animationCount - 1)) % animationCount;
+        scheduleOnce("add", timeToShow, [this](float) { finishChangingAnimation(); });
     });
 }
 
-void AnimateByTranslationContainer::finishAnimationChange() {
+void AnimateByTranslationContainer::finishChangingAnimation() {
     constexpr float timeToLoad = 0.1f;
     addAnimate();
     scheduleOnce("enable", timeToLoad, [this](float) {
@@ -86,7 +88,7 @@ void AnimateByTranslationContainer::onExit() {
 
 bool AnimateByTranslationContainer::pageitemOnTouchBegan(Point point) {
     SlideWindowContainer::pageitemOnTouchBegan(point);
-    touchedAnimation = isChangingAnimation ? nullptr : current.get();
+    touchedAnimation = isChangingAnimation ? nullptr : currentAnimation.get();
     if (auto* animation = touchedAnimation.get()) animation->animateBegan();
     return true;
 }

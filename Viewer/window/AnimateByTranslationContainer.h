@@ -30,7 +30,7 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
     void onTouchEnded(Point point) override;
-    bool reactsToDrags() const override { return current.get(); }
+    bool reactsToDrags() const override { return currentAnimation.get(); }
     void onExit() override;
     bool wasTouched() override { return PageItem::wasTouched(); }
 
@@ -38,12 +38,13 @@ private:
     void addButton(const Ptr<DTOAnimateButton>& description);
     void addAnimate();
     void delAnimate();
-    void finishAnimationChange();
+    void finishChangingAnimation();
     void enableButtons(bool enable);
 
     Ptr<DTOAnimateByTranslationContainer> description;
-    int index, count;
-    Ptr<AnimateByTranslation> current; ///< null during a change, or if the book defines no animations
+    int currentAnimationIndex, animationCount;
+    Ptr<AnimateByTranslation>
+        currentAnimation; ///< null during a change, or if the book defines no animations
     WeakPtr<AnimateByTranslation> touchedAnimation;
     std::vector<Ptr<AnimateButton>> buttons;
     bool isChangingAnimation = false;

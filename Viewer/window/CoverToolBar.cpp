@@ -8,7 +8,7 @@ namespace pagemoor {
 // --- Window
 
 PopupWindow::PopupWindow(Page& page, Ptr<DTOPopupWindow> description) : PageItemContainer(page, description) {
-    setScale(areHiddenItemsShown() ? 1 : description->getScaleWindow());
+    setScale(mustShowHiddenItems() ? 1 : description->getScaleWindow());
     if (description->getWindow()) addItem(make<Sprite>(getPage(), description->getWindow()));
     if (description->getCloseButton())
         addItem(make<ClosePopupButton>(getPage(), description->getCloseButton()));
@@ -40,7 +40,7 @@ void PopupWindow::animateScale(float scale) {
     if (scaleAction) stopAction(scaleAction.get());
     scaleAction = runUnstoppableAction(engine::scaleTo(time, scale, scale));
     setActiveItems(getChildren(), !closed);
-    setMuted(closed);
+    setContentMuted(closed);
 }
 
 bool ClosePopupButton::pageitemOnTouchBegan(Point point) {

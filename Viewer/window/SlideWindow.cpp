@@ -54,8 +54,8 @@ void SlideWindow::slideTo(float duration, Point target) {
     // and the reader can touch the buttons again. A window that closes needs the time even if it does not
     // move, because its "Action Before Close" may fade it out.
     if (state == State::Opening && getPosition() == target) duration = 0;
-    slideAction = runUnstoppableAction(
-        engine::sequence({engine::moveTo(duration, target), engine::call([this] { finishSliding(); })}));
+    slideAction = runUnstoppableAction(engine::sequence(
+        {engine::moveTo(duration, target), engine::createCallAction([this] { finishSliding(); })}));
 }
 
 void SlideWindow::setPosition(Point p) {
@@ -95,7 +95,7 @@ std::vector<PageItem*> SlideWindow::getOrderedItems() {
 void SlideWindow::applyConversion() {
     constexpr float timeToBuild = 0.1f;
     open(0);
-    scheduleOnce(PMProductConversion::timerName, timeToBuild,
+    scheduleOnce(PMProductConversion::itemConversionTimerName, timeToBuild,
                  [this](float) { PageItemContainer::applyConversion(); });
 }
 

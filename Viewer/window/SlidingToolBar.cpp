@@ -34,8 +34,8 @@ Point SlidingToolBar::getBarPosition(bool whenHidden) const {
                       : Point{float(description->getOpenPositionX()), float(description->getOpenPositionY())};
 }
 
-Point SlidingToolBar::getScreenOffset() const {
-    Point offset = PageItem::getScreenOffset();
+Point SlidingToolBar::getOffsetForScreenSize() const {
+    Point offset = PageItem::getOffsetForScreenSize();
     if (getDTO()->getBottomBleeding()) offset.y += PMWindowHelper::sharedInstance().getBleedingOffset().y;
     return offset;
 }
@@ -49,10 +49,11 @@ DrawnNodes SlidingToolBar::getDrawnNodes() {
 void SlidingToolBar::callbackShowHideBar() {
     constexpr float time = 0.5f;
     hidden = !hidden;
-    setMuted(hidden);
+    setContentMuted(hidden);
     g_isHiddenMap[getId()] = hidden;
     if (slideAction) stopAction(slideAction.get());
-    slideAction = runUnstoppableAction(engine::moveTo(time, getBarPosition(hidden) + getScreenOffset()));
+    slideAction =
+        runUnstoppableAction(engine::moveTo(time, getBarPosition(hidden) + getOffsetForScreenSize()));
 }
 
 // --- Button of the tool bar
@@ -63,7 +64,7 @@ ShowHideButton::ShowHideButton(Page& page, Ptr<DTOBaseButton> description, Slidi
 }
 
 bool ShowHideButton::pageitemOnTouchBegan(Point point) {
-    start = point;
+    touchStartPosition = point;
     pressedByDrag = false;
     return BaseButton::pageitemOnTouchBegan(point);
 }
@@ -73,9 +74,10 @@ void ShowHideButton::onTouchMoved(Point point) {
     BaseButton::onTouchMoved(point);
     auto held = bar.lock();
     if (pressedByDrag || !held) return;
-    const Point gone = point - start, way = held->getNextOffset();
+    const Point gone = point - touchStartPosition, way = held->getNextOffset();
     if (gone.x * way.x + gone.y * way.y <= pull * way.length()) return;
-    BaseButton::onTouchEnded(start); // Press the button now, although the finger has not been lifted yet.
+    BaseButton::onTouchEnded(
+        touchStartPosition); // Press the button now, although the finger has not been lifted yet.
     pressedByDrag = true;
 }
 

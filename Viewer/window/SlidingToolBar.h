@@ -26,7 +26,7 @@ public:
 
     /// If "Bottom Bleeding" is set, the offset includes the height that the screen cuts off at the lower edge
     /// of the page. Without this addition, the button of a hidden bar could be outside the screen.
-    Point getScreenOffset() const override;
+    Point getOffsetForScreenSize() const override;
 
 private:
     /// Returns the position that the book defines for the open or the hidden bar. `getScreenOffset` is not
@@ -51,7 +51,7 @@ public:
 
 private:
     WeakPtr<SlidingToolBar> bar;
-    Point start;
+    Point touchStartPosition;
     bool pressedByDrag = false;
 };
 

@@ -33,7 +33,7 @@ Ptr<Action> fadeOut(float duration);
 Ptr<Action> tintTo(float duration, Color3 color);
 Ptr<Action> tintBy(float duration, int red, int green, int blue);
 /// Changes the colour of the node back to its colour without a tint (`Node::getOwnColor`).
-Ptr<Action> tintToOwnColor(float duration);
+Ptr<Action> tintToOriginalColor(float duration);
 /// Shows the images of an animation on a sprite, and repeats them as often as the animation specifies. An
 /// animation without images ends immediately and changes nothing.
 Ptr<Action> animate(Ptr<Animation> animation);
@@ -43,9 +43,9 @@ Ptr<Action> delay(float duration);
 Ptr<Action> placeAt(Point p);
 Ptr<Action> show(bool visible);
 Ptr<Action> flipX(bool flipped);
-Ptr<Action> call(std::function<void()> callback);
+Ptr<Action> createCallAction(std::function<void()> callback);
 /// Calls `callback`, unless a newer action has begun to set this `aspect` of the node.
-Ptr<Action> callIfInControl(Aspect aspect, std::function<void()> callback);
+Ptr<Action> callIfControlsAspect(Aspect aspect, std::function<void()> callback);
 /// Calls `callback` with the node on which the action runs.
 Ptr<Action> callWithNode(std::function<void(Node&)> callback);
 
@@ -54,7 +54,7 @@ Ptr<Action> callWithNode(std::function<void(Node&)> callback);
 /// action ends.
 Ptr<Action> sequence(std::vector<Ptr<Action>> actions);
 /// Runs actions at the same time. The returned action ends when the longest of them ends.
-Ptr<Action> spawn(std::vector<Ptr<Action>> actions);
+Ptr<Action> runTogether(std::vector<Ptr<Action>> actions);
 /// Repeats an action. An action without a duration is repeated at most 1,000 times, all in a single step.
 Ptr<Action> repeat(Ptr<Action> action, unsigned times);
 /// Repeats an action without end. An action without a duration is repeated once in every frame.
@@ -67,13 +67,13 @@ public:
     SpeedAction(Ptr<Action> action, float speed) : inner(std::move(action)), speed(speed) {}
     float getSpeed() const { return speed; }
     void setSpeed(float s) {
-        if (speed <= 0 && s > 0) becomeNewest();
+        if (speed <= 0 && s > 0) renewAspectClaims();
         speed = s;
     }
 
     Ptr<Action> copy() const override { return make<SpeedAction>(inner->copy(), speed); }
     float getDuration() const override { return inner->getDuration(); }
-    void seek(Node& node, float part) override { inner->seek(node, part); }
+    void seek(Node& node, float progress) override { inner->seek(node, progress); }
 
 protected:
     void begin(Node& node) override { inner->start(node); }

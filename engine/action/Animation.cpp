@@ -18,7 +18,7 @@ Animation::Animation(std::vector<Frame> shown, float delayPerUnit, unsigned loop
     : frames(std::move(shown)), loops(loops), restoreOriginalFrame(restoreOriginalFrame) {
     float end = 0;
     for (auto& frame : frames)
-        frameEndTimes.push_back(end += std::max(0.0f, frame.delayUnits * delayPerUnit));
+        frameEndTimes.push_back(end += std::max(0.0f, frame.durationInUnits * delayPerUnit));
 }
 
 Animation::Animation(const std::vector<Ptr<SpriteFrame>>& pictures, float delayPerUnit, unsigned loops,

@@ -12,7 +12,7 @@ public:
     struct Frame {
         Ptr<SpriteFrame> picture;
         /// how long the image is shown, as a multiple of the animation's `delayPerUnit`
-        float delayUnits = 1;
+        float durationInUnits = 1;
     };
 
     Animation(std::vector<Frame> frames, float delayPerUnit, unsigned loops = 1,

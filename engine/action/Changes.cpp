@@ -113,11 +113,11 @@ struct To {
     void begin(Node& node) {
         from = read<aspect>(node) - getTemporaryOffset(node);
         relativePath = way.seenFrom(from);
-        initialRelativeChanges = node.relativeChangeOf(aspect);
+        initialRelativeChanges = node.accumulatedChangeOf(aspect);
     }
     void at(Node& node, float part) {
-        if (!Scheduler::shared().requestControl(node, aspect)) return;
-        const AspectValue now = node.relativeChangeOf(aspect);
+        if (!Scheduler::shared().claimAspect(node, aspect)) return;
+        const AspectValue now = node.accumulatedChangeOf(aspect);
         // Equal values are not subtracted, because they may be infinite, and infinity minus infinity is
         // undefined.
         const AspectValue meanwhile =
@@ -126,7 +126,7 @@ struct To {
                                 getTemporaryOffset(node));
     }
     AspectValue getTemporaryOffset(const Node& node) const {
-        return aspect == Aspect::Place ? Scheduler::getTemporaryOffset(node) : AspectValue();
+        return aspect == Aspect::Place ? Scheduler::getTemporaryPositionOffset(node) : AspectValue();
     }
 };
 
@@ -150,9 +150,9 @@ struct By {
         const AspectValue now = part == 1 ? way.end : way.at(part), straight = way.end * part;
         write<aspect>(node, from + now);
         lastValue = read<aspect>(node);
-        node.relativeChangeOf(aspect) += straight - linearChange;
+        node.accumulatedChangeOf(aspect) += straight - linearChange;
         linearChange = straight;
-        if (aspect == Aspect::Place) Scheduler::shared().setTemporaryOffset(now - straight);
+        if (aspect == Aspect::Place) Scheduler::shared().setTemporaryPositionOffset(now - straight);
     }
 };
 
@@ -171,7 +171,7 @@ struct TintToOwnColor {
     To<Aspect::Color, Line> to{};
 
     void begin(Node& node) {
-        to.way.end = amountOf(node.getOwnColor());
+        to.way.end = amountOf(node.getOriginalColor());
         to.begin(node);
     }
     void at(Node& node, float part) { to.at(node, part); }
@@ -220,7 +220,7 @@ Ptr<Action> fadeTo(float duration, std::uint8_t opacity) {
 Ptr<Action> fadeIn(float duration) { return to<Aspect::Opacity>(duration, PathFromZero{{255}}); }
 Ptr<Action> fadeOut(float duration) { return fadeTo(duration, 0); }
 Ptr<Action> tintTo(float duration, Color3 c) { return to<Aspect::Color>(duration, Line{amountOf(c)}); }
-Ptr<Action> tintToOwnColor(float duration) { return createTimedAction(duration, TintToOwnColor{}); }
+Ptr<Action> tintToOriginalColor(float duration) { return createTimedAction(duration, TintToOwnColor{}); }
 Ptr<Action> tintBy(float duration, int red, int green, int blue) {
     return by<Aspect::Color>(duration, Line{{float(red), float(green), float(blue)}});
 }
@@ -230,12 +230,12 @@ Ptr<Action> placeAt(Point p) { return moveTo(0, p); }
 Ptr<Action> show(bool visible) {
     return createInstantAction([visible](Node& node) { node.setVisible(visible); });
 }
-Ptr<Action> call(std::function<void()> callback) {
+Ptr<Action> createCallAction(std::function<void()> callback) {
     return createInstantAction([callback = std::move(callback)](Node&) { callback(); });
 }
-Ptr<Action> callIfInControl(Aspect aspect, std::function<void()> callback) {
+Ptr<Action> callIfControlsAspect(Aspect aspect, std::function<void()> callback) {
     return createInstantAction([aspect, callback = std::move(callback)](Node& node) {
-        if (Scheduler::shared().requestControl(node, aspect)) callback();
+        if (Scheduler::shared().claimAspect(node, aspect)) callback();
     });
 }
 Ptr<Action> callWithNode(std::function<void(Node&)> callback) {

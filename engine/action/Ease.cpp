@@ -65,7 +65,7 @@ public:
 
     Ptr<Action> copy() const override { return make<EasedAction>(inner->copy(), kind, rate); }
     float getDuration() const override { return inner->getDuration(); }
-    void seek(Node& node, float part) override { inner->seek(node, applyEasing(kind, rate, part)); }
+    void seek(Node& node, float progress) override { inner->seek(node, applyEasing(kind, rate, progress)); }
 
 protected:
     void begin(Node& node) override {
@@ -79,9 +79,9 @@ protected:
         elapsed += dt;
         if (elapsed + timeTolerance < duration) {
             seek(node, elapsed / duration);
-            return notFinished;
+            return notFinishedResult;
         }
-        inner->step(node, unlimitedTime);
+        inner->step(node, infiniteDuration);
         return std::clamp(elapsed - duration, 0.0f, dt);
     }
 

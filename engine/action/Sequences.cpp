@@ -29,10 +29,12 @@ public:
     }
 
     Ptr<Action> copy() const override { return make<RepeatedSequence>(copyActions(parts), rounds); }
-    float getDuration() const override { return rounds == forever ? unlimitedTime : length * float(rounds); }
+    float getDuration() const override {
+        return rounds == forever ? infiniteDuration : length * float(rounds);
+    }
 
-    void seek(Node& node, float part) override {
-        float time = part * getDuration();
+    void seek(Node& node, float progress) override {
+        float time = progress * getDuration();
         for (;;) {
             float duration = parts[current]->getDuration();
             // An easing function can move a node beyond its target and then back. Therefore the last action
@@ -40,7 +42,7 @@ public:
             bool stays = current == lastTimedPart && round + 1 == rounds;
             if (stays || (duration > 0 && time < finishedDuration + duration))
                 return parts[current]->seek(node, (time - finishedDuration) / duration);
-            parts[current]->step(node, unlimitedTime);
+            parts[current]->step(node, infiniteDuration);
             finishedDuration += duration;
             next(node);
         }
@@ -58,7 +60,7 @@ protected:
         float atRoundStart = dt;
         for (;;) {
             float left = parts[current]->step(node, dt);
-            if (left < 0) return notFinished;
+            if (left < 0) return notFinishedResult;
             dt = left;
             if (current + 1 == parts.size() && round + 1 == rounds) return dt;
             next(node);
@@ -66,7 +68,7 @@ protected:
             // The step ends after a round that took no time, because an endless repetition would otherwise
             // block the program. Only a limited repetition of actions without a duration continues.
             bool tookTime = dt < atRoundStart || std::isinf(dt);
-            if (!tookTime && (rounds == forever || length > 0)) return notFinished;
+            if (!tookTime && (rounds == forever || length > 0)) return notFinishedResult;
             atRoundStart = dt;
         }
     }
@@ -76,7 +78,7 @@ private:
         if (++current == parts.size()) {
             current = 0;
             if (rounds == forever)
-                Scheduler::shared().beginNextRound(node);
+                Scheduler::shared().allowReclaimingAspects(node);
             else
                 ++round;
         }
@@ -99,14 +101,14 @@ public:
     Ptr<Action> copy() const override { return make<Spawn>(copyActions(parts)); }
     float getDuration() const override { return duration; }
 
-    void seek(Node& node, float part) override {
+    void seek(Node& node, float progress) override {
         for (auto& p : parts) {
             if (p->isDone()) continue;
-            float whole = p->getDuration(), time = part * duration;
+            float whole = p->getDuration(), time = progress * duration;
             if (whole > 0 && (whole == duration || time < whole))
                 p->seek(node, time / whole);
             else
-                p->step(node, unlimitedTime);
+                p->step(node, infiniteDuration);
         }
     }
 
@@ -124,7 +126,7 @@ protected:
             going |= left < 0;
             rest = std::min(rest, left);
         }
-        return going ? notFinished : rest;
+        return going ? notFinishedResult : rest;
     }
 
 private:
@@ -139,7 +141,7 @@ Ptr<Action> sequence(std::vector<Ptr<Action>> actions) {
     return make<RepeatedSequence>(std::move(actions), 1);
 }
 
-Ptr<Action> spawn(std::vector<Ptr<Action>> actions) {
+Ptr<Action> runTogether(std::vector<Ptr<Action>> actions) {
     std::erase(actions, nullptr);
     return make<Spawn>(std::move(actions));
 }
@@ -153,9 +155,9 @@ Ptr<Action> repeatForever(Ptr<Action> action) {
 }
 
 float SpeedAction::advance(Node& node, float dt) {
-    if (!(speed > 0)) return notFinished;
+    if (!(speed > 0)) return notFinishedResult;
     float left = inner->step(node, dt * speed);
-    return left < 0 ? notFinished : left / speed;
+    return left < 0 ? notFinishedResult : left / speed;
 }
 
 } // namespace engine

@@ -18,7 +18,7 @@ struct PlayAnimation {
     void at(Node& node, float part) {
         auto* sprite = dynamic_cast<Sprite*>(&node);
         if (!sprite || animation->getFrames().empty() || animation->getLoops() == 0) return;
-        if (!Scheduler::shared().requestControl(node, Aspect::Picture)) return;
+        if (!Scheduler::shared().claimAspect(node, Aspect::Picture)) return;
         const auto& picture =
             part < 1 ? getImageAt(part) : animation->getImageAt(animation->getLoopDuration());
         // `getStillFrame` returns the original image. The image that the sprite shows now may belong to

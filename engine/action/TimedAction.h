@@ -13,29 +13,29 @@ template <class Change>
 class TimedAction final : public Action {
 public:
     TimedAction(float duration, Change change)
-        : change(std::move(change)), duration(std::max(0.0f, duration)) {}
+        : nodeChanger(std::move(change)), duration(std::max(0.0f, duration)) {}
 
-    Ptr<Action> copy() const override { return make<TimedAction>(duration, change); }
+    Ptr<Action> copy() const override { return make<TimedAction>(duration, nodeChanger); }
     float getDuration() const override { return duration; }
-    void seek(Node& node, float part) override { change.at(node, part); }
+    void seek(Node& node, float progress) override { nodeChanger.at(node, progress); }
 
 protected:
     void begin(Node& node) override {
         elapsed = 0;
-        change.begin(node);
+        nodeChanger.begin(node);
     }
     float advance(Node& node, float dt) override {
         elapsed += dt;
         if (elapsed + timeTolerance < duration) {
-            change.at(node, elapsed / duration);
-            return notFinished;
+            nodeChanger.at(node, elapsed / duration);
+            return notFinishedResult;
         }
-        change.at(node, 1);
+        nodeChanger.at(node, 1);
         return std::clamp(elapsed - duration, 0.0f, dt);
     }
 
 private:
-    Change change;
+    Change nodeChanger;
     float duration, elapsed = 0;
 };
 
@@ -46,13 +46,13 @@ Ptr<Action> createTimedAction(float duration, Change change) {
 
 /// Creates an action that calls a function once and then ends.
 template <class Deed>
-Ptr<Action> createInstantAction(Deed deed) {
+Ptr<Action> createInstantAction(Deed callback) {
     struct Once {
         Deed deed;
         void begin(Node&) {}
         void at(Node& node, float) { deed(node); }
     };
-    return createTimedAction(0, Once{std::move(deed)});
+    return createTimedAction(0, Once{std::move(callback)});
 }
 
 } // namespace engine

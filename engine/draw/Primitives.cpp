@@ -13,7 +13,7 @@ Vertex corner(const Affine& toScreen, Point p, Color4 color) {
 
 } // namespace
 
-void rectangle(Renderer& renderer, const Affine& toScreen, const Rect& rect, Color4 color, Blend blend) {
+void fillRectangle(Renderer& renderer, const Affine& toScreen, const Rect& rect, Color4 color, Blend blend) {
     renderer.drawQuad({corner(toScreen, {rect.minX(), rect.minY()}, color),
                        corner(toScreen, {rect.maxX(), rect.minY()}, color),
                        corner(toScreen, {rect.minX(), rect.maxY()}, color),
@@ -21,7 +21,7 @@ void rectangle(Renderer& renderer, const Affine& toScreen, const Rect& rect, Col
                       nullptr, blend);
 }
 
-void line(Renderer& renderer, const Affine& toScreen, Point from, Point to, float width, Color4 color) {
+void drawLine(Renderer& renderer, const Affine& toScreen, Point from, Point to, float width, Color4 color) {
     Point way = to - from;
     float length = way.length();
     if (!(length > 0)) return;
@@ -31,7 +31,7 @@ void line(Renderer& renderer, const Affine& toScreen, Point from, Point to, floa
                       nullptr);
 }
 
-void polygon(Renderer& renderer, const Affine& toScreen, std::span<const Point> corners, Color4 color) {
+void fillPolygon(Renderer& renderer, const Affine& toScreen, std::span<const Point> corners, Color4 color) {
     for (std::size_t i = 2; i < corners.size(); ++i) {
         Vertex triangle[] = {corner(toScreen, corners[0], color), corner(toScreen, corners[i - 1], color),
                              corner(toScreen, corners[i], color)};
@@ -39,14 +39,14 @@ void polygon(Renderer& renderer, const Affine& toScreen, std::span<const Point> 
     }
 }
 
-void circle(Renderer& renderer, const Affine& toScreen, Point centre, float radius, Color4 color,
-            unsigned segments) {
+void fillCircle(Renderer& renderer, const Affine& toScreen, Point centre, float radius, Color4 color,
+                unsigned segments) {
     std::vector<Point> corners;
     for (unsigned i = 0; i < segments; ++i) {
         float angle = 2 * std::numbers::pi_v<float> * float(i) / float(segments);
         corners.push_back(centre + Point{std::cos(angle), std::sin(angle)} * radius);
     }
-    polygon(renderer, toScreen, corners, color);
+    fillPolygon(renderer, toScreen, corners, color);
 }
 
 } // namespace engine::primitives

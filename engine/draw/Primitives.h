@@ -6,13 +6,13 @@
 /// `toScreen`. Points and lengths are in the coordinate system of the node.
 namespace engine::primitives {
 
-void rectangle(Renderer& renderer, const Affine& toScreen, const Rect& rect, Color4 color,
-               Blend blend = Blend::Premultiplied);
-void line(Renderer& renderer, const Affine& toScreen, Point from, Point to, float width, Color4 color);
+void fillRectangle(Renderer& renderer, const Affine& toScreen, const Rect& rect, Color4 color,
+                   Blend blend = Blend::Premultiplied);
+void drawLine(Renderer& renderer, const Affine& toScreen, Point from, Point to, float width, Color4 color);
 /// Draws a filled convex polygon. `corners` must follow its outline.
-void polygon(Renderer& renderer, const Affine& toScreen, std::span<const Point> corners, Color4 color);
+void fillPolygon(Renderer& renderer, const Affine& toScreen, std::span<const Point> corners, Color4 color);
 /// Draws a filled circle as a polygon with `segments` corners.
-void circle(Renderer& renderer, const Affine& toScreen, Point centre, float radius, Color4 color,
-            unsigned segments = 48);
+void fillCircle(Renderer& renderer, const Affine& toScreen, Point centre, float radius, Color4 color,
+                unsigned segments = 48);
 
 } // namespace engine::primitives

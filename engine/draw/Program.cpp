@@ -80,20 +80,20 @@ Program::Program() { getAllPrograms().push_back(this); }
 
 Program::~Program() {
     std::erase(getAllPrograms(), this);
-    glDeleteProgram(name);
+    glDeleteProgram(glId);
 }
 
 Ptr<Program> Program::fromFiles(std::string vertexPath, std::string fragmentPath) {
     auto program = Ptr<Program>::adopt(new Program);
-    program->vertexPath = std::move(vertexPath);
-    program->fragmentPath = std::move(fragmentPath);
+    program->vertexShaderPath = std::move(vertexPath);
+    program->fragmentShaderPath = std::move(fragmentPath);
     return program->rebuild() ? program : nullptr;
 }
 
 Ptr<Program> Program::fromSources(std::string vertex, std::string fragment) {
     auto program = Ptr<Program>::adopt(new Program);
-    program->vertexSource = std::move(vertex);
-    program->fragmentSource = std::move(fragment);
+    program->vertexShaderSource = std::move(vertex);
+    program->fragmentShaderSource = std::move(fragment);
     return program->rebuild() ? program : nullptr;
 }
 
@@ -102,34 +102,34 @@ Ptr<Program> Program::find(std::string_view key) {
     return found == cache().end() ? nullptr : found->second;
 }
 
-void Program::store(std::string_view key, Ptr<Program> program) {
+void Program::addToCache(std::string_view key, Ptr<Program> program) {
     cache()[std::string(key)] = std::move(program);
 }
 
 bool Program::rebuild() {
-    if (!vertexPath.empty()) {
-        auto vertex = files::read(vertexPath), fragment = files::read(fragmentPath);
+    if (!vertexShaderPath.empty()) {
+        auto vertex = files::read(vertexShaderPath), fragment = files::read(fragmentShaderPath);
         if (!vertex || !fragment) {
             kiv::util::log::Log::WriteError("The shader file was not found: " +
-                                            (vertex ? fragmentPath : vertexPath));
+                                            (vertex ? fragmentShaderPath : vertexShaderPath));
             return false;
         }
-        vertexSource = std::move(*vertex);
-        fragmentSource = std::move(*fragment);
+        vertexShaderSource = std::move(*vertex);
+        fragmentShaderSource = std::move(*fragment);
     }
     return build();
 }
 
 bool Program::build() {
-    unsigned linked =
-        link(compile(GL_VERTEX_SHADER, vertexSource), compile(GL_FRAGMENT_SHADER, fragmentSource));
+    unsigned linked = link(compile(GL_VERTEX_SHADER, vertexShaderSource),
+                           compile(GL_FRAGMENT_SHADER, fragmentShaderSource));
     if (!linked) return false;
     Renderer::shared().flush();
-    glDeleteProgram(name);
-    name = linked;
-    markChanged();
+    glDeleteProgram(glId);
+    glId = linked;
+    markContentChanged();
     for (auto& uniform : uniforms) {
-        uniform.location = glGetUniformLocation(name, uniform.name.c_str());
+        uniform.location = glGetUniformLocation(glId, uniform.name.c_str());
         uploadUniform(uniform);
     }
     return true;
@@ -139,7 +139,7 @@ int Program::getUniformLocation(std::string_view uniformName) {
     auto known = std::ranges::find(uniforms, uniformName, &Uniform::name);
     if (known == uniforms.end()) {
         std::string text(uniformName);
-        int location = glGetUniformLocation(name, text.c_str());
+        int location = glGetUniformLocation(glId, text.c_str());
         if (location < 0) return -1;
         known = uniforms.insert(known, {std::move(text), location, {}});
     }
@@ -163,14 +163,14 @@ void Program::setUniform(int location, const float* values, std::size_t count) {
     // Draw all pending shapes first, because they need the old value. This may add "u_MVPMatrix" to
     // `uniforms`, so the reference below must be taken afterwards.
     Renderer::shared().flush();
-    markChanged();
+    markContentChanged();
     auto& uniform = uniforms[std::size_t(location)];
     uniform.value.assign(values, values + count);
     uploadUniform(uniform);
 }
 
 void Program::uploadUniform(const Uniform& uniform) {
-    glUseProgram(name);
+    glUseProgram(glId);
     const float* values = uniform.value.data();
     switch (uniform.value.size()) {
     case 1: glUniform1fv(uniform.location, 1, values); break;
@@ -182,11 +182,11 @@ void Program::uploadUniform(const Uniform& uniform) {
 
 void Program::use() {
     Renderer::shared().flush();
-    glUseProgram(name);
+    glUseProgram(glId);
 }
 
 void Program::use(const float (&matrix)[16]) {
-    glUseProgram(name);
+    glUseProgram(glId);
     const int location = getUniformLocation("u_MVPMatrix");
     if (location < 0) return;
     auto& uniform = uniforms[std::size_t(location)];
@@ -195,14 +195,14 @@ void Program::use(const float (&matrix)[16]) {
     uploadUniform(uniform);
 }
 
-void Program::markChanged() {
+void Program::markContentChanged() {
     static std::uint64_t latest = 0;
-    version = ++latest;
+    contentVersion = ++latest;
 }
 
 void Program::reloadAll() {
     for (Program* program : getAllPrograms()) {
-        program->name = 0; // the program was deleted with the old GL context
+        program->glId = 0; // the program was deleted with the old GL context
         program->build();
     }
 }

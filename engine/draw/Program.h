@@ -30,10 +30,10 @@ public:
 
     // --- The cache: programs that are shared under a key
     /// The key of the default program, which draws all nodes without a program of their own.
-    static constexpr std::string_view defaultKey = "standard";
+    static constexpr std::string_view defaultProgramKey = "standard";
     /// Returns null if no program is stored under this key.
     static Ptr<Program> find(std::string_view key);
-    static void store(std::string_view key, Ptr<Program> program);
+    static void addToCache(std::string_view key, Ptr<Program> program);
 
     /// Reads the shader files again, and then compiles and links the program. If this fails, the old program
     /// remains in use.
@@ -59,7 +59,7 @@ public:
     void use(const float (&matrix)[16]);
     /// Returns a number that changes whenever a uniform or a shader changes. No two programs have the same
     /// number.
-    std::uint64_t getVersion() const { return version; }
+    std::uint64_t getContentVersion() const { return contentVersion; }
     static void reloadAll();
 
 private:
@@ -71,13 +71,13 @@ private:
 
     Program();
     bool build();
-    void markChanged();
+    void markContentChanged();
     void setUniform(int location, const float* values, std::size_t count);
     void uploadUniform(const Uniform& uniform);
 
-    std::string vertexPath, fragmentPath, vertexSource, fragmentSource;
-    unsigned name = 0;
-    std::uint64_t version = 0;
+    std::string vertexShaderPath, fragmentShaderPath, vertexShaderSource, fragmentShaderSource;
+    unsigned glId = 0;
+    std::uint64_t contentVersion = 0;
     std::vector<Uniform> uniforms;
 };
 

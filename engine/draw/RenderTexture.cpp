@@ -17,7 +17,7 @@ RenderTexture::~RenderTexture() {
 void RenderTexture::createFrameBuffers() {
     glGenFramebuffers(1, &frameBuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, frameBuffer);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, getName(), 0);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, getGlId(), 0);
     if (graphicsCard::hasOpenGles3()) { // OpenGL ES 2 does not support several samples per pixel
         glGenFramebuffers(1, &multisampleFrameBuffer);
         glBindFramebuffer(GL_FRAMEBUFFER, multisampleFrameBuffer);
@@ -46,18 +46,18 @@ void RenderTexture::finishDrawing() {
         glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     }
     if (isAntiAliased()) {
-        glBindTexture(GL_TEXTURE_2D, getName());
+        glBindTexture(GL_TEXTURE_2D, getGlId());
         glGenerateMipmap(GL_TEXTURE_2D);
     }
-    markChanged();
+    markContentChanged();
 }
 
 void RenderTexture::copyContentTo(Texture& copy) {
     finishDrawing();
     glBindFramebuffer(GL_FRAMEBUFFER, frameBuffer);
-    glBindTexture(GL_TEXTURE_2D, copy.getName());
+    glBindTexture(GL_TEXTURE_2D, copy.getGlId());
     glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 0, 0, getPixelWidth(), getPixelHeight());
-    copy.markChanged();
+    copy.markContentChanged();
 }
 
 Ptr<Image> RenderTexture::toImage() const { return toImage(0, 0, getPixelWidth(), getPixelHeight()); }

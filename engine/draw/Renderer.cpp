@@ -150,7 +150,7 @@ struct Renderer::State {
         if (!whiteTexture) whiteTexture = Texture::fromImage(Image::fromPixels(1, 1, {255, 255, 255, 255}));
         if (!defaultProgram) {
             defaultProgram = Program::fromSources(vertexShader, fragmentShader);
-            Program::store(Program::defaultKey, defaultProgram);
+            Program::addToCache(Program::defaultProgramKey, defaultProgram);
         }
     }
 
@@ -266,7 +266,7 @@ struct Renderer::State {
             auto& program = batch.program ? batch.program : defaultProgram;
             if (!program) continue;
             use(*program);
-            glBindTexture(GL_TEXTURE_2D, (batch.texture ? batch.texture : whiteTexture)->getName());
+            glBindTexture(GL_TEXTURE_2D, (batch.texture ? batch.texture : whiteTexture)->getGlId());
             applyBlend(batch.blend);
             applyClip(batch.clip);
             auto attribute = [&](Program::Attribute where, int size, GLenum kind, std::size_t offset) {
@@ -292,8 +292,8 @@ struct Renderer::State {
     /// changed.
     bool isAlreadyPainted() {
         for (Batch& batch : pending.batches) {
-            batch.textureVersion = batch.texture ? batch.texture->getVersion() : 0;
-            batch.programVersion = batch.program ? batch.program->getVersion() : 0;
+            batch.textureVersion = batch.texture ? batch.texture->getContentVersion() : 0;
+            batch.programVersion = batch.program ? batch.program->getContentVersion() : 0;
         }
         return showsOnlyLastPainted && !partlyPainted && pending.looksLike(lastPainted);
     }
@@ -369,10 +369,10 @@ void Renderer::flush() {
 
 void Renderer::pushClip(const Rect& onScreen) {
     const auto& clips = state->targets.back().clips;
-    pushIndependentClip(clips.empty() ? onScreen : clips.back().intersection(onScreen));
+    pushClipIgnoringOuterClips(clips.empty() ? onScreen : clips.back().intersection(onScreen));
 }
 
-void Renderer::pushIndependentClip(const Rect& onScreen) {
+void Renderer::pushClipIgnoringOuterClips(const Rect& onScreen) {
     state->targets.back().clips.push_back(onScreen);
     state->updateClip();
 }
@@ -451,7 +451,7 @@ void Renderer::presentFrame() {
 
 void Renderer::setPaintsOnDemand(bool onDemand) { state->paintsOnDemand = onDemand; }
 
-void Renderer::paintNow() {
+void Renderer::ensureFrameIsPainted() {
     auto& s = *state;
     if (s.painted || !s.targets.empty()) return;
     s.paintRequested = true;
@@ -468,7 +468,7 @@ float Renderer::getScale() const { return state->targets.empty() ? 1 : state->ta
 Ptr<Image> Renderer::capture() { return capture({{}, getView().frameSize}); }
 
 Ptr<Image> Renderer::capture(const Rect& pixels) {
-    paintNow();
+    ensureFrameIsPainted();
     auto& frame = state->frame;
     if (!frame) return nullptr;
     auto part = pixels.intersection({{}, frame->getContentSize()});
@@ -479,7 +479,7 @@ Ptr<Image> Renderer::capture(const Rect& pixels) {
 }
 
 Ptr<RenderTexture> Renderer::getFrameTexture() {
-    paintNow();
+    ensureFrameIsPainted();
     flush();
     return state->frame;
 }

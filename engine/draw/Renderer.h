@@ -58,7 +58,7 @@ public:
     // --- Clipping. Drawing is limited to the intersection of all rectangles that are pushed.
     void pushClip(const Rect& onScreen);
     /// Limits drawing to this rectangle and ignores all earlier ones, until it is popped.
-    void pushIndependentClip(const Rect& onScreen);
+    void pushClipIgnoringOuterClips(const Rect& onScreen);
     void popClip();
 
     /// The numbers of draw calls and vertices in the last finished frame.
@@ -76,7 +76,7 @@ public:
     /// and not as it was in the last frame.
     void setPaintsOnDemand(bool onDemand);
     /// Paints the scene now, if `setPaintsOnDemand` has prevented this.
-    void paintNow();
+    void ensureFrameIsPainted();
     /// Draws the running scene once more. Set by the director and called by `paintNow`.
     static inline std::function<void()> drawFrameAgain = [] {};
     /// Returns false if the current frame is not painted because of `setPaintsOnDemand`.

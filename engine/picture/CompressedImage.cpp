@@ -34,7 +34,7 @@ std::optional<std::string> decompress(std::string_view file) {
     std::string bytes;
     int state = Z_OK;
     // Stop when the data is larger than the largest possible image with its header.
-    while (state == Z_OK && bytes.size() < std::size_t(Image::maxPixels) * 4 + 4096) {
+    while (state == Z_OK && bytes.size() < std::size_t(Image::maxPixelCount) * 4 + 4096) {
         char part[16384];
         stream.next_out = reinterpret_cast<Bytef*>(part);
         stream.avail_out = sizeof part;

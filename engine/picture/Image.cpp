@@ -72,13 +72,13 @@ Ptr<Image> Image::load(std::string_view path) try {
 }
 
 Ptr<Image> Image::decode(std::string_view bytes, std::string_view name) {
-    PictureFile file = PictureFile::decode(bytes, maxSide, maxPixels);
+    PictureFile file = PictureFile::decode(bytes, maxSide, maxPixelCount);
     if (file.pixels.empty()) {
         Log::WriteError("The image " + std::string(name) + " cannot be read: " + file.error);
         return nullptr;
     }
     auto image = Ptr<Image>::adopt(new Image(file.width, file.height, std::move(file.pixels), file.hasAlpha));
-    image->size = {float(file.fullWidth), float(file.fullHeight)};
+    image->size = {float(file.widthInFile), float(file.heightInFile)};
     return image;
 }
 

@@ -18,7 +18,7 @@ public:
     /// number of pixels. Larger images, for example photos, are reduced while they are read. Images that are
     /// much too large are refused before they are decoded.
     static constexpr int maxSide = 8192;
-    static constexpr int maxPixels = 4096 * 4096;
+    static constexpr int maxPixelCount = 4096 * 4096;
 
     /// Loads a PNG, JPEG, TIFF or PVR file, which may also be compressed (".gz", ".ccz"). The format is
     /// recognised by the content and not by the file name. If the file is missing, damaged or too large, this

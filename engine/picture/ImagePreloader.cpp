@@ -38,13 +38,13 @@ ImagePreloader::PreloadedImage ImagePreloader::PreloadedImage::read(const std::s
     read.modificationTime = kiv::util::getLastChangeTime(path);
     const auto file = kiv::util::readFile(path);
     if (!file) return read;
-    auto picture = PictureFile::decode(*file, Image::maxSide, Image::maxPixels);
+    auto picture = PictureFile::decode(*file, Image::maxSide, Image::maxPixelCount);
     read.byteCount = picture.pixels.size();
     if (read.byteCount > 0)
         read.textureData = {std::move(picture.pixels),
                             picture.width,
                             picture.height,
-                            {float(picture.fullWidth), float(picture.fullHeight)}};
+                            {float(picture.widthInFile), float(picture.heightInFile)}};
     return read;
 } catch (const std::bad_alloc&) {
     return {}; // not enough memory to load the image in advance
@@ -57,7 +57,7 @@ void ImagePreloader::preload(std::vector<std::string> paths) {
         wantedPaths.clear();
         for (const std::string& path : paths)
             if (known.insert(path).second) wantedPaths.push_back(path);
-        next = 0;
+        nextPathIndex = 0;
         std::vector<std::string> unwanted;
         for (const auto& [path, _] : preloadedImages)
             if (!known.contains(path)) unwanted.push_back(path);
@@ -67,7 +67,7 @@ void ImagePreloader::preload(std::vector<std::string> paths) {
     stateChanged.notify_all();
 }
 
-void ImagePreloader::preloadFirst(std::vector<std::string> paths) {
+void ImagePreloader::preloadBeforeOthers(std::vector<std::string> paths) {
     if (paths.empty()) return;
     {
         std::lock_guard lock(mutex);
@@ -86,12 +86,12 @@ bool ImagePreloader::uploadNextPart() {
             brought += found->second.textureData.upload(bytesPerFrame - brought);
         if (brought >= bytesPerFrame) return true;
     }
-    return next < wantedPaths.size() || !currentPath.empty();
+    return nextPathIndex < wantedPaths.size() || !currentPath.empty();
 }
 
 bool ImagePreloader::isReading() const {
     std::lock_guard lock(mutex);
-    return next < wantedPaths.size() || !currentPath.empty();
+    return nextPathIndex < wantedPaths.size() || !currentPath.empty();
 }
 
 Ptr<Texture> ImagePreloader::takeTexture(const std::string& path) {
@@ -104,7 +104,7 @@ Ptr<Texture> ImagePreloader::takeTexture(const std::string& path) {
     TextureUpload& picture = found->second.textureData;
     const bool isUseful = found->second.modificationTime == kiv::util::getLastChangeTime(path) &&
                           graphicsCard::supportsTextureSize(picture.getWidth(), picture.getHeight());
-    auto texture = isUseful ? Texture::fromUpload(std::exchange(picture, {}), path) : nullptr;
+    auto texture = isUseful ? Texture::fromPreloadedImage(std::exchange(picture, {}), path) : nullptr;
     remove(path);
     return texture;
 }
@@ -112,11 +112,11 @@ Ptr<Texture> ImagePreloader::takeTexture(const std::string& path) {
 void ImagePreloader::reloadLostImages() {
     std::lock_guard lock(mutex);
     std::erase_if(preloadedImages, [&](const auto& entry) {
-        if (!entry.second.textureData.getName()) return false;
+        if (!entry.second.textureData.getGlId()) return false;
         totalBytes -= entry.second.byteCount;
         return true;
     });
-    next = 0;
+    nextPathIndex = 0;
     stateChanged.notify_all();
 }
 
@@ -128,10 +128,11 @@ std::size_t ImagePreloader::getMemorySize() const {
 void ImagePreloader::readImages() {
     std::unique_lock lock(mutex);
     while (true) {
-        stateChanged.wait(
-            lock, [&] { return stopRequested || (next < wantedPaths.size() && totalBytes <= maxBytes); });
+        stateChanged.wait(lock, [&] {
+            return stopRequested || (nextPathIndex < wantedPaths.size() && totalBytes <= maxBytes);
+        });
         if (stopRequested) return;
-        const std::string path = wantedPaths[next++];
+        const std::string path = wantedPaths[nextPathIndex++];
         if (path.empty() || preloadedImages.contains(path)) continue;
         currentPath = path;
         lock.unlock();
@@ -150,7 +151,7 @@ void ImagePreloader::removeExcessImages() {
     for (auto path = wantedPaths.rbegin(); totalBytes > maxBytes && path != wantedPaths.rend(); ++path) {
         if (!preloadedImages.contains(*path)) continue;
         // If the image that was read last does not fit, there is no memory for the remaining images either.
-        if (next > 0 && *path == wantedPaths[next - 1]) next = wantedPaths.size();
+        if (nextPathIndex > 0 && *path == wantedPaths[nextPathIndex - 1]) nextPathIndex = wantedPaths.size();
         remove(*path);
     }
     stateChanged.notify_all();
@@ -158,7 +159,7 @@ void ImagePreloader::removeExcessImages() {
 
 void ImagePreloader::remove(const std::string& path) {
     const auto gone = preloadedImages.extract(path);
-    const unsigned name = gone.mapped().textureData.getName();
+    const unsigned name = gone.mapped().textureData.getGlId();
     glDeleteTextures(1, &name);
     totalBytes -= gone.mapped().byteCount;
 }

@@ -25,7 +25,7 @@ public:
     /// enough memory for all. Missing and damaged files are skipped without an error message.
     void preload(std::vector<std::string> paths);
     /// Adds images to the beginning of the list of images to load.
-    void preloadFirst(std::vector<std::string> paths);
+    void preloadBeforeOthers(std::vector<std::string> paths);
     /// Uploads the next part of the loaded images to the graphics card. Called by the director in every
     /// frame. Returns false when all images of the list are ready.
     bool uploadNextPart();
@@ -61,8 +61,8 @@ private:
     mutable std::mutex mutex;
     std::condition_variable stateChanged;
     std::vector<std::string> wantedPaths;
-    std::size_t next = 0;    ///< the index of the next path in `wantedPaths` that must be read
-    std::string currentPath; ///< the path of the file that is currently being read
+    std::size_t nextPathIndex = 0; ///< the index of the next path in `wantedPaths` that must be read
+    std::string currentPath;       ///< the path of the file that is currently being read
     std::map<std::string, PreloadedImage> preloadedImages;
     std::size_t totalBytes = 0;
     bool stopRequested = false;

@@ -12,7 +12,7 @@ namespace engine {
 MutableTexture::MutableTexture(int width, int height)
     : Texture(width, height), pixels(std::size_t(getPixelWidth()) * getPixelHeight(), Color4(0, 0, 0, 0)) {
     // All values are 0, so they need not be multiplied by alpha.
-    uploadOpaque({&pixels.data()->r, pixels.size() * sizeof(Color4)});
+    uploadPremultipliedPixels({&pixels.data()->r, pixels.size() * sizeof(Color4)});
 }
 
 MutableTexture::MutableTexture(const Image& image)
@@ -53,7 +53,7 @@ void MutableTexture::markAreaChanged(const Area& area) {
 }
 
 void MutableTexture::apply() {
-    Area area = std::exchange(changedArea, emptyArea);
+    Area area = std::exchange(changedArea, areaWithoutPixels);
     if (area.left > area.right) return;
     if (mipmaps.empty()) return upload(getPremultipliedPart(area));
     const int right = getPixelWidth() - 1, bottom = getPixelHeight() - 1;
@@ -83,7 +83,7 @@ void MutableTexture::createMipmaps() {
         width = std::max(width / 2, 1), height = std::max(height / 2, 1);
         mipmaps.push_back({0, 0, width, height, std::vector<std::uint8_t>(std::size_t(width) * height * 4)});
     }
-    const unsigned old = getName();
+    const unsigned old = getGlId();
     allocate(int(mipmaps.size()) + 1);
     glDeleteTextures(1, &old);
     markAllChanged();
@@ -96,7 +96,7 @@ void MutableTexture::updateMipmaps(const Raster& pixels, Area area) {
     for (Raster& copy : mipmaps) {
         area = {std::max(area.left - 1, 0) / 2, std::max(area.top - 1, 0) / 2,
                 std::min(area.right / 2, copy.width - 1), std::min(area.bottom / 2, copy.height - 1)};
-        const Raster part = reduceToHalf(*larger, width, height, area);
+        const Raster part = halveResolutionOfPart(*larger, width, height, area);
         upload(part, ++number);
         for (int y = 0; y < part.height; ++y)
             std::copy_n(part.rgba.begin() + std::ptrdiff_t(y) * part.width * 4, part.width * 4,

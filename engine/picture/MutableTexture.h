@@ -32,7 +32,7 @@ public:
     void apply();
 
 private:
-    static constexpr Area emptyArea{Image::maxSide, Image::maxSide, -1, -1};
+    static constexpr Area areaWithoutPixels{Image::maxSide, Image::maxSide, -1, -1};
 
     void reload() override;
     void createMipmaps() override;
@@ -44,8 +44,8 @@ private:
     void markAllChanged() { markAreaChanged({0, 0, getPixelWidth() - 1, getPixelHeight() - 1}); }
 
     std::vector<Color4> pixels;
-    Area changedArea = emptyArea; ///< a rectangle around all changes since the last `apply`
-    std::vector<Raster> mipmaps;  ///< ever smaller copies of the texture; empty until they are needed
+    Area changedArea = areaWithoutPixels; ///< a rectangle around all changes since the last `apply`
+    std::vector<Raster> mipmaps;          ///< ever smaller copies of the texture; empty until they are needed
 };
 
 } // namespace engine

@@ -163,7 +163,8 @@ bool PictureFile::hasRotationTag(std::string_view head) {
     return at != head.npos && readTag(head.substr(at + mark.size()), orientation) > upright;
 }
 
-PictureFile PictureFile::decode(std::string_view bytes, std::uint64_t maxSide, std::uint64_t maxPixels) try {
+PictureFile PictureFile::decode(std::string_view bytes, std::uint64_t maxSide,
+                                std::uint64_t maxPixelCount) try {
     auto unpacked = decompress(bytes);
     if (unpacked) bytes = *unpacked;
 
@@ -185,7 +186,7 @@ PictureFile PictureFile::decode(std::string_view bytes, std::uint64_t maxSide, s
     // other images must first be decoded at full size.
     unsigned shrink = 1, most = jpeg ? 8 : 2;
     auto isTooLarge = [&] {
-        return std::max(width, height) > maxSide * shrink || width * height > maxPixels * shrink * shrink;
+        return std::max(width, height) > maxSide * shrink || width * height > maxPixelCount * shrink * shrink;
     };
     while (isTooLarge() && shrink < most) shrink *= 2;
     if (isTooLarge()) return {"the image is too large"};
@@ -202,8 +203,8 @@ PictureFile PictureFile::decode(std::string_view bytes, std::uint64_t maxSide, s
     if (!jpeg && shrink > 1) file.pixels = reduceToHalf(file.pixels, width, height);
     file.width = int((width + shrink - 1) / shrink);
     file.height = int((height + shrink - 1) / shrink);
-    file.fullWidth = int(width);
-    file.fullHeight = int(height);
+    file.widthInFile = int(width);
+    file.heightInFile = int(height);
     return file;
 } catch (const std::bad_alloc&) {
     return {"there is not enough memory"};

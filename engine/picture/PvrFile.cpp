@@ -26,7 +26,7 @@ constexpr Version2Format version2Formats[] = {
 std::optional<PvrFile> PvrFile::read(std::string_view bytes) {
     if (bytes.size() < headSize) return {};
     kiv::util::FixedRecord head(bytes);
-    auto number = [&](std::size_t at) { return std::uint32_t(head.integer(at)); };
+    auto number = [&](std::size_t at) { return std::uint32_t(head.readInteger(at)); };
     if (bytes.starts_with("PVR\3")) {
         PvrFile file{number(28), number(24), bytes.substr(8, 4), {}, {}};
         file.channels = file.channels.substr(0, file.channels.find('\0'));

@@ -35,7 +35,7 @@ std::uint64_t mixPixels(std::uint64_t first, std::uint64_t second, unsigned near
 
 } // namespace
 
-Raster reduceToHalf(const Raster& pixels, int width, int height, const Area& part) {
+Raster halveResolutionOfPart(const Raster& pixels, int width, int height, const Area& part) {
     Raster half{part.left, part.top, part.right - part.left + 1, part.bottom - part.top + 1};
     half.rgba.resize(std::size_t(half.width) * std::size_t(half.height) * 4);
     std::vector<SourcePixels> columns;
@@ -62,9 +62,9 @@ Raster reduceToHalf(const Raster& pixels, int width, int height, const Area& par
     return half;
 }
 
-Raster halve(const Raster& whole) {
-    return reduceToHalf(whole, whole.width, whole.height,
-                        {0, 0, std::max(whole.width / 2, 1) - 1, std::max(whole.height / 2, 1) - 1});
+Raster halveResolution(const Raster& whole) {
+    return halveResolutionOfPart(whole, whole.width, whole.height,
+                                 {0, 0, std::max(whole.width / 2, 1) - 1, std::max(whole.height / 2, 1) - 1});
 }
 
 } // namespace engine

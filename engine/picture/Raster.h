@@ -21,8 +21,8 @@ struct Raster {
 /// Reduces an image to half its width and height, but computes only the area `part` of the result. `width`
 /// and `height` are the size of the whole original image. `pixels` may be a part of the original image. It
 /// must contain the area that corresponds to `part`, and two more pixels on each side.
-Raster reduceToHalf(const Raster& pixels, int width, int height, const Area& part);
+Raster halveResolutionOfPart(const Raster& pixels, int width, int height, const Area& part);
 /// Reduces a whole image to half its width and height.
-Raster halve(const Raster& whole);
+Raster halveResolution(const Raster& whole);
 
 } // namespace engine

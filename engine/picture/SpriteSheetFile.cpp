@@ -59,7 +59,7 @@ std::optional<SpriteSheetFile> SpriteSheetFile::read(std::string_view path) {
     auto bytes = files::read(path);
     if (!bytes) return refuse("the file does not exist");
     if (path.ends_with(".lss")) {
-        if (auto sheet = fromLss(*bytes)) return sheet;
+        if (auto sheet = fromBinary(*bytes)) return sheet;
         return refuse("the file is incomplete");
     }
     Plist plist;
@@ -71,8 +71,8 @@ std::optional<SpriteSheetFile> SpriteSheetFile::read(std::string_view path) {
 SpriteSheetFile SpriteSheetFile::fromPlist(DictionaryNode root) {
     DictionaryNode head = root.getDictionary("metadata");
     auto text = [&](const char* key) { return std::string(head.getNode(key).getValue()); };
-    SpriteSheetFile sheet{supportedFormat,     text("realTextureFileName"), text("size"),
-                          text("smartupdate"), text("textureFileName"),     {}};
+    SpriteSheetFile sheet{supportedFormatNumber, text("realTextureFileName"), text("size"),
+                          text("smartupdate"),   text("textureFileName"),     {}};
     for (const auto& [name, node] : root.getDictionary("frames")) {
         Frame frame = readFrame(name, node.dictionary());
         for (auto alias : node.dictionary().getArray("aliases")) {
@@ -84,18 +84,20 @@ SpriteSheetFile SpriteSheetFile::fromPlist(DictionaryNode root) {
     return sheet;
 }
 
-std::optional<SpriteSheetFile> SpriteSheetFile::fromLss(std::string_view bytes) {
+std::optional<SpriteSheetFile> SpriteSheetFile::fromBinary(std::string_view bytes) {
     if (bytes.size() < headSize) return {};
     if ((bytes.size() - headSize) % frameSize)
         Log::WriteError("The last frame of the sprite sheet is incomplete");
     FixedRecord head(bytes);
-    SpriteSheetFile sheet{head.integer(0), head.text(4), head.text(132), head.text(260), head.text(388), {}};
+    SpriteSheetFile sheet{head.readInteger(0), head.readText(4),   head.readText(132),
+                          head.readText(260),  head.readText(388), {}};
     for (const FixedRecord& r : FixedRecord::split(bytes.substr(headSize), frameSize))
-        sheet.frames.push_back({r.text(0), r.text(128), r.text(256), r.flag(384), r.text(385), r.text(513)});
+        sheet.frames.push_back({r.readText(0), r.readText(128), r.readText(256), r.readBool(384),
+                                r.readText(385), r.readText(513)});
     return sheet;
 }
 
-std::optional<std::string> SpriteSheetFile::toLss() const {
+std::optional<std::string> SpriteSheetFile::toBinary() const {
     bool fits = true;
     std::string bytes = integer(format);
     auto add = [&](const std::string& text) {

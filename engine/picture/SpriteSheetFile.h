@@ -15,7 +15,7 @@ namespace engine {
 struct SpriteSheetFile {
     /// The format number that an ".lss" file must have. Property lists may have the formats 0 to 3, and
     /// `fromPlist` converts them to this format.
-    static constexpr int supportedFormat = 2;
+    static constexpr int supportedFormatNumber = 2;
 
     struct Frame {
         std::string name, frame, offset;
@@ -32,10 +32,10 @@ struct SpriteSheetFile {
     static std::optional<SpriteSheetFile> read(std::string_view path);
     static SpriteSheetFile fromPlist(pagemoor::DictionaryNode root);
     /// Reads the content of an ".lss" file. Returns nothing if its header is incomplete.
-    static std::optional<SpriteSheetFile> fromLss(std::string_view bytes);
+    static std::optional<SpriteSheetFile> fromBinary(std::string_view bytes);
     /// Returns the content of an ".lss" file, with the frames sorted by name. Returns nothing if a text is
     /// too long for this format.
-    std::optional<std::string> toLss() const;
+    std::optional<std::string> toBinary() const;
 };
 
 } // namespace engine

@@ -38,19 +38,19 @@ Texture::Texture(int width, int height, bool hasAlpha)
     allocate();
 }
 
-Texture::Texture(TextureUpload picture, std::string path) : path(std::move(path)) {
+Texture::Texture(TextureUpload preloadedImage, std::string path) : path(std::move(path)) {
     getAllTextures().insert(this);
-    adoptUpload(std::move(picture));
+    takeUploadedTexture(std::move(preloadedImage));
 }
 
 Texture::~Texture() {
     getAllTextures().erase(this);
-    glDeleteTextures(1, &name);
+    glDeleteTextures(1, &glId);
 }
 
 Ptr<Texture> Texture::fromImage(Ptr<Image> image) {
     if (!image || !fits(*image, "made from pixels")) return nullptr;
-    auto texture = fromUpload(copy(*image), "");
+    auto texture = fromPreloadedImage(copy(*image), "");
     texture->image = std::move(image);
     return texture;
 }
@@ -59,65 +59,65 @@ Ptr<Texture> Texture::fromFile(std::string path) {
     const auto image = Image::load(path);
     if (!image || !fits(*image, path)) return nullptr;
     const int width = image->getWidth(), height = image->getHeight();
-    return fromUpload({image->takePixels(), width, height, image->getSize()}, std::move(path));
+    return fromPreloadedImage({image->takePixels(), width, height, image->getSize()}, std::move(path));
 }
 
-Ptr<Texture> Texture::fromUpload(TextureUpload picture, std::string path) {
-    return Ptr<Texture>::adopt(new Texture(std::move(picture), std::move(path)));
+Ptr<Texture> Texture::fromPreloadedImage(TextureUpload preloadedImage, std::string path) {
+    return Ptr<Texture>::adopt(new Texture(std::move(preloadedImage), std::move(path)));
 }
 
-void Texture::markChanged() {
+void Texture::markContentChanged() {
     static std::uint64_t latest = 0;
-    version = ++latest;
+    contentVersion = ++latest;
 }
 
-void Texture::adoptUpload(TextureUpload picture) {
-    picture.upload();
-    name = picture.getName();
-    width = picture.getWidth();
-    height = picture.getHeight();
-    size = picture.getSize();
+void Texture::takeUploadedTexture(TextureUpload uploadedImage) {
+    uploadedImage.upload();
+    glId = uploadedImage.getGlId();
+    width = uploadedImage.getWidth();
+    height = uploadedImage.getHeight();
+    size = uploadedImage.getSize();
     hasMipmaps = true;
-    markChanged();
+    markContentChanged();
 }
 
 void Texture::allocate(int mipmapLevels) {
-    name = graphicsCard::createTexture(width, height, mipmapLevels, hasAlphaChannel);
+    glId = graphicsCard::createTexture(width, height, mipmapLevels, hasAlphaChannel);
     hasMipmaps = false;
-    markChanged();
+    markContentChanged();
 }
 
 void Texture::upload(const Raster& pixels, int mipmapLevel) {
-    glBindTexture(GL_TEXTURE_2D, name);
+    glBindTexture(GL_TEXTURE_2D, glId);
     glTexSubImage2D(GL_TEXTURE_2D, mipmapLevel, pixels.left, pixels.top, pixels.width, pixels.height, GL_RGBA,
                     GL_UNSIGNED_BYTE, pixels.rgba.data());
-    markChanged();
+    markContentChanged();
 }
 
-void Texture::uploadOpaque(std::span<const std::uint8_t> rgba) {
-    glBindTexture(GL_TEXTURE_2D, name);
+void Texture::uploadPremultipliedPixels(std::span<const std::uint8_t> rgba) {
+    glBindTexture(GL_TEXTURE_2D, glId);
     glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, rgba.data());
-    markChanged();
+    markContentChanged();
 }
 
 void Texture::enableAntiAliasing() {
     if (antiAliased || graphicsCard::countMipmapLevels(width, height) == 1) return;
     antiAliased = true;
     if (!hasMipmaps) createMipmaps();
-    markChanged();
-    glBindTexture(GL_TEXTURE_2D, name);
+    markContentChanged();
+    glBindTexture(GL_TEXTURE_2D, glId);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
 }
 
 void Texture::createMipmaps() {
-    glBindTexture(GL_TEXTURE_2D, name);
+    glBindTexture(GL_TEXTURE_2D, glId);
     glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 void Texture::reload() {
     const auto source = path.empty() ? image : Image::load(path);
     if (source)
-        adoptUpload(copy(*source));
+        takeUploadedTexture(copy(*source));
     else
         allocate();
     if (std::exchange(antiAliased, false)) enableAntiAliasing();

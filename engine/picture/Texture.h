@@ -21,7 +21,7 @@ public:
     static Ptr<Texture> fromFile(std::string path);
     /// Creates a texture from an image that was loaded in advance, and uploads the part that is not on the
     /// graphics card yet. The file is read again after a lost GL context.
-    static Ptr<Texture> fromUpload(TextureUpload picture, std::string path);
+    static Ptr<Texture> fromPreloadedImage(TextureUpload preloadedImage, std::string path);
     ~Texture() override;
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
@@ -41,10 +41,10 @@ public:
 
     /// Returns the GL name, for direct OpenGL calls. After changing the content, `markChanged` must be
     /// called.
-    unsigned getName() const { return name; }
-    void markChanged();
+    unsigned getGlId() const { return glId; }
+    void markContentChanged();
     /// Returns a number that changes with the content. No two textures have the same number.
-    std::uint64_t getVersion() const { return version; }
+    std::uint64_t getContentVersion() const { return contentVersion; }
 
     // --- Called by the renderer
     /// Creates all textures again in a new GL context.
@@ -57,7 +57,7 @@ protected:
     void upload(const Raster& pixels, int mipmapLevel = 0);
     /// Replaces all pixels of the texture. The colours in `rgba` must already be multiplied by alpha. Opaque
     /// pixels can be passed directly, because the multiplication would not change them.
-    void uploadOpaque(std::span<const std::uint8_t> rgba);
+    void uploadPremultipliedPixels(std::span<const std::uint8_t> rgba);
     /// Creates the mipmaps. Called when they are needed for the first time.
     virtual void createMipmaps();
     /// Creates the texture again in a new GL context and restores its content.
@@ -66,13 +66,13 @@ protected:
     void allocate(int mipmapLevels = 1);
 
 private:
-    Texture(TextureUpload picture, std::string path);
-    void adoptUpload(TextureUpload picture);
+    Texture(TextureUpload preloadedImage, std::string path);
+    void takeUploadedTexture(TextureUpload uploadedImage);
 
     Ptr<Image> image; ///< the image to upload again after a lost GL context; null if it is read from `path`
     std::string path;
-    unsigned name = 0;
-    std::uint64_t version = 0;
+    unsigned glId = 0;
+    std::uint64_t contentVersion = 0;
     int width = 0, height = 0;
     Size size;
     bool hasAlphaChannel = true;

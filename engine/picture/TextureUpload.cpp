@@ -12,29 +12,29 @@ TextureUpload::TextureUpload(std::vector<std::uint8_t> rgba, int width, int heig
     premultiply(rgba);
     mipmapLevels.push_back({0, 0, width, height, std::move(rgba)});
     while (mipmapLevels.back().width > 1 || mipmapLevels.back().height > 1)
-        mipmapLevels.push_back(halve(mipmapLevels.back()));
+        mipmapLevels.push_back(halveResolution(mipmapLevels.back()));
 }
 
 std::size_t TextureUpload::upload(std::size_t maxBytes) {
-    if (next == mipmapLevels.size()) return 0;
-    if (!name) {
+    if (nextMipmapLevel == mipmapLevels.size()) return 0;
+    if (!glId) {
         mipmapLevels.resize(std::size_t(graphicsCard::countMipmapLevels(width, height)));
-        name = graphicsCard::createTexture(width, height, int(mipmapLevels.size()));
+        glId = graphicsCard::createTexture(width, height, int(mipmapLevels.size()));
     }
-    glBindTexture(GL_TEXTURE_2D, name);
+    glBindTexture(GL_TEXTURE_2D, glId);
     std::size_t brought = 0;
-    while (next < mipmapLevels.size() && brought < maxBytes) {
-        Raster& raster = mipmapLevels[next];
+    while (nextMipmapLevel < mipmapLevels.size() && brought < maxBytes) {
+        Raster& raster = mipmapLevels[nextMipmapLevel];
         const std::size_t row = std::size_t(raster.width) * 4;
         const int rows = int(std::min((maxBytes - brought) / row + 1, std::size_t(raster.height - nextRow)));
-        glTexSubImage2D(GL_TEXTURE_2D, int(next), 0, nextRow, raster.width, rows, GL_RGBA, GL_UNSIGNED_BYTE,
-                        raster.rgba.data() + std::size_t(nextRow) * row);
+        glTexSubImage2D(GL_TEXTURE_2D, int(nextMipmapLevel), 0, nextRow, raster.width, rows, GL_RGBA,
+                        GL_UNSIGNED_BYTE, raster.rgba.data() + std::size_t(nextRow) * row);
         brought += std::size_t(rows) * row;
         nextRow += rows;
         if (nextRow < raster.height) continue;
         raster = {};
         nextRow = 0;
-        ++next;
+        ++nextMipmapLevel;
     }
     return brought;
 }

@@ -26,15 +26,15 @@ public:
     /// bytes. The uploaded data is deleted from memory.
     std::size_t upload(std::size_t maxBytes = std::numeric_limits<std::size_t>::max());
     /// Returns the GL name of the texture, or 0 before the first upload. The caller must delete the texture.
-    unsigned getName() const { return name; }
+    unsigned getGlId() const { return glId; }
 
 private:
     int width = 0, height = 0;
     Size size;
     std::vector<Raster> mipmapLevels; ///< the mipmap levels, beginning with the full size
-    std::size_t next = 0;             ///< the index of the level that is uploaded next
+    std::size_t nextMipmapLevel = 0;  ///< the index of the level that is uploaded next
     int nextRow = 0;
-    unsigned name = 0;
+    unsigned glId = 0;
 };
 
 } // namespace engine

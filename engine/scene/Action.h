@@ -12,7 +12,7 @@ public:
     virtual Ptr<Action> copy() const = 0;
     /// Returns the duration in seconds, or infinity if the action never ends.
     virtual float getDuration() const = 0;
-    bool isDone() const { return done && !isWaiting(); }
+    bool isDone() const { return done && !isWaitingForFirstStep(); }
 
     // --- Called by the scheduler, and by actions that contain other actions
     /// Stores the current state of the node as the start of the change.
@@ -28,7 +28,7 @@ public:
     /// Sets the node to the state at the fraction `part` of the duration, without ending the action. Easing
     /// functions also pass values slightly below 0 and above 1. Must not be called for actions without a
     /// duration.
-    virtual void seek(Node& node, float part) = 0;
+    virtual void seek(Node& node, float progress) = 0;
 
 protected:
     virtual void begin(Node& node) = 0;

@@ -4,9 +4,9 @@
 
 namespace engine {
 
-void ClippingNode::visit(Renderer& renderer, const Affine& parent) {
-    renderer.pushClip((parent * nodeToParent())(Rect({}, getContentSize())));
-    Node::visit(renderer, parent);
+void ClippingNode::drawWithChildren(Renderer& renderer, const Affine& parent) {
+    renderer.pushClip((parent * getTransformToParent())(Rect({}, getContentSize())));
+    Node::drawWithChildren(renderer, parent);
     renderer.popClip();
 }
 

@@ -8,7 +8,7 @@ namespace engine {
 /// only inside the intersection of their rectangles.
 class ClippingNode : public Node {
 public:
-    void visit(Renderer& renderer, const Affine& parent) override;
+    void drawWithChildren(Renderer& renderer, const Affine& parent) override;
 };
 
 } // namespace engine

@@ -14,7 +14,7 @@ ColorLayer::ColorLayer(Color4 color, Size size) {
 
 void ColorLayer::draw(Renderer& renderer, const Affine& toScreen) {
     if (getOpacity() == 0) return;
-    primitives::rectangle(renderer, toScreen, {{}, getContentSize()}, {getColor(), getOpacity()});
+    primitives::fillRectangle(renderer, toScreen, {{}, getContentSize()}, {getColor(), getOpacity()});
 }
 
 } // namespace engine

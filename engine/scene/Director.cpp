@@ -84,7 +84,7 @@ void Director::step(float dt) {
             state->transitionTime += dt;
             if (state->transitionTime + Task::timeTolerance >= state->transition.duration) finishTransition();
         }
-        if (state->next) swapScenes();
+        if (state->next) switchToNextScene();
     }
 }
 
@@ -94,13 +94,13 @@ void Director::draw() {
     renderer.beginFrame({state->frame, getViewPort(), getDesignSize()});
     Ptr<Scene> scene = state->running;
     if (!state->effect && scene->isTransparent())
-        primitives::rectangle(renderer, {}, {{}, getDesignSize()}, {0, 0, 0, 0}, Blend::None);
-    state->underlay->visit(renderer, {});
+        primitives::fillRectangle(renderer, {}, {{}, getDesignSize()}, {0, 0, 0, 0}, Blend::None);
+    state->underlay->drawWithChildren(renderer, {});
     if (state->effect)
         state->effect->draw(renderer, *scene, state->transitionTime / state->transition.duration);
     else
-        scene->visit(renderer, {});
-    state->overlay->visit(renderer, {});
+        scene->drawWithChildren(renderer, {});
+    state->overlay->drawWithChildren(renderer, {});
     renderer.endFrame();
     ImagePreloader::shared().uploadNextPart();
 }
@@ -117,13 +117,13 @@ void Director::finishTransition() {
     scene->onEnterTransitionDidFinish();
 }
 
-void Director::swapScenes() {
+void Director::switchToNextScene() {
     Ptr<Scene> next = std::exchange(state->next, nullptr);
     if (next == state->running) return;
     if (Scene* old = state->running.get()) {
-        if (state->nextTransition.kind != Transition::None) Renderer::shared().paintNow();
+        if (state->nextTransition.kind != Transition::None) Renderer::shared().ensureFrameIsPainted();
         old->onExit();
-        old->cleanup();
+        old->stopActionsAndTimers();
     }
     // The old scene is deleted here, before the new scene allocates its resources.
     state->running = next;
@@ -137,9 +137,9 @@ void Director::swapScenes() {
 
 double Director::getAnimationInterval() const { return state->interval; }
 void Director::setAnimationInterval(double seconds) { state->interval = seconds; }
-void Director::stopAnimation() { state->animating = false; }
-void Director::startAnimation() { state->animating = true; }
-bool Director::isAnimating() const { return state->animating; }
+void Director::stopFrameLoop() { state->animating = false; }
+void Director::startFrameLoop() { state->animating = true; }
+bool Director::isFrameLoopRunning() const { return state->animating; }
 
 // --- Scenes
 
@@ -158,7 +158,7 @@ Node& Director::getOverlay() const { return *state->overlay; }
 void Director::end() {
     if (Ptr<Scene> scene = state->running) {
         scene->onExit();
-        scene->cleanup();
+        scene->stopActionsAndTimers();
     }
     state = std::make_unique<State>();
 }

@@ -39,9 +39,9 @@ public:
     void setAnimationInterval(double seconds);
     /// Stops and resumes the frames, for example while the app is in the background. While they are stopped,
     /// `step` only runs pending tasks, and `draw` does nothing.
-    void stopAnimation();
-    void startAnimation();
-    bool isAnimating() const;
+    void stopFrameLoop();
+    void startFrameLoop();
+    bool isFrameLoopRunning() const;
     /// Runs a task at the beginning of the next step, even if frames are stopped. Can be called from any
     /// thread.
     void runInNextStep(std::function<void()> task);
@@ -93,7 +93,7 @@ private:
 
     Director();
     ~Director();
-    void swapScenes();
+    void switchToNextScene();
     void finishTransition();
 
     struct State;

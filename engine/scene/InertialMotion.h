@@ -27,16 +27,16 @@ public:
     void setSpeed(Vector perFrame) { speed = perFrame; }
     void stop() { speed = {}; }
     bool isDragged() const { return dragged; }
-    bool isMoving() const { return !dragged && lengthOf(speed) > minSpeed; }
+    bool isMoving() const { return !dragged && magnitudeOf(speed) > minSpeed; }
 
     // --- Dragging
     void beginDrag() {
-        speed = draggedInFrame = {};
+        speed = dragOffsetInFrame = {};
         dragged = true;
     }
     void moveWithFinger(Vector offset) {
         if (!dragged) beginDrag();
-        draggedInFrame = draggedInFrame + offset;
+        dragOffsetInFrame = dragOffsetInFrame + offset;
     }
     /// Ends the drag. The object keeps the fraction `speedFraction` of the finger's speed.
     void endDrag(float speedFraction = 1) {
@@ -48,7 +48,7 @@ public:
     Vector step(float dt) {
         float frames = dt * 60;
         if (!(frames > 0)) return {};
-        if (dragged) speed = std::exchange(draggedInFrame, {}) / frames;
+        if (dragged) speed = std::exchange(dragOffsetInFrame, {}) / frames;
         if (!isMoving()) return {};
         float left = std::pow(slowdownFactor, -frames);
         Vector way = speed * (slowdownFactor > 1 ? (1 - left) / (1 - 1 / slowdownFactor) : frames);
@@ -57,11 +57,11 @@ public:
     }
 
 private:
-    static float lengthOf(float way) { return std::abs(way); }
-    static float lengthOf(kiv::math::Point way) { return way.length(); }
+    static float magnitudeOf(float vector) { return std::abs(vector); }
+    static float magnitudeOf(kiv::math::Point vector) { return vector.length(); }
 
     float slowdownFactor = 1, minSpeed;
-    Vector speed{}, draggedInFrame{};
+    Vector speed{}, dragOffsetInFrame{};
     bool dragged = false;
 };
 

@@ -59,7 +59,7 @@ void Node::setContentSize(Size size) {
     invalidateTransform();
 }
 
-void Node::setShaderProgram(Ptr<Program> p) { program = std::move(p); }
+void Node::setShaderProgram(Ptr<Program> p) { shaderProgram = std::move(p); }
 
 // --- Parent and children
 
@@ -94,7 +94,7 @@ void Node::reorderChild(Node& child, int z) {
 
 void Node::detachChild(Node& child, bool cleanup) {
     if (child.running) child.onExit();
-    if (cleanup) child.cleanup();
+    if (cleanup) child.stopActionsAndTimers();
     child.parent = nullptr;
 }
 
@@ -130,13 +130,13 @@ const Affine& Node::updateTransform() const {
     return transform = {turned.a, turned.b, turned.c, turned.d, origin.x, origin.y};
 }
 
-Affine Node::nodeToWorld() const {
-    Affine toWorld = nodeToParent();
-    for (Node* n = parent; n; n = n->parent) toWorld = n->nodeToParent() * toWorld;
+Affine Node::getTransformToWorld() const {
+    Affine toWorld = getTransformToParent();
+    for (Node* n = parent; n; n = n->parent) toWorld = n->getTransformToParent() * toWorld;
     return toWorld;
 }
 
-Rect Node::boundingBox() const { return nodeToParent()({{}, getContentSize()}); }
+Rect Node::boundingBox() const { return getTransformToParent()({{}, getContentSize()}); }
 
 // --- Life cycle
 
@@ -161,24 +161,24 @@ void Node::onExit() {
         if (child->running) child->onExit();
 }
 
-void Node::cleanup() {
+void Node::stopActionsAndTimers() {
     stopAllActions();
     unscheduleAll();
-    for (auto& child : std::vector(children)) child->cleanup();
+    for (auto& child : std::vector(children)) child->stopActionsAndTimers();
 }
 
 // --- Drawing
 
-void Node::visit(Renderer& renderer, const Affine& parentToScreen) {
+void Node::drawWithChildren(Renderer& renderer, const Affine& parentToScreen) {
     if (!visible) return;
-    Affine toScreen = parentToScreen * nodeToParent();
+    Affine toScreen = parentToScreen * getTransformToParent();
     // Uses an index instead of an iterator, and keeps each child alive, because a node may add or remove
     // children while it is drawn.
     std::size_t i = 0;
     for (; i < children.size() && children[i]->zOrder < 0; ++i)
-        Ptr<Node>(children[i])->visit(renderer, toScreen);
+        Ptr<Node>(children[i])->drawWithChildren(renderer, toScreen);
     draw(renderer, toScreen);
-    for (; i < children.size(); ++i) Ptr<Node>(children[i])->visit(renderer, toScreen);
+    for (; i < children.size(); ++i) Ptr<Node>(children[i])->drawWithChildren(renderer, toScreen);
 }
 
 void Node::draw(Renderer&, const Affine&) {}
@@ -186,7 +186,7 @@ void Node::draw(Renderer&, const Affine&) {}
 void Node::drawInto(RenderTexture& canvas, const Affine& toCanvas) {
     auto& renderer = Renderer::shared();
     renderer.pushTarget(canvas);
-    visit(renderer, toCanvas);
+    drawWithChildren(renderer, toCanvas);
     renderer.popTarget();
 }
 
@@ -207,12 +207,13 @@ void Node::stopAction(Action* action) {
 }
 
 void Node::stopAllActions(const std::function<bool(const Task&)>& isSpared) {
-    Scheduler::shared().dropAll(*this, Task::Stage::Action, isSpared);
+    Scheduler::shared().removeTasksOfStage(*this, Task::Stage::Action, isSpared);
 }
 
 std::size_t Node::getNumberOfRunningActions() const {
     std::size_t count = 0;
-    for (Task* task = tasks; task; task = task->getNext()) count += task->getStage() == Task::Stage::Action;
+    for (Task* task = firstTask; task; task = task->getNext())
+        count += task->getStage() == Task::Stage::Action;
     return count;
 }
 
@@ -224,7 +225,7 @@ class FrameUpdate final : public Task {
 public:
     float step(Node& node, float dt) override {
         node.update(dt);
-        return notFinished;
+        return notFinishedResult;
     }
 };
 
@@ -238,9 +239,9 @@ public:
     float step(Node&, float dt) override {
         elapsed += dt;
         remaining -= dt;
-        if (remaining > timeTolerance) return notFinished;
+        if (remaining > timeTolerance) return notFinishedResult;
         float sinceLast = std::exchange(elapsed, 0.0f);
-        if (times != Node::forever && --times == 0) {
+        if (times != Node::unlimitedCallCount && --times == 0) {
             // The timer is removed before its last call because the callback may start a timer with the same
             // name.
             Scheduler::shared().removeTask(*this);
@@ -249,7 +250,7 @@ public:
         }
         remaining = std::max(0.0f, remaining + interval);
         callback(sinceLast);
-        return notFinished;
+        return notFinishedResult;
     }
 
 private:
@@ -261,13 +262,13 @@ private:
 
 } // namespace
 
-void Node::scheduleUpdate() {
-    for (Task* task = tasks; task; task = task->getNext())
+void Node::scheduleFrameUpdates() {
+    for (Task* task = firstTask; task; task = task->getNext())
         if (task->getStage() == Task::Stage::Update) return;
     Scheduler::shared().add(*this, Task::Stage::Update, make<FrameUpdate>());
 }
 
-void Node::unscheduleUpdate() { Scheduler::shared().dropAll(*this, Task::Stage::Update); }
+void Node::unscheduleFrameUpdates() { Scheduler::shared().removeTasksOfStage(*this, Task::Stage::Update); }
 
 void Node::scheduleOnce(std::string_view name, float delay, Callback callback) {
     schedule(name, 0, std::move(callback), 1, delay);
@@ -282,21 +283,21 @@ void Node::schedule(std::string_view name, float interval, Callback callback, un
     Scheduler::shared().add(*this, Task::Stage::Timer, std::move(timer));
 }
 
-Task* Node::findTimer(std::string_view name) const {
-    for (Task* task = tasks; task; task = task->getNext())
+Task* Node::findTimerTask(std::string_view name) const {
+    for (Task* task = firstTask; task; task = task->getNext())
         if (auto* timer = dynamic_cast<Timer*>(task); timer && timer->isCalled(name)) return task;
     return nullptr;
 }
 
-bool Node::isScheduled(std::string_view name) const { return findTimer(name) != nullptr; }
+bool Node::isScheduled(std::string_view name) const { return findTimerTask(name) != nullptr; }
 
 void Node::unschedule(std::string_view name) {
-    if (Task* timer = findTimer(name)) Scheduler::shared().removeTask(*timer);
+    if (Task* timer = findTimerTask(name)) Scheduler::shared().removeTask(*timer);
 }
 
 void Node::unscheduleAll() {
-    unscheduleUpdate();
-    Scheduler::shared().dropAll(*this, Task::Stage::Timer);
+    unscheduleFrameUpdates();
+    Scheduler::shared().removeTasksOfStage(*this, Task::Stage::Timer);
 }
 
 void Node::pause() { paused = true; }

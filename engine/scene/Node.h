@@ -65,9 +65,9 @@ public:
     Color3 getColor() const { return color; }
     virtual void setColor(Color3 c) { color = c; }
     /// Returns the colour that the node has when it is not tinted.
-    virtual Color3 getOwnColor() const { return {}; }
+    virtual Color3 getOriginalColor() const { return {}; }
     /// Returns the program that draws this node, or null for the default program of its class.
-    const Ptr<Program>& getShaderProgram() const { return program; }
+    const Ptr<Program>& getShaderProgram() const { return shaderProgram; }
     virtual void setShaderProgram(Ptr<Program> program);
 
     // --- Parent and children
@@ -94,16 +94,20 @@ public:
 
     // --- Coordinates. Functions with the suffix AR measure from the anchor point, others from the lower left
     // corner.
-    const Affine& nodeToParent() const { return transformDirty ? updateTransform() : transform; }
-    Affine nodeToWorld() const;
-    Point convertToWorldSpace(Point p) const { return nodeToWorld()(p); }
-    Point convertToNodeSpace(Point p) const { return nodeToWorld().inverse()(p); }
+    const Affine& getTransformToParent() const { return transformDirty ? updateTransform() : transform; }
+    Affine getTransformToWorld() const;
+    Point convertToWorldSpace(Point p) const { return getTransformToWorld()(p); }
+    Point convertToNodeSpace(Point p) const { return getTransformToWorld().inverse()(p); }
     /// Converts the offset between two world points to the coordinate system of this node.
-    Point convertOffsetToNodeSpace(Point from, Point to) const {
-        return convertToNodeSpace(to) - convertToNodeSpace(from);
+    Point convertOffsetToNodeSpace(Point startInWorld, Point endInWorld) const {
+        return convertToNodeSpace(endInWorld) - convertToNodeSpace(startInWorld);
     }
-    Point convertToWorldSpaceAR(Point p) const { return convertToWorldSpace(p + getAnchorPointInPoints()); }
-    Point convertToNodeSpaceAR(Point p) const { return convertToNodeSpace(p) - getAnchorPointInPoints(); }
+    Point convertAnchorOffsetToWorld(Point p) const {
+        return convertToWorldSpace(p + getAnchorPointInPoints());
+    }
+    Point convertWorldToAnchorOffset(Point p) const {
+        return convertToNodeSpace(p) - getAnchorPointInPoints();
+    }
     /// Returns the bounding box of the content in the parent's coordinate system.
     virtual Rect boundingBox() const;
 
@@ -113,12 +117,12 @@ public:
     virtual void onEnterTransitionDidFinish();
     virtual void onExit();
     /// Ends all timers and actions of this node and its descendants.
-    virtual void cleanup();
+    virtual void stopActionsAndTimers();
 
     // --- Drawing
     /// Draws the children with negative z, then this node, then the other children. `parent` converts from
     /// the parent's coordinates to design points.
-    virtual void visit(Renderer& renderer, const Affine& parent);
+    virtual void drawWithChildren(Renderer& renderer, const Affine& parent);
     /// Draws this node without its children. `toScreen` converts from the node's coordinates to design
     /// points.
     virtual void draw(Renderer& renderer, const Affine& toScreen);
@@ -139,25 +143,25 @@ public:
     /// Returns by how much actions such as `moveBy` have changed an aspect of this node in total, for example
     /// its position. If such an action runs at the same time as a `moveTo`, the target of the `moveTo` is
     /// shifted by the same amount.
-    AspectValue& relativeChangeOf(Aspect aspect) { return relativeChanges[std::size_t(aspect)]; }
+    AspectValue& accumulatedChangeOf(Aspect aspect) { return accumulatedChanges[std::size_t(aspect)]; }
     /// Returns when the newest action that sets an absolute position of this node, such as `moveTo`, was
     /// started. The result is a frame number as returned by `Scheduler::getTriggerFrame`.
-    unsigned getPositionTriggerFrame() const { return positionTriggerFrame; }
+    unsigned getPositionActionStartFrame() const { return positionActionStartFrame; }
 
     // --- Time
     using Callback = std::function<void(float elapsed)>;
-    static constexpr unsigned forever = std::numeric_limits<unsigned>::max();
+    static constexpr unsigned unlimitedCallCount = std::numeric_limits<unsigned>::max();
     /// Calls `update` in every frame. Nodes are updated in the order in which they called this function.
-    void scheduleUpdate();
-    void unscheduleUpdate();
+    void scheduleFrameUpdates();
+    void unscheduleFrameUpdates();
     virtual void update(float /*dt*/) {}
     /// Calls back once after `delay` seconds; 0 means the next frame. If a timer with the same name is
     /// pending, the new timer replaces it.
     void scheduleOnce(std::string_view name, float delay, Callback callback);
     /// Calls back `times` times, every `interval` seconds. The first call comes after `delay` seconds, or
     /// after one interval if `delay` is negative.
-    void schedule(std::string_view name, float interval, Callback callback, unsigned times = forever,
-                  float delay = -1);
+    void schedule(std::string_view name, float interval, Callback callback,
+                  unsigned times = unlimitedCallCount, float delay = -1);
     bool isScheduled(std::string_view name) const;
     void unschedule(std::string_view name);
     /// Ends all timers and the per-frame update.
@@ -184,7 +188,7 @@ private:
     void insert(Ptr<Node> child);
     /// Calls the exit callbacks of a child and then clears its parent.
     void detachChild(Node& child, bool cleanup);
-    Task* findTimer(std::string_view name) const;
+    Task* findTimerTask(std::string_view name) const;
 
     bool running = false, paused = false, visible = true, ignoresAnchor = false;
     bool transitionFinished = false; ///< whether `onEnterTransitionDidFinish` was called
@@ -197,12 +201,12 @@ private:
     mutable Affine transform;
     int zOrder = 0;
     unsigned insertionOrder = 0; ///< the order of insertion, which decides between children with equal z
-    unsigned positionTriggerFrame = 0;
+    unsigned positionActionStartFrame = 0;
     Node* parent = nullptr;
-    Task* tasks = nullptr; ///< the first task in the scheduler's linked list for this node
+    Task* firstTask = nullptr; ///< the first task in the scheduler's linked list for this node
     std::vector<Ptr<Node>> children;
-    Ptr<Program> program;
-    std::array<AspectValue, 5> relativeChanges;
+    Ptr<Program> shaderProgram;
+    std::array<AspectValue, 5> accumulatedChanges;
 };
 
 } // namespace engine

@@ -115,14 +115,14 @@ std::size_t Particles::getParticleCount() const { return particles.size(); }
 void Particles::restart() {
     particles.clear();
     randomGenerator.seed();
-    elapsed = particlesToEmit = 0;
+    elapsed = dueParticleCount = 0;
     emitting = true;
 }
 
 void Particles::onEnter() {
     Node::onEnter();
     restart();
-    scheduleUpdate();
+    scheduleFrameUpdates();
 }
 
 float Particles::draw(const Spread& spread) {
@@ -184,14 +184,14 @@ void Particles::update(float dt) {
     // If the average lifetime is 0, all particles are created at once. Because of the variance, some of them
     // live long enough to be visible.
     float most = settings->maxParticles, lifespan = settings->lifespan.middle;
-    particlesToEmit = lifespan > 0 ? std::min(particlesToEmit + dt * most / lifespan, most) : most;
+    dueParticleCount = lifespan > 0 ? std::min(dueParticleCount + dt * most / lifespan, most) : most;
     elapsed += dt;
     if (settings->duration >= 0 && elapsed > settings->duration) {
         emitting = false;
         // A duration may be shorter than a frame, but at least one particle must appear.
-        if (particles.empty() && elapsed == dt) particlesToEmit = std::max(particlesToEmit, 1.0f);
+        if (particles.empty() && elapsed == dt) dueParticleCount = std::max(dueParticleCount, 1.0f);
     }
-    for (; particlesToEmit >= 1; --particlesToEmit)
+    for (; dueParticleCount >= 1; --dueParticleCount)
         if (float(particles.size()) < most) emit();
 }
 

@@ -39,7 +39,7 @@ private:
     std::vector<Particle> particles;
     /// a separate generator, so that particles do not influence the random numbers of games
     std::minstd_rand randomGenerator;
-    float elapsed = 0, particlesToEmit = 0;
+    float elapsed = 0, dueParticleCount = 0;
     bool emitting = true;
 };
 

@@ -43,19 +43,19 @@ void SceneEffect::draw(Renderer& renderer, Node& scene, float progress) {
     const View& view = renderer.getView();
     if (!screenshots::hasScreenshot(screenshots::OldScene) || oldScene->getContentSize() != view.frameSize ||
         !renderer.isPainting())
-        return scene.visit(renderer, {});
+        return scene.drawWithChildren(renderer, {});
     const Page page(view);
     const float eased = progress * progress * (3 - 2 * progress);
     Ptr<Texture> coming;
     switch (kind) {
-    case Transition::None: return scene.visit(renderer, {});
+    case Transition::None: return scene.drawWithChildren(renderer, {});
     case Transition::PageTurnForward:
-        scene.visit(renderer, {});
+        scene.drawWithChildren(renderer, {});
         return drawPageCurl(renderer, oldScene.get(), page.onScreen, page.corners, eased);
     case Transition::PageTurnBackward:
         // The new page rolls onto the old page. Only an image can be drawn rolled up, so the new page is
         // first drawn and then copied to an image.
-        scene.visit(renderer, {});
+        scene.drawWithChildren(renderer, {});
         coming = screenshots::takeScreenshot(screenshots::NewScene);
         page.draw(renderer, oldScene.get());
         return drawPageCurl(renderer, coming.get(), page.onScreen, page.corners, 1 - eased);
@@ -63,7 +63,7 @@ void SceneEffect::draw(Renderer& renderer, Node& scene, float progress) {
     case Transition::SlideFromLeft:
         float side = kind == Transition::SlideFromRight ? 1 : -1, width = page.onScreen.size.width;
         page.draw(renderer, oldScene.get(), -side * width * eased);
-        return scene.visit(renderer, {1, 0, 0, 1, side * width * (1 - eased), 0});
+        return scene.drawWithChildren(renderer, {1, 0, 0, 1, side * width * (1 - eased), 0});
     }
 }
 

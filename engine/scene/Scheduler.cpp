@@ -12,14 +12,14 @@ void Scheduler::add(Node& node, Task::Stage stage, Ptr<Task> task) {
     if (task->node) removeTask(*task);
     task->node = &node;
     task->stage = stage;
-    task->waiting = true;
-    task->requestedAspects = task->controlledAspects = 0;
-    task->triggerFrame = triggerFrame;
-    task->temporaryOffset = {};
+    task->waitingForFirstStep = true;
+    task->claimedAspectBits = task->controlledAspectBits = 0;
+    task->startFrame = newTaskStartFrame;
+    task->temporaryPositionOffset = {};
     task->previous = nullptr;
-    task->next = node.tasks;
-    if (node.tasks) node.tasks->previous = task.get();
-    node.tasks = task.get();
+    task->next = node.firstTask;
+    if (node.firstTask) node.firstTask->previous = task.get();
+    node.firstTask = task.get();
 
     auto& tasks = getTaskList(stage).tasks;
     task->indexInTaskList = std::uint32_t(tasks.size());
@@ -27,7 +27,7 @@ void Scheduler::add(Node& node, Task::Stage stage, Ptr<Task> task) {
 }
 
 Ptr<Task> Scheduler::extractTask(Task& task) {
-    (task.previous ? task.previous->next : task.node->tasks) = task.next;
+    (task.previous ? task.previous->next : task.node->firstTask) = task.next;
     if (task.next) task.next->previous = task.previous;
     task.node = nullptr;
     TaskList& lane = getTaskList(task.stage);
@@ -42,12 +42,13 @@ void Scheduler::removeTask(Task& task) {
 void Scheduler::removeTasks(Node& node) {
     // The tasks are released together at the end because one of them may hold the last reference to the node.
     std::vector<Ptr<Task>> dropped;
-    while (node.tasks) dropped.push_back(extractTask(*node.tasks));
+    while (node.firstTask) dropped.push_back(extractTask(*node.firstTask));
 }
 
-void Scheduler::dropAll(Node& node, Task::Stage stage, const std::function<bool(const Task&)>& isSpared) {
+void Scheduler::removeTasksOfStage(Node& node, Task::Stage stage,
+                                   const std::function<bool(const Task&)>& isSpared) {
     std::vector<Ptr<Task>> dropped;
-    for (Task* task = node.tasks; task;) {
+    for (Task* task = node.firstTask; task;) {
         Task* next = task->next;
         if (task->stage == stage && !(isSpared && isSpared(*task))) dropped.push_back(extractTask(*task));
         task = next;
@@ -69,58 +70,58 @@ void Scheduler::step(float dt) {
             const kiv::util::ScopedValue now(currentTask, task.get());
             // Everything that a timer or an action starts counts as equally old as this timer or action.
             // Everything that a per-frame update starts counts as new.
-            const auto since =
-                overrideTriggerFrame(task->stage == Task::Stage::Update ? triggerFrame : task->triggerFrame);
-            if (std::exchange(task->waiting, false)) task->start(*node);
+            const auto since = overrideNewTaskStartFrame(
+                task->stage == Task::Stage::Update ? newTaskStartFrame : task->startFrame);
+            if (std::exchange(task->waitingForFirstStep, false)) task->start(*node);
             const bool ended = task->step(*node, dt) >= 0;
             // The task may have removed itself, and may even have been added again.
             if (ended && tasks[slot] == task) removeTask(*task);
         }
     }
     for (TaskList& lane : taskLists) lane.eraseRemovedTasks();
-    ++triggerFrame;
+    ++newTaskStartFrame;
 }
 
 // --- Conflicts between actions that change the same node
 
 static std::uint8_t bitOf(Aspect aspect) { return std::uint8_t(1u << unsigned(aspect)); }
 
-bool Scheduler::requestControl(Node& node, Aspect aspect) {
+bool Scheduler::claimAspect(Node& node, Aspect aspect) {
     if (!currentTask) return true;
     const std::uint8_t bit = bitOf(aspect);
-    if (!(currentTask->requestedAspects & bit)) {
+    if (!(currentTask->claimedAspectBits & bit)) {
         // An image animation does not take control away from an older one. When the newer animation ends, the
         // older animation is visible again.
-        if (aspect != Aspect::Picture) revokeControl(node, aspect);
-        currentTask->requestedAspects |= bit;
-        currentTask->controlledAspects |= bit;
+        if (aspect != Aspect::Picture) revokeAspectClaims(node, aspect);
+        currentTask->claimedAspectBits |= bit;
+        currentTask->controlledAspectBits |= bit;
         if (aspect == Aspect::Place)
-            node.positionTriggerFrame = std::max(node.positionTriggerFrame, triggerFrame);
+            node.positionActionStartFrame = std::max(node.positionActionStartFrame, newTaskStartFrame);
     }
-    return currentTask->controlledAspects & bit;
+    return currentTask->controlledAspectBits & bit;
 }
 
-void Scheduler::revokeControl(Node& node, Aspect aspect) {
-    for (Task* task = node.tasks; task; task = task->next)
-        task->controlledAspects &= std::uint8_t(~bitOf(aspect));
+void Scheduler::revokeAspectClaims(Node& node, Aspect aspect) {
+    for (Task* task = node.firstTask; task; task = task->next)
+        task->controlledAspectBits &= std::uint8_t(~bitOf(aspect));
 }
 
-void Scheduler::beginNextRound(const Node& node) {
+void Scheduler::allowReclaimingAspects(const Node& node) {
     if (!currentTask) return;
     // An action can only take control again of aspects that no other action controls. It never takes control
     // of the image again, so that an image that was set during the action stays visible.
     std::uint8_t held = bitOf(Aspect::Picture);
-    for (const Task* task = node.tasks; task; task = task->next) held |= task->controlledAspects;
-    currentTask->requestedAspects &= held;
+    for (const Task* task = node.firstTask; task; task = task->next) held |= task->controlledAspectBits;
+    currentTask->claimedAspectBits &= held;
 }
 
-void Scheduler::setTemporaryOffset(AspectValue offset) {
-    if (currentTask) currentTask->temporaryOffset = offset;
+void Scheduler::setTemporaryPositionOffset(AspectValue offset) {
+    if (currentTask) currentTask->temporaryPositionOffset = offset;
 }
 
-AspectValue Scheduler::getTemporaryOffset(const Node& node) {
+AspectValue Scheduler::getTemporaryPositionOffset(const Node& node) {
     AspectValue all;
-    for (const Task* task = node.tasks; task; task = task->next) all += task->temporaryOffset;
+    for (const Task* task = node.firstTask; task; task = task->next) all += task->temporaryPositionOffset;
     return all;
 }
 

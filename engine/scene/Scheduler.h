@@ -14,9 +14,9 @@ public:
     /// The tolerance in seconds for comparing times. It is needed because the sum of frame durations is
     /// slightly less than the exact time.
     static constexpr float timeTolerance = 1e-4f;
-    static constexpr float notFinished = -1;
+    static constexpr float notFinishedResult = -1;
     /// A step of this length ends every task that can end.
-    static constexpr float unlimitedTime = std::numeric_limits<float>::infinity();
+    static constexpr float infiniteDuration = std::numeric_limits<float>::infinity();
 
     /// Called before the first step.
     virtual void start(Node&) {}
@@ -33,14 +33,14 @@ public:
     Task* getNext() const { return next; } ///< the next task of the same node
     /// Returns the temporary offset that this task adds to the position of its node, for example while the
     /// node jumps or shakes. The offset is 0 again at the end of the task.
-    AspectValue getTemporaryOffset() const { return temporaryOffset; }
-    void setTemporaryOffset(AspectValue offset) { temporaryOffset = offset; }
+    AspectValue getTemporaryPositionOffset() const { return temporaryPositionOffset; }
+    void setTemporaryPositionOffset(AspectValue offset) { temporaryPositionOffset = offset; }
 
 protected:
     /// Returns whether the task was added but has not been stepped yet.
-    bool isWaiting() const { return waiting; }
+    bool isWaitingForFirstStep() const { return waitingForFirstStep; }
     /// Lets the action take control again of the aspects that it changes, as if it had just been started.
-    void becomeNewest() { requestedAspects = 0; }
+    void renewAspectClaims() { claimedAspectBits = 0; }
 
 private:
     friend class Scheduler;
@@ -49,10 +49,10 @@ private:
     Task *previous = nullptr, *next = nullptr;
     std::uint32_t indexInTaskList = 0;
     Stage stage = Stage::Update;
-    bool waiting = false;
-    std::uint8_t requestedAspects = 0, controlledAspects = 0; ///< a bit for each aspect
-    unsigned triggerFrame = 0; ///< `Scheduler::getTriggerFrame` at the time when the task was added
-    AspectValue temporaryOffset;
+    bool waitingForFirstStep = false;
+    std::uint8_t claimedAspectBits = 0, controlledAspectBits = 0; ///< a bit for each aspect
+    unsigned startFrame = 0; ///< `Scheduler::getTriggerFrame` at the time when the task was added
+    AspectValue temporaryPositionOffset;
 };
 
 /// Runs the tasks of all nodes in the order in which they were added. A task that is added during a step
@@ -66,7 +66,8 @@ public:
     void add(Node& node, Task::Stage stage, Ptr<Task> task);
     void removeTask(Task& task);
     void removeTasks(Node& node);
-    void dropAll(Node& node, Task::Stage stage, const std::function<bool(const Task&)>& isSpared = {});
+    void removeTasksOfStage(Node& node, Task::Stage stage,
+                            const std::function<bool(const Task&)>& isSpared = {});
     /// Returns the task that is currently being stepped, or null.
     const Task* getCurrentTask() const { return currentTask; }
 
@@ -75,26 +76,28 @@ public:
     /// Returns the frame number that a new timer or action gets. The number shows later whether an action is
     /// newer than a touch. It is usually the number of the current frame. Everything that is started by a
     /// timer or an action gets the same number as this timer or action.
-    unsigned getTriggerFrame() const { return triggerFrame; }
+    unsigned getNewTaskStartFrame() const { return newTaskStartFrame; }
     /// Sets the trigger frame until the end of the scope. Everything that is started in this scope then
     /// counts as if it had been started in `frame`.
-    kiv::util::ScopedValue<unsigned> overrideTriggerFrame(unsigned frame) { return {triggerFrame, frame}; }
+    kiv::util::ScopedValue<unsigned> overrideNewTaskStartFrame(unsigned frame) {
+        return {newTaskStartFrame, frame};
+    }
 
     // --- Conflicts between actions that change the same node. Called by the action that is currently stepped
     /// Returns whether the current action may set an aspect of the node, for example its position, to an
     /// absolute value. On the first call, the action takes control of the aspect from all older actions. It
     /// keeps control until a newer action calls this function for the same aspect.
-    bool requestControl(Node& node, Aspect aspect);
+    bool claimAspect(Node& node, Aspect aspect);
     /// Must be called when a repeated action begins its next round. The action can then take control again of
     /// the aspects that no other action controls any more.
-    void beginNextRound(const Node& node);
+    void allowReclaimingAspects(const Node& node);
     /// Sets the temporary offset of the current task.
-    void setTemporaryOffset(AspectValue offset);
+    void setTemporaryPositionOffset(AspectValue offset);
     /// Returns the sum of the temporary offsets of all tasks of the node.
-    static AspectValue getTemporaryOffset(const Node& node);
+    static AspectValue getTemporaryPositionOffset(const Node& node);
     /// Ends the control of all running actions over an aspect. Called when a finger moves the node, or when
     /// the node gets a new image.
-    static void revokeControl(Node& node, Aspect aspect);
+    static void revokeAspectClaims(Node& node, Aspect aspect);
 
 private:
     /// The tasks of one stage. A removed task leaves a null pointer. Null pointers are erased between steps
@@ -112,7 +115,7 @@ private:
 
     std::array<TaskList, 3> taskLists;
     Task* currentTask = nullptr;
-    unsigned triggerFrame = 1;
+    unsigned newTaskStartFrame = 1;
 };
 
 } // namespace engine

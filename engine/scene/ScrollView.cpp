@@ -6,7 +6,7 @@ namespace engine {
 
 ScrollView::ScrollView(Size viewSize) : viewSize(viewSize) {
     addChild(content);
-    scheduleUpdate();
+    scheduleFrameUpdates();
 }
 
 void ScrollView::setContentOffset(Point offset) {
@@ -29,7 +29,7 @@ void ScrollView::touchMoved(const Touch& touch) {
     atRest = false;
     inertia.moveWithFinger(way);
     // Beyond its ends, the content moves only half as far as the finger.
-    scroll(getNearestValidOffset() == getContentOffset() ? way : way / 2);
+    scrollBy(getNearestValidOffset() == getContentOffset() ? way : way / 2);
 }
 
 void ScrollView::touchEnded(const Touch&) { inertia.endDrag(); }
@@ -43,12 +43,12 @@ void ScrollView::update(float dt) {
         inertia.stop();
         content->setPosition(home.length() < 1 ? end : getContentOffset() + home * std::min(1.0f, dt * 12));
     } else {
-        scroll(way);
+        scrollBy(way);
         atRest = way == Point();
     }
 }
 
-void ScrollView::scroll(Point offset) {
+void ScrollView::scrollBy(Point offset) {
     if (direction == Direction::Horizontal) offset.y = 0;
     if (direction == Direction::Vertical) offset.x = 0;
     content->setPosition(content->getPosition() + offset);
@@ -64,9 +64,9 @@ Point ScrollView::getNearestValidOffset() const {
     return end;
 }
 
-void ScrollView::visit(Renderer& renderer, const Affine& parent) {
-    renderer.pushClip((parent * nodeToParent())(Rect({}, viewSize)));
-    Node::visit(renderer, parent);
+void ScrollView::drawWithChildren(Renderer& renderer, const Affine& parent) {
+    renderer.pushClip((parent * getTransformToParent())(Rect({}, viewSize)));
+    Node::drawWithChildren(renderer, parent);
     renderer.popClip();
 }
 

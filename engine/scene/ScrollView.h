@@ -36,10 +36,10 @@ public:
     void touchEnded(const Touch& touch);
 
     void update(float dt) override;
-    void visit(Renderer& renderer, const Affine& parent) override;
+    void drawWithChildren(Renderer& renderer, const Affine& parent) override;
 
 private:
-    void scroll(Point offset);
+    void scrollBy(Point offset);
     /// Returns the nearest content offset at which the content fills the view.
     Point getNearestValidOffset() const;
 

@@ -50,8 +50,8 @@ void Sprite::updateImageRect() {
     auto offset = frame->getOffset();
     if (flippedX) offset.x = -offset.x;
     if (flippedY) offset.y = -offset.y;
-    imageRect = {{(whole.width - size.width) / 2 + offset.x, (whole.height - size.height) / 2 + offset.y},
-                 size};
+    imageRectInNode = {
+        {(whole.width - size.width) / 2 + offset.x, (whole.height - size.height) / 2 + offset.y}, size};
 
     auto corners = frame->getTextureCorners();
     for (std::size_t i = 0; i < corners.size(); ++i)
@@ -67,13 +67,13 @@ void Sprite::draw(Renderer& renderer, const Affine& toScreen) {
     const float scale = renderer.getScale();
     const float pixelArea = std::abs(toScreen.a * toScreen.d - toScreen.b * toScreen.c) * scale * scale;
     // Skips images smaller than a pixel, for example in closed popups, which are scaled to almost zero.
-    if (pixelArea * imageRect.size.width * imageRect.size.height < 1) return;
+    if (pixelArea * imageRectInNode.size.width * imageRectInNode.size.height < 1) return;
     if (pixelArea < 0.4f) texture->enableAntiAliasing();
 
     // The other corners are computed by adding the transformed sides to the first corner.
-    Point first = toScreen(imageRect.origin);
-    Point right = Point{toScreen.a, toScreen.b} * imageRect.size.width;
-    Point up = Point{toScreen.c, toScreen.d} * imageRect.size.height;
+    Point first = toScreen(imageRectInNode.origin);
+    Point right = Point{toScreen.a, toScreen.b} * imageRectInNode.size.width;
+    Point up = Point{toScreen.c, toScreen.d} * imageRectInNode.size.height;
     Color4 color(getColor(), getOpacity());
     auto& t = textureCorners;
     renderer.drawQuad({{first.x, first.y, t[0].x, t[0].y, color},

@@ -43,7 +43,7 @@ private:
     void updateImageRect();
 
     Ptr<SpriteFrame> frame, stillFrame;
-    Rect imageRect; ///< the rectangle of the image without its transparent margins, after flipping
+    Rect imageRectInNode; ///< the rectangle of the image without its transparent margins, after flipping
     /// The texture coordinates of the corners, in the order of `SpriteFrame::getTextureCorners`, after
     /// flipping.
     std::array<Point, 4> textureCorners;

@@ -28,7 +28,7 @@ SpriteFrameCache& SpriteFrameCache::shared() {
     return cache;
 }
 
-Ptr<SpriteFrame>& SpriteFrameCache::preferFrameOfSheet(const std::string& sheet, std::string_view name) {
+Ptr<SpriteFrame>& SpriteFrameCache::findOrAddFrame(const std::string& sheet, std::string_view name) {
     removedNames.erase(std::string(name));
     auto& sameName = frames[std::string(name)];
     auto known = std::ranges::find(sameName, sheet, &Entry::sheet);
@@ -40,7 +40,7 @@ Ptr<SpriteFrame>& SpriteFrameCache::preferFrameOfSheet(const std::string& sheet,
 }
 
 void SpriteFrameCache::add(std::string_view name, Ptr<SpriteFrame> frame) {
-    if (frame) preferFrameOfSheet("", name) = std::move(frame);
+    if (frame) findOrAddFrame("", name) = std::move(frame);
 }
 
 Ptr<SpriteFrame> SpriteFrameCache::find(std::string_view name) const {
@@ -71,7 +71,7 @@ bool SpriteFrameCache::add(const SpriteSheetFile& sheet, std::string_view file) 
         }
         // If only some frames of the sheet were removed, the other frames are still in the cache and are
         // kept.
-        auto& known = preferFrameOfSheet(path, frame.name);
+        auto& known = findOrAddFrame(path, frame.name);
         if (known && known->getTexture() == texture && known->getRect() == rect) continue;
         known = kiv::util::make<SpriteFrame>(texture, rect, frame.rotated, toPoint(frame.offset),
                                              toSize(frame.sourceSize));

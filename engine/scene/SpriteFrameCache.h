@@ -54,7 +54,7 @@ private:
     /// Returns a reference to the frame with this name from `sheet`. The frame is null if it is new, and the
     /// caller must then set it. If other sheets have a frame with the same name, `find` returns the frame of
     /// `sheet` after this call.
-    Ptr<SpriteFrame>& preferFrameOfSheet(const std::string& sheet, std::string_view name);
+    Ptr<SpriteFrame>& findOrAddFrame(const std::string& sheet, std::string_view name);
     template <class Predicate>
     void removeIf(Predicate isRemoved);
 

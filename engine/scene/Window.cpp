@@ -36,15 +36,15 @@ std::unique_ptr<Window> Window::open(const std::string& title, Size size) {
 }
 
 bool Window::createContext() {
-    context = SDL_GL_CreateContext(window);
-    if (context) Renderer::shared().recreateGlObjects();
-    return context;
+    glContext = SDL_GL_CreateContext(window);
+    if (glContext) Renderer::shared().recreateGlObjects();
+    return glContext;
 }
 
 Window::~Window() {
-    if (context) {
+    if (glContext) {
         ImagePreloader::shared().clear();
-        SDL_GL_DeleteContext(context);
+        SDL_GL_DeleteContext(glContext);
     }
     if (window) SDL_DestroyWindow(window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -60,7 +60,7 @@ Size Window::getFrameSize() const {
 
 void Window::setSize(Size size) { SDL_SetWindowSize(window, int(size.width), int(size.height)); }
 
-void Window::showFrame() {
+void Window::presentFrame() {
     if (!isOnScreen()) return glFinish(); // waits as a display would, otherwise unfinished frames accumulate
     if (!std::exchange(redrawRequested, false) && !Renderer::shared().hasUnpresentedFrame()) return;
     Renderer::shared().presentFrame();
@@ -68,7 +68,7 @@ void Window::showFrame() {
 }
 
 bool Window::recreateContext() {
-    SDL_GL_DeleteContext(context);
+    SDL_GL_DeleteContext(glContext);
     return createContext();
 }
 

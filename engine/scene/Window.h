@@ -25,7 +25,7 @@ public:
     Size getFrameSize() const;
     void setSize(Size size);
     /// Shows the last complete frame, unless it is already visible.
-    void showFrame();
+    void presentFrame();
     /// Must be called when the window was uncovered. The next `showFrame` then shows the frame again.
     void requestRedraw() { redrawRequested = true; }
     /// Destroys the OpenGL context and creates a new one, as phones do with apps in the background.
@@ -36,7 +36,7 @@ private:
     Window() = default;
     bool createContext();
     SDL_Window* window = nullptr;
-    void* context = nullptr;
+    void* glContext = nullptr;
     bool redrawRequested = false;
 };
 

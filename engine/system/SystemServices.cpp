@@ -13,7 +13,7 @@ SystemServices::~SystemServices() = default;
 
 SystemServices& SystemServices::shared() { return *getInstalledServices(); }
 
-void SystemServices::install(std::unique_ptr<SystemServices> services) {
+void SystemServices::setSharedInstance(std::unique_ptr<SystemServices> services) {
     getInstalledServices() = services ? std::move(services) : std::make_unique<RecordingServices>();
 }
 

@@ -14,9 +14,9 @@ enum class ReturnType { Default, Done, Send, Search, Go };
 /// The settings of a text field, which the keyboard or text dialog of the device needs.
 struct TextInput {
     std::string title, text;
-    InputMode mode = InputMode::Any;
-    InputFlag flag = InputFlag::Sensitive;
-    ReturnType returnType = ReturnType::Default;
+    InputMode inputMode = InputMode::Any;
+    InputFlag inputFlag = InputFlag::Sensitive;
+    ReturnType returnKeyType = ReturnType::Default;
     int maxLength = 0; ///< in characters, or 0 for no limit
 };
 
@@ -44,7 +44,7 @@ public:
     /// `RecordingServices`.
     static SystemServices& shared();
     /// Replaces the services. If `services` is null, a new instance of `RecordingServices` is used.
-    static void install(std::unique_ptr<SystemServices> services);
+    static void setSharedInstance(std::unique_ptr<SystemServices> services);
 };
 
 /// Stores all calls instead of using the device. Used in tests and in runs without a window.
@@ -55,7 +55,7 @@ public:
         bool operator==(const Message&) const = default;
     };
     std::vector<Message> messages;
-    bool activityIndicatorShown = false, accelerometerEnabled = false, hasQuitApp = false;
+    bool activityIndicatorShown = false, accelerometerEnabled = false, wasQuitRequested = false;
     std::unique_ptr<TextInput> textInput; ///< null while no text input is open
     std::string language = "en";
 
@@ -68,7 +68,7 @@ public:
     void closeTextInput() override { textInput.reset(); }
     void enableAccelerometer(bool enabled) override { accelerometerEnabled = enabled; }
     std::string getLanguage() override { return language; }
-    void quitApp() override { hasQuitApp = true; }
+    void quitApp() override { wasQuitRequested = true; }
 };
 
 } // namespace engine

@@ -145,6 +145,8 @@ Font::Glyph BitmapFont::getGlyph(char32_t character) {
     return other ? other->getGlyph(character) : Glyph();
 }
 
-unsigned BitmapFont::updateGlyphs() { return fallbackFont ? fallbackFont->updateGlyphs() : 0; }
+unsigned BitmapFont::updateGlyphsAndGetVersion() {
+    return fallbackFont ? fallbackFont->updateGlyphsAndGetVersion() : 0;
+}
 
 } // namespace engine

@@ -20,7 +20,7 @@ public:
     float getAdvance(char32_t character) override;
     float getKerning(char32_t first, char32_t second) override;
     Glyph getGlyph(char32_t character) override;
-    unsigned updateGlyphs() override;
+    unsigned updateGlyphsAndGetVersion() override;
 
 private:
     struct Letter {

@@ -41,13 +41,13 @@ std::string firstCharacters(std::string_view text, std::size_t count) {
 } // namespace
 
 EditBox::EditBox(Size size, Ptr<Node> back)
-    : background(std::move(back)), window(kiv::util::make<ClippingNode>()) {
+    : background(std::move(back)), textClippingNode(kiv::util::make<ClippingNode>()) {
     if (background) {
         background->setAnchorPoint({0, 0});
         addChild(background, -1);
     }
-    window->setPosition({textMargin, 0});
-    addChild(window);
+    textClippingNode->setPosition({textMargin, 0});
+    addChild(textClippingNode);
     setContentSize(size);
     setFont("", 0);
     setPlaceholderFont("", 0);
@@ -78,7 +78,7 @@ void EditBox::setMaxLength(int characters) {
 }
 
 void EditBox::setInputFlag(InputFlag flag) {
-    input.flag = flag;
+    input.inputFlag = flag;
     updateLabels();
 }
 
@@ -90,7 +90,7 @@ std::size_t EditBox::countFreeCharacters(std::size_t usedCharacters) const {
 
 // --- Appearance
 
-Ptr<Label> EditBox::makeLabel(const Ptr<Label>& old, std::string_view name, float size) {
+Ptr<Label> EditBox::replaceLabel(const Ptr<Label>& old, std::string_view name, float size) {
     if (!(size > 0)) size = getContentSize().height * 2 / 3;
     Ptr<Font> font = Font::load(name, size);
     if (!font) return old;
@@ -99,20 +99,20 @@ Ptr<Label> EditBox::makeLabel(const Ptr<Label>& old, std::string_view name, floa
     if (font->getSize() > 0) made->setScale(size / font->getSize());
     if (old) {
         made->setColor(old->getColor());
-        window->removeChild(old.get());
+        textClippingNode->removeChild(old.get());
     }
     made->setOpacity(getOpacity());
-    window->addChild(made);
+    textClippingNode->addChild(made);
     return made;
 }
 
 void EditBox::setFont(std::string_view name, float size) {
-    label = makeLabel(label, name, size);
+    label = replaceLabel(label, name, size);
     updateLabels();
 }
 
 void EditBox::setPlaceholderFont(std::string_view name, float size) {
-    placeholderLabel = makeLabel(placeholderLabel, name, size);
+    placeholderLabel = replaceLabel(placeholderLabel, name, size);
     updateLabels();
 }
 
@@ -133,14 +133,14 @@ void EditBox::setOpacity(std::uint8_t opacity) {
 void EditBox::setContentSize(Size size) {
     Node::setContentSize(size);
     if (background) background->setContentSize(size);
-    window->setContentSize({std::max(0.0f, size.width - 2 * textMargin), size.height});
+    textClippingNode->setContentSize({std::max(0.0f, size.width - 2 * textMargin), size.height});
     positionLabels();
 }
 
 void EditBox::updateLabels() {
     if (label) {
         std::string shown = text;
-        if (input.flag == InputFlag::Password) {
+        if (input.inputFlag == InputFlag::Password) {
             shown.clear();
             for (std::size_t i = countCharacters(text); i > 0; --i) shown += "•";
         }
@@ -159,7 +159,7 @@ float EditBox::getCaretPosition() const {
 }
 
 void EditBox::positionLabels() {
-    Size size = window->getContentSize();
+    Size size = textClippingNode->getContentSize();
     float caretAt = getCaretPosition(), hidden = caretAt + caretWidth - size.width;
     scrollOffset = isOpen() ? std::clamp(scrollOffset, std::max(0.0f, hidden), std::max(0.0f, caretAt)) : 0;
     if (label) label->setPosition({-scrollOffset, size.height / 2});
@@ -169,8 +169,9 @@ void EditBox::positionLabels() {
 void EditBox::draw(Renderer& renderer, const Affine& toScreen) {
     if (!isOpen() || !caretShown || !label) return;
     float x = textMargin + getCaretPosition() - scrollOffset, height = label->boundingBox().size.height;
-    primitives::rectangle(renderer, toScreen, {x, (getContentSize().height - height) / 2, caretWidth, height},
-                          {label->getColor(), getOpacity()});
+    primitives::fillRectangle(renderer, toScreen,
+                              {x, (getContentSize().height - height) / 2, caretWidth, height},
+                              {label->getColor(), getOpacity()});
 }
 
 // --- Touches
@@ -230,15 +231,15 @@ EditBox* EditBox::getOpenBox() { return currentBox; }
 void EditBox::setDelegate(EditBoxDelegate* d) {
     delegate = d;
     auto* object = dynamic_cast<kiv::util::IPtr*>(d);
-    delegateObject = object;
+    weakDelegate = object;
     isDelegateRefCounted = object;
 }
 
 template <class... Args>
 void EditBox::notifyDelegate(void (EditBoxDelegate::*event)(EditBox&, Args...),
                              std::type_identity_t<Args>... args) {
-    if (!delegate || (isDelegateRefCounted && !delegateObject)) return;
-    Ptr<kiv::util::IPtr> kept = delegateObject.lock();
+    if (!delegate || (isDelegateRefCounted && !weakDelegate)) return;
+    Ptr<kiv::util::IPtr> kept = weakDelegate.lock();
     (delegate->*event)(*this, args...);
 }
 

@@ -44,11 +44,11 @@ public:
     int getMaxLength() const { return input.maxLength; }
     /// Sets the maximum number of characters. There is no limit if `characters` is 0 or negative.
     void setMaxLength(int characters);
-    void setInputMode(InputMode mode) { input.mode = mode; }
+    void setInputMode(InputMode mode) { input.inputMode = mode; }
     void setInputFlag(InputFlag flag);
-    void setReturnType(ReturnType type) { input.returnType = type; }
-    InputMode getInputMode() const { return input.mode; }
-    InputFlag getInputFlag() const { return input.flag; }
+    void setReturnKeyType(ReturnType type) { input.returnKeyType = type; }
+    InputMode getInputMode() const { return input.inputMode; }
+    InputFlag getInputFlag() const { return input.inputFlag; }
 
     /// A disabled field shows its text, but the reader cannot open or change it.
     void setEnabled(bool enabled);
@@ -86,7 +86,7 @@ public:
 private:
     /// Returns how many characters can still be added if the text already has `usedCharacters` characters.
     std::size_t countFreeCharacters(std::size_t usedCharacters) const;
-    Ptr<Label> makeLabel(const Ptr<Label>& old, std::string_view fontName, float size);
+    Ptr<Label> replaceLabel(const Ptr<Label>& old, std::string_view fontName, float size);
     void updateLabels();
     void positionLabels();
     float getCaretPosition() const;
@@ -108,10 +108,10 @@ private:
     float scrollOffset = 0;
     bool caretShown = false, enabled = true, touchEnabled = true;
     EditBoxDelegate* delegate = nullptr;
-    WeakPtr<kiv::util::IPtr> delegateObject;
+    WeakPtr<kiv::util::IPtr> weakDelegate;
     bool isDelegateRefCounted = false;
     Ptr<Node> background;
-    Ptr<Node> window; ///< hides the parts of the text that are outside the field
+    Ptr<Node> textClippingNode; ///< hides the parts of the text that are outside the field
     Ptr<Label> label, placeholderLabel;
 };
 

@@ -43,14 +43,14 @@ public:
     /// point on the baseline where the character begins. `textureRect` is the part of the texture with the
     /// image, as fractions with y down.
     struct Glyph {
-        Texture* page = nullptr; ///< null for a character without an image, for example a space
+        Texture* texture = nullptr; ///< null for a character without an image, for example a space
         Rect bounds, textureRect;
     };
     virtual Glyph getGlyph(char32_t character) = 0;
     /// Must be called before drawing. Copies new images to the graphics memory. If the scale of the window
     /// has changed, all images are discarded, and `getGlyph` must be called again for each character. The
     /// function then returns another number than before.
-    virtual unsigned updateGlyphs() = 0;
+    virtual unsigned updateGlyphsAndGetVersion() = 0;
     /// Returns the nearest x or y coordinate at which the image of a character is sharp.
     virtual float roundToPixel(float x) const { return x; }
 

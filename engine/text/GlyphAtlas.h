@@ -18,7 +18,7 @@ public:
     explicit GlyphAtlas(float letterHeight);
 
     struct AtlasImage {
-        Texture* page = nullptr; ///< null if the image is too large for a texture
+        Texture* texture = nullptr; ///< null if the image is too large for a texture
         Rect textureRect; ///< the part of the texture with the image and its border, as fractions with y down
     };
     /// Adds the image of a character. `coverage` contains the opacity of each pixel, row by row from the top.

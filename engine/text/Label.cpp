@@ -45,8 +45,8 @@ void Label::measureText() {
     float width = 0;
     for (const Line& line : lines) width = std::max(width, line.width);
     setContentSize({width, font->getLineHeight() * float(lines.size())});
-    quads.clear();
-    fontVersion = noVersion;
+    glyphs.clear();
+    glyphVersion = unsetGlyphVersion;
 }
 
 float Label::getPenPosition(std::size_t character) const {
@@ -54,32 +54,32 @@ float Label::getPenPosition(std::size_t character) const {
     return character < line.letters.size() ? line.letters[character].penPosition : line.width;
 }
 
-void Label::createQuads() {
-    quads.clear();
+void Label::createGlyphs() {
+    glyphs.clear();
     float top = getContentSize().height;
     for (const Line& line : lines) {
         float free = getContentSize().width - line.width;
         float left = align == TextAlign::Left ? 0 : align == TextAlign::Right ? free : free / 2;
         for (const Letter& letter : line.letters) {
             Font::Glyph glyph = font->getGlyph(letter.character);
-            if (!glyph.page) continue;
+            if (!glyph.texture) continue;
             glyph.bounds.origin +=
                 {font->roundToPixel(left + letter.penPosition), font->roundToPixel(top - font->getAscent())};
-            quads.push_back(glyph);
+            glyphs.push_back(glyph);
         }
         top -= font->getLineHeight();
     }
 }
 
 void Label::draw(Renderer& renderer, const Affine& toScreen) {
-    if (unsigned version = font->updateGlyphs(); version != fontVersion) {
-        createQuads();
+    if (unsigned version = font->updateGlyphsAndGetVersion(); version != glyphVersion) {
+        createGlyphs();
         // Called again to copy the images that `createQuads` has added.
-        fontVersion = font->updateGlyphs();
+        glyphVersion = font->updateGlyphsAndGetVersion();
     }
     Affine place = alignToPixels(renderer, toScreen);
     Color4 color(getColor(), getOpacity());
-    for (const Font::Glyph& quad : quads) {
+    for (const Font::Glyph& quad : glyphs) {
         const Rect &r = quad.bounds, &t = quad.textureRect;
         Point corners[] = {place({r.minX(), r.minY()}), place({r.maxX(), r.minY()}),
                            place({r.minX(), r.maxY()}), place({r.maxX(), r.maxY()})};
@@ -87,7 +87,7 @@ void Label::draw(Renderer& renderer, const Affine& toScreen) {
                            {corners[1].x, corners[1].y, t.maxX(), t.maxY(), color},
                            {corners[2].x, corners[2].y, t.minX(), t.minY(), color},
                            {corners[3].x, corners[3].y, t.maxX(), t.minY(), color}},
-                          quad.page, Blend::Premultiplied, getShaderProgram().get());
+                          quad.texture, Blend::Premultiplied, getShaderProgram().get());
     }
 }
 

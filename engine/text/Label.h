@@ -39,12 +39,12 @@ private:
         float width = 0;
     };
     void measureText();
-    void createQuads();
+    void createGlyphs();
     /// Moves a label to whole pixels, so that its text is sharp. A label that is moving stays unchanged,
     /// because its motion would no longer be smooth.
     Affine alignToPixels(const Renderer& renderer, Affine toScreen);
 
-    static constexpr unsigned noVersion = ~0u;
+    static constexpr unsigned unsetGlyphVersion = ~0u;
 
     Ptr<Font> font;
     std::string text;
@@ -52,8 +52,9 @@ private:
     std::vector<Line> lines;
     /// The images of the characters, with positions in the node. They are created when the label is first
     /// drawn.
-    std::vector<Font::Glyph> quads;
-    unsigned fontVersion = noVersion; ///< the result of `Font::updateGlyphs` when `quads` was created
+    std::vector<Font::Glyph> glyphs;
+    unsigned glyphVersion =
+        unsetGlyphVersion; ///< the result of `Font::updateGlyphs` when `quads` was created
     std::optional<Point> lastPosition;
 };
 

@@ -18,7 +18,7 @@ unsigned sizeOf(unsigned valueFormat) { return 2 * unsigned(std::popcount(valueF
 
 } // namespace
 
-PairKerning::PairKerning(std::vector<std::uint8_t> table) : data(std::move(table)) {
+PairKerning::PairKerning(std::vector<std::uint8_t> table) : kerningTable(std::move(table)) {
     Offset features = readNumber(6), lookupList = readNumber(8);
     // Several features may refer to the same lookup. The set contains each lookup only once.
     std::set<unsigned> used;
@@ -41,7 +41,7 @@ void PairKerning::addLookup(Offset lookup) {
             kind = readNumber(subtable + 2);
             subtable += Offset(readNumber(subtable + 4)) << 16 | readNumber(subtable + 6);
         }
-        if (kind == pairs && subtable < data.size()) subtables.push_back(subtable);
+        if (kind == pairs && subtable < kerningTable.size()) subtables.push_back(subtable);
     }
     if (!subtables.empty()) lookups.push_back(std::move(subtables));
 }

@@ -25,7 +25,9 @@ private:
     /// Reads a big-endian number of two bytes. Returns 0 after the end of the table, so that a damaged table
     /// cannot cause an invalid memory access.
     unsigned readNumber(Offset offset) const {
-        return offset + 1 < data.size() ? unsigned(data[offset] << 8 | data[offset + 1]) : 0;
+        return offset + 1 < kerningTable.size()
+                   ? unsigned(kerningTable[offset] << 8 | kerningTable[offset + 1])
+                   : 0;
     }
     /// Reads the length of a list. The result is at most 1000, because nested lists in a damaged table could
     /// otherwise take very long to read.
@@ -38,7 +40,7 @@ private:
     Offset findPairValues(Offset subtable, unsigned firstGlyph, unsigned secondGlyph,
                           unsigned valuesSize) const;
 
-    std::vector<std::uint8_t> data;
+    std::vector<std::uint8_t> kerningTable;
     /// The subtables of each lookup. If several subtables contain a pair, the first of them is used.
     std::vector<Subtables> lookups;
 };

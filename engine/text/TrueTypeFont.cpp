@@ -96,12 +96,13 @@ Ptr<FontFace> FontFace::open(const std::string& path) {
     return made;
 }
 
-FontFace::FontFace(FT_Face opened) : face(opened), pairs(readTable(face, FT_MAKE_TAG('G', 'P', 'O', 'S'))) {}
+FontFace::FontFace(FT_Face opened)
+    : face(opened), pairKerning(readTable(face, FT_MAKE_TAG('G', 'P', 'O', 'S'))) {}
 
 FontFace::~FontFace() { FT_Done_Face(face); }
 
 int FontFace::getKerning(unsigned first, unsigned second) const {
-    if (!pairs.isEmpty()) return pairs.find(first, second);
+    if (!pairKerning.isEmpty()) return pairKerning.find(first, second);
     FT_Vector way{};
     if (FT_HAS_KERNING(face)) FT_Get_Kerning(face, first, second, FT_KERNING_UNSCALED, &way);
     return int(way.x);
@@ -125,16 +126,16 @@ TrueTypeFont::Letter& TrueTypeFont::find(char32_t character) {
     if (!isNew || isInvisible(character)) return letter;
 
     auto take = [&](const Ptr<FontFace>& from) {
-        letter.index = from ? FT_Get_Char_Index(from->get(), character) : 0;
-        if (letter.index) letter.face = from;
-        return letter.index != 0;
+        letter.glyphIndex = from ? FT_Get_Char_Index(from->get(), character) : 0;
+        if (letter.glyphIndex) letter.face = from;
+        return letter.glyphIndex != 0;
     };
     bool found = supportsAlphabet(face->get(), character) && take(face);
     bool bold = (*face)->style_flags & FT_STYLE_FLAG_BOLD;
     if (!found && std::ranges::none_of(getFallbackFaces(bold), take)) take(face);
 
     FT_Fixed units = 0;
-    if (letter.face && !FT_Get_Advance(letter.face->get(), letter.index, FT_LOAD_NO_SCALE, &units))
+    if (letter.face && !FT_Get_Advance(letter.face->get(), letter.glyphIndex, FT_LOAD_NO_SCALE, &units))
         letter.advance = convertFontUnits(units, *letter.face, size);
     if (!letter.face) {
         letter.advance = 0.6f * size;
@@ -145,11 +146,12 @@ TrueTypeFont::Letter& TrueTypeFont::find(char32_t character) {
 
 float TrueTypeFont::getKerning(char32_t first, char32_t second) {
     const Letter &a = find(first), &b = find(second);
-    return a.face && a.face == b.face ? convertFontUnits(a.face->getKerning(a.index, b.index), *a.face, size)
-                                      : 0;
+    return a.face && a.face == b.face
+               ? convertFontUnits(a.face->getKerning(a.glyphIndex, b.glyphIndex), *a.face, size)
+               : 0;
 }
 
-unsigned TrueTypeFont::updateGlyphs() {
+unsigned TrueTypeFont::updateGlyphsAndGetVersion() {
     float scale = Director::shared().getScale();
     if (!(scale > 0)) scale = 1;
     scale = std::min(scale, maxImageHeight / size);
@@ -157,16 +159,16 @@ unsigned TrueTypeFont::updateGlyphs() {
         pixelsPerPoint = scale;
         atlas.emplace(size * scale);
         for (auto& [character, letter] : letters) letter.glyph.reset();
-        ++version;
+        ++glyphVersion;
     }
     atlas->upload();
-    return version;
+    return glyphVersion;
 }
 
 float TrueTypeFont::roundToPixel(float x) const { return std::round(x * pixelsPerPoint) / pixelsPerPoint; }
 
 Font::Glyph TrueTypeFont::getGlyph(char32_t character) {
-    if (!atlas) updateGlyphs();
+    if (!atlas) updateGlyphsAndGetVersion();
     Letter& letter = find(character);
     if (!letter.glyph) {
         if (isInvisible(character))
@@ -181,7 +183,7 @@ Font::Glyph TrueTypeFont::draw(const Letter& letter) {
     FT_Face from = letter.face->get();
     FT_Set_Char_Size(from, 0, FT_F26Dot6(size * pixelsPerPoint * 64), 0, 0);
     // Light hinting does not move anything horizontally, so the images match the measured advances.
-    if (FT_Load_Glyph(from, letter.index, FT_LOAD_RENDER | FT_LOAD_TARGET_LIGHT)) return {};
+    if (FT_Load_Glyph(from, letter.glyphIndex, FT_LOAD_RENDER | FT_LOAD_TARGET_LIGHT)) return {};
     const FT_Bitmap& bitmap = from->glyph->bitmap;
     if (bitmap.pixel_mode != FT_PIXEL_MODE_GRAY || !bitmap.width || !bitmap.rows) return {};
     int width = int(bitmap.width), height = int(bitmap.rows);
@@ -206,7 +208,7 @@ Font::Glyph TrueTypeFont::createGlyph(GlyphAtlas::AtlasImage atlasImage, int lef
     Rect pixels(float(left - margin), float(top - height - margin), float(width + 2 * margin),
                 float(height + 2 * margin));
     float f = 1 / pixelsPerPoint;
-    return {atlasImage.page, {pixels.origin * f, pixels.size * f}, atlasImage.textureRect};
+    return {atlasImage.texture, {pixels.origin * f, pixels.size * f}, atlasImage.textureRect};
 }
 
 } // namespace engine

@@ -30,7 +30,7 @@ public:
 private:
     explicit FontFace(FT_FaceRec_* face);
     FT_FaceRec_* face;
-    PairKerning pairs;
+    PairKerning pairKerning;
 };
 
 class TrueTypeFont : public Font {
@@ -40,13 +40,13 @@ public:
     float getAdvance(char32_t character) override { return find(character).advance; }
     float getKerning(char32_t first, char32_t second) override;
     Glyph getGlyph(char32_t character) override;
-    unsigned updateGlyphs() override;
+    unsigned updateGlyphsAndGetVersion() override;
     float roundToPixel(float x) const override;
 
 private:
     struct Letter {
         Ptr<FontFace> face; ///< null if no font contains the character, which is then shown as a box
-        unsigned index = 0;
+        unsigned glyphIndex = 0;
         float advance = 0;
         std::optional<Glyph> glyph; ///< created when the character is first drawn
     };
@@ -59,7 +59,7 @@ private:
     std::unordered_map<char32_t, Letter> letters;
     std::optional<GlyphAtlas> atlas;
     float pixelsPerPoint = 1;
-    unsigned version = 0;
+    unsigned glyphVersion = 0;
 };
 
 } // namespace engine

@@ -3,19 +3,19 @@
 namespace pagemoor {
 
 Repairs::Repairs() {
-    addActionSteps();
-    addBookSteps();
-    addGameSteps();
-    addItemSteps();
-    addMediaSteps();
-    addTextSteps();
-    addWidgetSteps();
+    addActionRepairs();
+    addBookRepairs();
+    addGameRepairs();
+    addItemRepairs();
+    addMediaRepairs();
+    addTextRepairs();
+    addWidgetRepairs();
 }
 
-const Repairs::Steps* Repairs::getStepsFor(const RecordClass& recordClass) {
+const Repairs::Steps* Repairs::getRepairsFor(const RecordClass& recordClass) {
     static const Repairs repairs;
-    auto found = repairs.stepsByClass.find(&recordClass);
-    return found == repairs.stepsByClass.end() ? nullptr : &found->second;
+    auto found = repairs.repairsByClass.find(&recordClass);
+    return found == repairs.repairsByClass.end() ? nullptr : &found->second;
 }
 
 } // namespace pagemoor

@@ -17,11 +17,11 @@ struct RepairContext {
     DictionaryNode node;
     /// The class name in the file, and the parent of the record. Both are only set for the repair function of
     /// the record's own class. They are empty for the functions of its base classes.
-    std::string_view type;
+    std::string_view typeName;
     DTO* parent;
     /// A repair function must set this to true if it has already added the record to another record.
     /// Otherwise the record would be stored twice.
-    bool isStoredElsewhere = false;
+    bool isAddedToOtherRecord = false;
 
     const BookFormat& format() const { return reader.format; }
     PlistNode get(std::string_view key) const {
@@ -31,28 +31,29 @@ struct RepairContext {
     bool has(std::string_view key) const { return bool(get(key)); }
     /// Returns the value of a key that only older books use. No field of the record has this key any more.
     template <class T>
-    T value(std::string_view key, T defaultValue = {}) const {
+    T readValue(std::string_view key, T defaultValue = {}) const {
         reader.runAndLogErrors(key, [&] { values::read(get(key), defaultValue); });
         return defaultValue;
     }
-    std::string text(std::string_view key, std::string defaultValue = "") const {
-        return value(key, defaultValue);
+    std::string readText(std::string_view key, std::string defaultValue = "") const {
+        return readValue(key, defaultValue);
     }
     /// The next two functions read the records that are stored under an old key. `defaultType` is the class
     /// name for dictionaries that do not contain a class name.
     template <class T>
-    Ptr<T> record(std::string_view key, std::string_view defaultType, DTO& owner) const {
+    Ptr<T> readRecord(std::string_view key, std::string_view defaultType, DTO& parentRecord) const {
         Ptr<T> record;
         reader.runAndLogErrors(
-            key, [&] { record = reader.create<T>(get(key).dictionary(), defaultType, &owner); });
+            key, [&] { record = reader.create<T>(get(key).dictionary(), defaultType, &parentRecord); });
         return record;
     }
     template <class T>
-    std::vector<Ptr<T>> records(std::string_view key, std::string_view defaultType, DTO& owner) const {
+    std::vector<Ptr<T>> readRecords(std::string_view key, std::string_view defaultType,
+                                    DTO& parentRecord) const {
         std::vector<Ptr<T>> list;
         for (PlistNode element : get(key).array())
             reader.runAndLogErrors(key, [&] {
-                if (auto record = reader.create<T>(element.dictionary(), defaultType, &owner))
+                if (auto record = reader.create<T>(element.dictionary(), defaultType, &parentRecord))
                     list.push_back(record);
             });
         return list;
@@ -63,36 +64,36 @@ class Repairs {
 public:
     using Step = std::function<void(DTO&, RepairContext&)>;
     struct Steps {
-        Step beforeFields, afterFields;
+        Step repairBeforeReading, repairAfterReading;
     };
 
     /// Returns the repair functions of a record class, or null if the class has none.
-    static const Steps* getStepsFor(const RecordClass& recordClass);
+    static const Steps* getRepairsFor(const RecordClass& recordClass);
 
     template <class T>
-    void addStepBeforeFields(void (*step)(T&, RepairContext&)) {
-        stepsByClass[&T::recordClass()].beforeFields = [step](DTO& record, RepairContext& in) {
-            step(static_cast<T&>(record), in);
+    void addRepairBeforeReading(void (*repair)(T&, RepairContext&)) {
+        repairsByClass[&T::recordClass()].repairBeforeReading = [repair](DTO& record, RepairContext& in) {
+            repair(static_cast<T&>(record), in);
         };
     }
     template <class T>
-    void addStepAfterFields(void (*step)(T&, RepairContext&)) {
-        stepsByClass[&T::recordClass()].afterFields = [step](DTO& record, RepairContext& in) {
-            step(static_cast<T&>(record), in);
+    void addRepairAfterReading(void (*repair)(T&, RepairContext&)) {
+        repairsByClass[&T::recordClass()].repairAfterReading = [repair](DTO& record, RepairContext& in) {
+            repair(static_cast<T&>(record), in);
         };
     }
 
 private:
     Repairs();
-    void addActionSteps();
-    void addBookSteps();
-    void addGameSteps();
-    void addItemSteps();
-    void addMediaSteps();
-    void addTextSteps();
-    void addWidgetSteps();
+    void addActionRepairs();
+    void addBookRepairs();
+    void addGameRepairs();
+    void addItemRepairs();
+    void addMediaRepairs();
+    void addTextRepairs();
+    void addWidgetRepairs();
 
-    std::unordered_map<const RecordClass*, Steps> stepsByClass;
+    std::unordered_map<const RecordClass*, Steps> repairsByClass;
 };
 
 } // namespace pagemoor

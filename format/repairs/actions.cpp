@@ -21,8 +21,8 @@ void convertPercentToVolume(Record& record, RepairContext&) {
 }
 
 void readOldSound(DTOActionSoundEffect& action, RepairContext& in) {
-    if (action.getSoundEffect().empty()) action.setSoundEffect(in.text("Sound Effect File Path"));
-    if (!action.getSoundLoop()) action.setSoundLoop(in.value("Loop", false));
+    if (action.getSoundEffect().empty()) action.setSoundEffect(in.readText("Sound Effect File Path"));
+    if (!action.getSoundLoop()) action.setSoundLoop(in.readValue("Loop", false));
 }
 
 void readOldSprite(DTOActionNewSprite& action, RepairContext& in) {
@@ -34,7 +34,7 @@ void readOldSprite(DTOActionNewSprite& action, RepairContext& in) {
                             quoted(used) + ". Remove one of the two keys");
             continue;
         }
-        action.setDtoSpriteFactoryItem(in.record<DTOSprite>(key, key, action));
+        action.setDtoSpriteFactoryItem(in.readRecord<DTOSprite>(key, key, action));
         used = key;
     }
 }
@@ -42,7 +42,7 @@ void readOldSprite(DTOActionNewSprite& action, RepairContext& in) {
 /// Reads the old key "Badge Id". In books of older versions, the key is ignored, because the older programs
 /// also ignored it and books rely on this.
 void readSingleBadge(DTOActionVerifyIfBadgeIsOwned& action, RepairContext& in) {
-    std::string id = in.text("Badge Id");
+    std::string id = in.readText("Badge Id");
     if (id.empty()) return;
     if (!in.format().current)
         return kiv::util::log::Log::WriteError("\"Badge Id\" has no effect in a book of this version, and is "
@@ -54,13 +54,13 @@ void readSingleBadge(DTOActionVerifyIfBadgeIsOwned& action, RepairContext& in) {
 
 } // namespace
 
-void Repairs::addActionSteps() {
-    addStepBeforeFields(registerActionId);
-    addStepAfterFields(convertPercentToVolume<DTOAction>);
-    addStepAfterFields(convertPercentToVolume<DTOTouchMove>);
-    addStepAfterFields(readOldSound);
-    addStepAfterFields(readOldSprite);
-    addStepAfterFields(readSingleBadge);
+void Repairs::addActionRepairs() {
+    addRepairBeforeReading(registerActionId);
+    addRepairAfterReading(convertPercentToVolume<DTOAction>);
+    addRepairAfterReading(convertPercentToVolume<DTOTouchMove>);
+    addRepairAfterReading(readOldSound);
+    addRepairAfterReading(readOldSprite);
+    addRepairAfterReading(readSingleBadge);
 }
 
 } // namespace pagemoor

@@ -29,20 +29,20 @@ void readListsFromBookFile(DTOProduct& book, RepairContext& in) {
     if (!book.getFontDefinitionsArray()) book.setFontDefinitionsArray(make<DTOFontDefinitionList>());
     if (!book.getVariables()) book.setVariables(make<DTOVariableList>());
 
-    for (auto& page : in.records<DTOFilePathPage>("Pages File Paths", "File Path Page", book))
+    for (auto& page : in.readRecords<DTOFilePathPage>("Pages File Paths", "File Path Page", book))
         book.getFilePathsPages()->addToFilePathsPages(page);
     if (in.node.isString("Pages File Paths"))
-        for (const auto& path : in.value<Strings>("Pages File Paths")) book.addToFilePathsPages(path);
-    for (auto& font : in.records<DTOFontDefinition>("Font Definitions", "Font Definition", book))
+        for (const auto& path : in.readValue<Strings>("Pages File Paths")) book.addToFilePathsPages(path);
+    for (auto& font : in.readRecords<DTOFontDefinition>("Font Definitions", "Font Definition", book))
         book.addToFontDefinitionsArray(font);
-    for (auto& variable : in.records<DTOVariable>("Variable List", "Variable", book))
+    for (auto& variable : in.readRecords<DTOVariable>("Variable List", "Variable", book))
         book.getVariables()->addToVariables(variable);
 }
 
 void readVariableNames(DTOProduct& book, RepairContext& in) {
     if (!book.getVariableList().empty()) return;
     std::vector<Ptr<DTOVariable>> variables;
-    for (const auto& name : in.value<Strings>("Variables")) {
+    for (const auto& name : in.readValue<Strings>("Variables")) {
         auto variable = make<DTOVariable>();
         variable->setIdAndName(name, name);
         variable->setIsPersistent(true);
@@ -65,10 +65,10 @@ void resetAnchors(DTOProduct& book) {
 void completeBook(DTOProduct& book, RepairContext& in) {
     const BookFormat& format = in.format();
     if (format.hasListsInBookFile) readListsFromBookFile(book, in);
-    if (format.readsVariableNames && !(format.hasListsInBookFile && in.node.getArray("Variable List")))
+    if (format.hasVariableNameList && !(format.hasListsInBookFile && in.node.getArray("Variable List")))
         readVariableNames(book, in);
     if (!book.getTextDictionary()) book.setTextDictionary(make<DTOTextDictionary>());
-    book.makePageButtons();
+    book.addMissingPageButtons();
     if (book.getResolutionPolicies().empty()) {
         book.setResolutionPolicies(DTOResolutions::getResolutionPolicies());
         book.setOk();
@@ -79,13 +79,13 @@ void completeBook(DTOProduct& book, RepairContext& in) {
 
 void readOldFontKeys(DTOFontDefinition& font, RepairContext& in) {
     auto label = [&](const std::string& name, const std::string& offsetKey) -> Ptr<DTOLabelDefinition> {
-        std::string path = in.text(name + " File Path");
+        std::string path = in.readText(name + " File Path");
         if (path.empty()) return nullptr;
         auto made = make<DTOLabelDefinition>();
         made->setFontFilePath(path);
-        made->setFontSize(in.value(name + " Size", -1));
-        made->setFontColor(in.value(name + " Color", Color3{0, 0, 0}));
-        made->setFontOffSetY(in.value(offsetKey, 0.0f));
+        made->setFontSize(in.readValue(name + " Size", -1));
+        made->setFontColor(in.readValue(name + " Color", Color3{0, 0, 0}));
+        made->setFontOffSetY(in.readValue(offsetKey, 0.0f));
         return made;
     };
     if (!font.getMainFont()) font.setMainFont(label("Font", "Font Offset Y"));
@@ -188,12 +188,12 @@ void convertConnectDots(Owner& owner) {
 
 void completePage(DTOPage& page, RepairContext& in) {
     if (!page.getPageAttributes())
-        page.setPageAttributes(in.reader.createSecondRecord<DTOPageAttributes>({}, &page));
-    if (in.format().gamesReferToTexts) moveTextsIntoGames(page);
+        page.setPageAttributes(in.reader.createFromSharedDictionary<DTOPageAttributes>({}, &page));
+    if (in.format().gamesStoreTextIds) moveTextsIntoGames(page);
     if (!page.getPageTransition()) {
         auto transition = make<DTOScreenShotPageTransition>();
-        transition->setForwardTransitionType(in.text("Forward Transition Type"));
-        transition->setBackTransitionType(in.text("Back Transition Type"));
+        transition->setForwardTransitionType(in.readText("Forward Transition Type"));
+        transition->setBackTransitionType(in.readText("Back Transition Type"));
         page.setPageTransition(transition);
     }
     if (auto attributes = in.node.getDictionary("Page Attributes");
@@ -212,7 +212,7 @@ void setBookPageType(DTOBookPage& page, RepairContext&) {
 /// Reads the messages of the first books, which have a separate key for each language.
 void readLanguageKeys(DTOTextDictionary& dictionary, RepairContext& in) {
     for (const char* code : {"EN-US", "ES-MX", "PT-BR"}) {
-        auto table = in.record<DTOTextDictionaryLang>(code, "Text Dictionary Language", dictionary);
+        auto table = in.readRecord<DTOTextDictionaryLang>(code, "Text Dictionary Language", dictionary);
         if (!table) continue;
         table->setLanguage(code);
         dictionary.addToDic(table);
@@ -221,14 +221,14 @@ void readLanguageKeys(DTOTextDictionary& dictionary, RepairContext& in) {
 
 } // namespace
 
-void Repairs::addBookSteps() {
-    addStepAfterFields(completeBook);
-    addStepAfterFields(readOldFontKeys);
-    addStepBeforeFields(registerNarrationKey);
-    addStepAfterFields(readSpriteSheetPaths);
-    addStepAfterFields(completePage);
-    addStepAfterFields(setBookPageType);
-    addStepBeforeFields(readLanguageKeys);
+void Repairs::addBookRepairs() {
+    addRepairAfterReading(completeBook);
+    addRepairAfterReading(readOldFontKeys);
+    addRepairBeforeReading(registerNarrationKey);
+    addRepairAfterReading(readSpriteSheetPaths);
+    addRepairAfterReading(completePage);
+    addRepairAfterReading(setBookPageType);
+    addRepairBeforeReading(readLanguageKeys);
 }
 
 } // namespace pagemoor

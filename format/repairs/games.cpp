@@ -11,7 +11,7 @@ namespace {
 
 void readOldAreas(DTOColorByArea& game, RepairContext& in) {
     if (in.has("Color Area")) return;
-    for (auto& area : in.records<DTOArea>("Region", "Color Area", game)) game.addToRegions(area);
+    for (auto& area : in.readRecords<DTOArea>("Region", "Color Area", game)) game.addToRegions(area);
 }
 
 void setPiecePositions(DTOSwapPuzzle& puzzle, RepairContext&) {
@@ -39,10 +39,10 @@ void addStartAction(DTOGeniusGame& game, RepairContext&) {
 
 } // namespace
 
-void Repairs::addGameSteps() {
-    addStepAfterFields(readOldAreas);
-    addStepAfterFields(setPiecePositions);
-    addStepAfterFields(addStartAction);
+void Repairs::addGameRepairs() {
+    addRepairAfterReading(readOldAreas);
+    addRepairAfterReading(setPiecePositions);
+    addRepairAfterReading(addStartAction);
 }
 
 } // namespace pagemoor

@@ -18,8 +18,8 @@ void completeItem(DTOPageItem& item, RepairContext& in) {
         static int counters[version4.version + 1];
         item.setIdAndName(item.getId(), "Item " + std::to_string(++counters[format.version]));
     }
-    if (!format.readsAnchorMarkers) item.setSpriteAnchorPoint(nullptr);
-    if (format.createsAnchorMarkers && !item.getSpriteAnchorPoint()) item.createDTOSpriteAnchorPoint();
+    if (!format.hasAnchorPointMarkers) item.setSpriteAnchorPoint(nullptr);
+    if (format.addsAnchorPointMarkers && !item.getSpriteAnchorPoint()) item.createDTOSpriteAnchorPoint();
     // Only calculated shapes have edges. If the item has another shape, the edges in the file are outdated
     // and are removed.
     auto shape = item.getDtoShape();
@@ -34,22 +34,22 @@ void resetContainerAnchor(DTOPageItemContainer& container, RepairContext& in) {
 
 /// Reads the settings of a physics body. In older books, they are stored in the dictionary of the sprite.
 Ptr<DTOPhysicsBody> readBody(const RepairContext& in, Ptr<DTOPhysicsBody> body) {
-    body->setBodyName(in.text("Body Name"));
-    body->setBodyType(in.value("Body Type", BodyType::Dynamic));
-    body->setActionsIdOnCollide(in.value<Strings>("On Collides Action Ids"));
-    body->setIsPhysicsOn(in.value("Is Physics On", true));
-    body->setGravityScale(in.value("Gravity Scale", 1.0f));
-    body->setRotateActionIds(in.value<Strings>("On Rotate Action Id"));
+    body->setBodyName(in.readText("Body Name"));
+    body->setBodyType(in.readValue("Body Type", BodyType::Dynamic));
+    body->setActionsIdOnCollide(in.readValue<Strings>("On Collides Action Ids"));
+    body->setIsPhysicsOn(in.readValue("Is Physics On", true));
+    body->setGravityScale(in.readValue("Gravity Scale", 1.0f));
+    body->setRotateActionIds(in.readValue<Strings>("On Rotate Action Id"));
     return body;
 }
 
 void readSpriteBody(DTOSprite& sprite, RepairContext& in) {
     if (sprite.getBehavior()) return;
-    if (in.type == "Sprite With Physics") sprite.setBehavior(readBody(in, make<DTOPhysicsBody>()));
-    if (in.type == "Sprite With Physics And Thrust") {
+    if (in.typeName == "Sprite With Physics") sprite.setBehavior(readBody(in, make<DTOPhysicsBody>()));
+    if (in.typeName == "Sprite With Physics And Thrust") {
         auto body = make<DTOPhysicsBodyWithThrust>();
-        body->setObjectDensity(in.value("Object Density", 2.0f));
-        body->setAerodinamicFormConstant(in.value("Aerodinamic Form Constant", 0.0f));
+        body->setObjectDensity(in.readValue("Object Density", 2.0f));
+        body->setAerodinamicFormConstant(in.readValue("Aerodinamic Form Constant", 0.0f));
         sprite.setBehavior(readBody(in, body));
     }
 }
@@ -71,7 +71,7 @@ void readOldCollisionFilter(DTOWall& wall, RepairContext& in) {
     if (wall.getMask() || wall.getCategory() || wall.getGroup()) return;
     auto bits = [&](std::string_view key, const Ints& missing) {
         unsigned value = 0;
-        for (int bit : in.value(key, missing))
+        for (int bit : in.readValue(key, missing))
             if (bit >= 0 && bit < 16) value |= 1u << bit;
         return std::uint16_t(value);
     };
@@ -82,21 +82,21 @@ void readOldCollisionFilter(DTOWall& wall, RepairContext& in) {
 
 void readSingleShapeFile(DTOWorldForPhysics& world, RepairContext& in) {
     Strings paths = world.getShapeFilePaths();
-    if (std::string path = in.text("Shape File Path"); !path.empty()) paths.push_back(path);
+    if (std::string path = in.readText("Shape File Path"); !path.empty()) paths.push_back(path);
     world.setShapeFilePaths(paths);
 }
 
 } // namespace
 
-void Repairs::addItemSteps() {
-    addStepAfterFields(completeItem);
-    addStepAfterFields(resetContainerAnchor);
-    addStepAfterFields(readSpriteBody);
-    addStepAfterFields(addBody<DTOSpriteBubble>);
-    addStepAfterFields(addBody<DTOCharacter>);
-    addStepAfterFields(addPieceBody);
-    addStepAfterFields(readOldCollisionFilter);
-    addStepAfterFields(readSingleShapeFile);
+void Repairs::addItemRepairs() {
+    addRepairAfterReading(completeItem);
+    addRepairAfterReading(resetContainerAnchor);
+    addRepairAfterReading(readSpriteBody);
+    addRepairAfterReading(addBody<DTOSpriteBubble>);
+    addRepairAfterReading(addBody<DTOCharacter>);
+    addRepairAfterReading(addPieceBody);
+    addRepairAfterReading(readOldCollisionFilter);
+    addRepairAfterReading(readSingleShapeFile);
 }
 
 } // namespace pagemoor

@@ -19,7 +19,7 @@ namespace {
 
 void readCoordinate(const RepairContext& in, const std::string& key, Point& point) {
     constexpr int absent = -9998;
-    int x = in.value(key + " X", absent), y = in.value(key + " Y", absent);
+    int x = in.readValue(key + " X", absent), y = in.readValue(key + " Y", absent);
     if (x != absent) point.x = float(x);
     if (y != absent) point.y = float(y);
 }
@@ -29,7 +29,7 @@ void readCoordinate(const RepairContext& in, const std::string& key, Point& poin
 void createVideoWindow(DTOVideo& video, RepairContext& in) {
     video.setDtoShape(nullptr);
     video.setDtoActionList(Records());
-    auto window = in.reader.createSecondRecord<DTOVideoContainer>(in.node, nullptr);
+    auto window = in.reader.createFromSharedDictionary<DTOVideoContainer>(in.node, nullptr);
     window->setRandomId();
     // The key "Center Point" contains the vertical coordinate first.
     window->setPositionX(int(video.getCenterPoint().y));
@@ -43,7 +43,7 @@ void createVideoWindow(DTOVideo& video, RepairContext& in) {
     window->setVideo(&video);
     if (auto* container = dynamic_cast<DTOPageItemContainer*>(in.parent)) container->addToItems(window);
     if (auto* page = dynamic_cast<DTOPage*>(in.parent)) page->addToItems(window);
-    in.isStoredElsewhere = true;
+    in.isAddedToOtherRecord = true;
 }
 
 void completeVideo(DTOVideo& video, RepairContext& in) {
@@ -84,14 +84,14 @@ int addLimited(int coordinate, std::int64_t distance) {
 void readOldPanelKeys(DTOMicRecording& panel, RepairContext& in) {
     if (!panel.getPowerGraph()) {
         auto graph = make<DTOPowerGraph>();
-        graph->setMinValue(in.value("Min Value", 0.0f));
-        graph->setMaxValue(in.value("Max Value", 100.0f));
-        graph->setBarsPadding(in.value("Bars Padding", 5));
-        graph->setNumberOfBars(in.value("Number of Bars", 10));
-        graph->setWidth(in.value("Width", 200));
-        graph->setHeight(in.value("Height", 90));
-        graph->setDefaultColor(in.value("Default Color", Color3()));
-        graph->setActiveColor(in.value("Active Color", Color3{0, 255, 0}));
+        graph->setMinValue(in.readValue("Min Value", 0.0f));
+        graph->setMaxValue(in.readValue("Max Value", 100.0f));
+        graph->setBarsPadding(in.readValue("Bars Padding", 5));
+        graph->setNumberOfBars(in.readValue("Number of Bars", 10));
+        graph->setWidth(in.readValue("Width", 200));
+        graph->setHeight(in.readValue("Height", 90));
+        graph->setDefaultColor(in.readValue("Default Color", Color3()));
+        graph->setActiveColor(in.readValue("Active Color", Color3{0, 255, 0}));
         // Compatibility: the graph is inside the recording panel, so the position of the panel is added
         // twice. Book authors have positioned their panels accordingly. A correction would move the graphs in
         // existing books.
@@ -103,18 +103,18 @@ void readOldPanelKeys(DTOMicRecording& panel, RepairContext& in) {
     int x = graph->getPositionX(), y = addLimited(graph->getPositionY(), -3);
     int left = addLimited(x, -91), right = addLimited(x, std::int64_t(graph->getWidth()) + 10);
     if (!panel.getRecordingButton())
-        panel.setRecordingButton(createButton(in.text("Recording Image", "btnRecord.png"), left, y));
+        panel.setRecordingButton(createButton(in.readText("Recording Image", "btnRecord.png"), left, y));
     if (!panel.getStopButton())
-        panel.setStopButton(createButton(in.text("Stop Image", "btnStop.png"), left, y));
+        panel.setStopButton(createButton(in.readText("Stop Image", "btnStop.png"), left, y));
     if (!panel.getPlayButton())
-        panel.setPlayButton(createButton(in.text("Play Image", "btnPlay.png"), right, y));
+        panel.setPlayButton(createButton(in.readText("Play Image", "btnPlay.png"), right, y));
 }
 
 void readOldButtonKeys(DTOPhotoItemControls& controls, RepairContext& in) {
     auto fromKeys = [&](const std::string& key) {
         auto made = make<DTOSimpleButton>();
-        made->setImageReleasedFilePath(in.text(key));
-        made->setImagePressedFilePath(in.text(key + " Selected"));
+        made->setImageReleasedFilePath(in.readText(key));
+        made->setImagePressedFilePath(in.readText(key + " Selected"));
         return made;
     };
     if (!controls.getButtonSwap()) controls.setButtonSwap(fromKeys("Button Swap"));
@@ -129,7 +129,7 @@ void readOldButtonKeys(DTOPhotoItemControls& controls, RepairContext& in) {
 void addNextButton(DTORecordingItemWithPageSelector& item, RepairContext& in) {
     if (item.getNextPageButton()) return;
     auto next = make<DTOSimpleButton>();
-    next->setImageReleasedFilePath(in.text("...")); // Compatibility: the name of this key is really "..."
+    next->setImageReleasedFilePath(in.readText("...")); // Compatibility: the name of this key is really "..."
     next->setPositionX(item.getPositionX());
     next->setPositionY(item.getPositionY());
     item.setNextPageButton(next);
@@ -160,20 +160,20 @@ void moveItemsToFields(DTORecordingPage& page, RepairContext&) {
 void readOldThumbnailKeys(DTOPageSelectorItem& item, RepairContext& in) {
     if (!item.getThumbnailImage()) {
         auto button = make<DTOBaseButton>();
-        button->setImageReleasedFilePath(in.text("Thumbnail Image"));
-        button->setImagePressedFilePath(in.text("Thumbnail Image"));
-        button->setPositionX(in.value("Thumbnail X", 0));
-        button->setPositionY(in.value("Thumbnail Y", 0));
+        button->setImageReleasedFilePath(in.readText("Thumbnail Image"));
+        button->setImagePressedFilePath(in.readText("Thumbnail Image"));
+        button->setPositionX(in.readValue("Thumbnail X", 0));
+        button->setPositionY(in.readValue("Thumbnail Y", 0));
         button->setAnchorX(0);
         button->setAnchorY(0);
         item.setThumbnailImage(button);
     }
     if (!item.getLargeThumbnailImage()) {
         auto sprite = make<DTOSprite>();
-        sprite->setImagePath(in.text("Large Thumbnail Image"));
-        sprite->setPositionX(in.value("Large Thumbnail X", 0));
-        sprite->setPositionY(in.value("Large Thumbnail Y", 0));
-        sprite->setVisible(in.value("Large Thumbnail Visible", false));
+        sprite->setImagePath(in.readText("Large Thumbnail Image"));
+        sprite->setPositionX(in.readValue("Large Thumbnail X", 0));
+        sprite->setPositionY(in.readValue("Large Thumbnail Y", 0));
+        sprite->setVisible(in.readValue("Large Thumbnail Visible", false));
         sprite->setAnchorX(0);
         sprite->setAnchorY(0);
         item.setLargeThumbnailImage(sprite);
@@ -182,14 +182,14 @@ void readOldThumbnailKeys(DTOPageSelectorItem& item, RepairContext& in) {
 
 } // namespace
 
-void Repairs::addMediaSteps() {
-    addStepAfterFields(completeVideo);
-    addStepAfterFields(disableVideoScaling);
-    addStepAfterFields(readOldPanelKeys);
-    addStepAfterFields(readOldButtonKeys);
-    addStepAfterFields(addNextButton);
-    addStepAfterFields(moveItemsToFields);
-    addStepAfterFields(readOldThumbnailKeys);
+void Repairs::addMediaRepairs() {
+    addRepairAfterReading(completeVideo);
+    addRepairAfterReading(disableVideoScaling);
+    addRepairAfterReading(readOldPanelKeys);
+    addRepairAfterReading(readOldButtonKeys);
+    addRepairAfterReading(addNextButton);
+    addRepairAfterReading(moveItemsToFields);
+    addRepairAfterReading(readOldThumbnailKeys);
 }
 
 } // namespace pagemoor

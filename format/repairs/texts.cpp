@@ -13,7 +13,7 @@ namespace {
 /// the record of the text. The words also get the shape, the touch movement and the physics body of the text,
 /// because readers touch the words and not the text.
 Ptr<DTOTextWord> createTextWord(DTOText& text, RepairContext& in) {
-    auto words = in.reader.createSecondRecord<DTOTextWord, DTOPageItem>(in.node, &text);
+    auto words = in.reader.createFromSharedDictionary<DTOTextWord, DTOPageItem>(in.node, &text);
     if (auto shape = text.getDtoShape()) words->setDtoShape(shape->copy());
     if (auto touch = text.getDtoTouchMove()) words->setDtoTouchMove(touch->copy());
     if (auto body = text.getBehavior()) words->setBehavior(body->copy());
@@ -39,15 +39,15 @@ void completeText(DTOText& text, RepairContext& in) {
 void disableInitialActions(DTOTextWord& word, RepairContext&) { word.setInitializeActions(false); }
 
 void readOldWordIndexes(DTOWordsNarrationFolder& folder, RepairContext& in) {
-    if (folder.getWordIndexes().empty()) folder.setWordIndexes(in.value<Ints>("Word Narration Indexes"));
+    if (folder.getWordIndexes().empty()) folder.setWordIndexes(in.readValue<Ints>("Word Narration Indexes"));
 }
 
 } // namespace
 
-void Repairs::addTextSteps() {
-    addStepAfterFields(completeText);
-    addStepAfterFields(disableInitialActions);
-    addStepAfterFields(readOldWordIndexes);
+void Repairs::addTextRepairs() {
+    addRepairAfterReading(completeText);
+    addRepairAfterReading(disableInitialActions);
+    addRepairAfterReading(readOldWordIndexes);
 }
 
 } // namespace pagemoor

@@ -14,7 +14,7 @@ using kiv::util::make;
 namespace {
 
 void readEnabledKey(DTOTextBox& box, RepairContext& in) {
-    std::string text = in.text("Enabled", "1");
+    std::string text = in.readText("Enabled", "1");
     box.setEnabled(text != "0" && text != "false");
     // Compatibility: if "Font For Text" is missing, older programs stored a random id in this key, although
     // it has no effect on a text box.
@@ -22,7 +22,7 @@ void readEnabledKey(DTOTextBox& box, RepairContext& in) {
 }
 
 void readOldDigits(DTOParentGateControl& gate, RepairContext& in) {
-    Strings words = in.value<Strings>("Literal Digits");
+    Strings words = in.readValue<Strings>("Literal Digits");
     if (in.node.getArray("DTO Literal Digits") || words.empty()) return;
     auto digits = make<DTOParentGateLiteralDigits>();
     digits->setDigits(words);
@@ -63,7 +63,7 @@ void addRefreshAction(DTOMenuOptionItem& option, RepairContext& in) {
 /// Reads an old tool bar. It is stored as one record, but the newest version needs two: the bar and the
 /// window inside it.
 void readOldToolBar(DTOCoverToolBar& bar, RepairContext& in) {
-    if (in.type != "Sliding Tool Bar") return;
+    if (in.typeName != "Sliding Tool Bar") return;
     bar.setItems(Records());
     bar.setSpriteSheets({});
     bar.setAddItemsToPage(true);
@@ -73,43 +73,42 @@ void readOldToolBar(DTOCoverToolBar& bar, RepairContext& in) {
     bar.setButtonShowHide(nullptr);
     bar.setPositionX(0);
     bar.setPositionY(0);
-    bar.setAnchorX(in.value("Anchor X", 0.5f));
-    bar.setAnchorY(in.value("Anchor Y", 0.5f));
-    bar.setDtoWindowToolBar(in.reader.createSecondRecord<DTOWindowToolBar>(in.node, &bar));
+    bar.setAnchorX(in.readValue("Anchor X", 0.5f));
+    bar.setAnchorY(in.readValue("Anchor Y", 0.5f));
+    bar.setDtoWindowToolBar(in.reader.createFromSharedDictionary<DTOWindowToolBar>(in.node, &bar));
 }
 
 void readOldClickAction(DTOPurchaseButton& button, RepairContext& in) {
-    std::string action = in.format().readsVersion3Keys ? in.text("Action To Run On Click") : "";
+    std::string action = in.format().hasVersion3Keys ? in.readText("Action To Run On Click") : "";
     if (!action.empty()) button.setActionOnButtonPressed(action);
 }
 
 void readOldEpisodeButtons(DTOSerialetNavigation& picker, RepairContext& in) {
-    if (picker.getNavigationItems() || !in.format().readsVersion3Keys ||
-        !in.node.getArray("Navigation Items"))
+    if (picker.getNavigationItems() || !in.format().hasVersion3Keys || !in.node.getArray("Navigation Items"))
         return;
     auto group = make<DTOItemGroup>();
     picker.setNavigationItems(group);
-    for (auto& item : in.records<DTOPageItem>("Navigation Items", "Navigation Items", picker))
+    for (auto& item : in.readRecords<DTOPageItem>("Navigation Items", "Navigation Items", picker))
         group->addToItems(item);
 }
 
 void readOldPopupWindows(DTOBookshelfPopup& popup, RepairContext& in) {
-    for (auto& window : in.records<DTOPMPopupWindow>("Popup Window", "Vuruzuzor Popup Window", popup))
+    for (auto& window : in.readRecords<DTOPMPopupWindow>("Popup Window", "Vuruzuzor Popup Window", popup))
         popup.addToPopupWindows(window);
 }
 
 } // namespace
 
-void Repairs::addWidgetSteps() {
-    addStepAfterFields(readEnabledKey);
-    addStepAfterFields(readOldDigits);
-    addStepAfterFields(repairDigits);
-    addStepAfterFields(setOptionsType);
-    addStepAfterFields(addRefreshAction);
-    addStepAfterFields(readOldToolBar);
-    addStepAfterFields(readOldClickAction);
-    addStepAfterFields(readOldEpisodeButtons);
-    addStepBeforeFields(readOldPopupWindows);
+void Repairs::addWidgetRepairs() {
+    addRepairAfterReading(readEnabledKey);
+    addRepairAfterReading(readOldDigits);
+    addRepairAfterReading(repairDigits);
+    addRepairAfterReading(setOptionsType);
+    addRepairAfterReading(addRefreshAction);
+    addRepairAfterReading(readOldToolBar);
+    addRepairAfterReading(readOldClickAction);
+    addRepairAfterReading(readOldEpisodeButtons);
+    addRepairBeforeReading(readOldPopupWindows);
 }
 
 } // namespace pagemoor

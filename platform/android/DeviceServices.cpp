@@ -13,10 +13,10 @@ void DeviceServices::hideActivityIndicator() { hideActivityIndicatorJni(); }
 
 void DeviceServices::openTextInput(const engine::TextInput& input) {
     auto open = [&](const auto& text) {
-        showEditTextDialogJni(input.title, text, int(input.mode), int(input.flag), int(input.returnType),
-                              input.maxLength);
+        showEditTextDialogJni(input.title, text, int(input.inputMode), int(input.inputFlag),
+                              int(input.returnKeyType), input.maxLength);
     };
-    if (input.flag == engine::InputFlag::Password)
+    if (input.inputFlag == engine::InputFlag::Password)
         open(Secret{input.text});
     else
         open(input.text);

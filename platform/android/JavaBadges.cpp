@@ -31,7 +31,7 @@ T createReference(JNIEnv* env, jobject object) {
 /// Creates a Java object. Returns null if its class does not exist or there is not enough memory.
 template <class... Args>
 jobject newObject(JNIEnv* env, const char* path, const char* signature, Args... args) {
-    jclass type = PMJniHelper::getClassID(env, path, badgesJava.tag);
+    jclass type = PMJniHelper::getClassID(env, path, badgesJava.logTag);
     jmethodID constructor = type ? env->GetMethodID(type, "<init>", signature) : nullptr;
     jobject object = constructor ? env->NewObject(type, constructor, args...) : nullptr;
     return PMJniHelper::clearException(env) ? nullptr : object;
@@ -71,9 +71,9 @@ Ptr<DTOSprite> createSprite(const std::string& image) {
 Ptr<DTOBadge> fromJava(JNIEnv* env, jobject record) {
     const JavaFields fields(env, record);
     auto badge = make<DTOBadge>();
-    badge->setId(fields.text("m_id"));
-    badge->setImage(createSprite(fields.text("m_path")));
-    if (auto notEarned = fields.text("m_notEarnedImagePath"); !notEarned.empty())
+    badge->setId(fields.getString("m_id"));
+    badge->setImage(createSprite(fields.getString("m_path")));
+    if (auto notEarned = fields.getString("m_notEarnedImagePath"); !notEarned.empty())
         badge->setNotEarnedImage(createSprite(notEarned));
     auto names = createReference<JavaMap>(env, fields.getObject("m_names", "Ljava/util/Map;"));
     for (const auto& language : badgesJava.call<std::vector<std::string>>("getIdsArray", names)) {
@@ -88,7 +88,7 @@ Ptr<DTOBadge> fromJava(JNIEnv* env, jobject record) {
 } // namespace
 
 void persistBadgesListJni(const std::string& productId, const std::vector<DTOBadge*>& badges) {
-    JNIEnv* env = PMJniHelper::getJNIEnv(badgesJava.tag);
+    JNIEnv* env = PMJniHelper::getJNIEnv(badgesJava.logTag);
     jobject list = env ? PMJniHelper::instantiateJavaList(env, int(badges.size())) : nullptr;
     if (!list) return;
     for (auto* badge : badges) {
@@ -102,7 +102,7 @@ void persistBadgesListJni(const std::string& productId, const std::vector<DTOBad
 
 Badges getPersistedBadgesJni() {
     Badges badges;
-    JNIEnv* env = PMJniHelper::getJNIEnv(badgesJava.tag);
+    JNIEnv* env = PMJniHelper::getJNIEnv(badgesJava.logTag);
     if (!env) return badges;
     const auto stored = badgesJava.call<JavaMap>("getPersistedBadges");
     for (const auto& productId : badgesJava.call<std::vector<std::string>>("getIdsArray", stored)) {

@@ -189,7 +189,7 @@ MethodReference findObjectMethod(JNIEnv* env, jobject object, const char* method
 std::optional<JavaResult> JavaClass::callMethod(const JavaObject& target, const char* method,
                                                 const char* signature,
                                                 std::initializer_list<JavaArgument> args) const {
-    JNIEnv* env = PMJniHelper::getJNIEnv(tag);
+    JNIEnv* env = PMJniHelper::getJNIEnv(logTag);
     if (!env) return std::nullopt;
     PMJniHelper::clearException(env);
     LocalFrame frame(env, args.size() + 8);
@@ -198,7 +198,7 @@ std::optional<JavaResult> JavaClass::callMethod(const JavaObject& target, const 
         if (!message) return std::nullopt;
         std::string text = message;
         if (auto gap = text.find("%s"); gap != text.npos) text.replace(gap, 2, name);
-        writeDeviceLog(LogPriority::Debug, tag, text);
+        writeDeviceLog(LogPriority::Debug, logTag, text);
         return std::nullopt;
     };
 
@@ -208,7 +208,7 @@ std::optional<JavaResult> JavaClass::callMethod(const JavaObject& target, const 
     if (!type) return missing(classMissingMessage, path);
     if (!id) return missing(methodMissingMessage, method);
 
-    if (isObserved && javaCallObserver && !UnobservedJavaCalls::exists())
+    if (reportsCallsToObserver && javaCallObserver && !UnobservedJavaCalls::hasInstance())
         javaCallObserver(written(path, method, args));
     std::array<jvalue, maxArguments> values;
     std::transform(args.begin(), args.end(), values.begin(), [&](auto& a) { return toJava(env, a); });

@@ -95,13 +95,13 @@ using SignatureType =
 /// found methods are cached by the addresses of these names.
 class JavaClass {
 public:
-    const char* path; ///< the name of the class, for example "org/pagemoor/lib/PMHelper"
-    const char* tag;  ///< the tag for messages in the log
+    const char* path;   ///< the name of the class, for example "org/pagemoor/lib/PMHelper"
+    const char* logTag; ///< the tag for messages in the log
     /// Messages for the log. "%s" stands for the name of the missing class or method. If a message is null,
     /// it is not logged.
     const char* classMissingMessage = "Failed to find class of %s";
     const char* methodMissingMessage = "Failed to find static method id of %s";
-    bool isObserved = true;
+    bool reportsCallsToObserver = true;
 
     /// Calls a method. Returns a default value if the method is missing or throws an exception.
     template <class R = void, class... Args>

@@ -12,24 +12,24 @@ Ptr<DTOProgress> progressFromJava(JNIEnv* env, jobject object) {
     static std::map<std::string, Ptr<DTOProgress>> known;
     if (!object) return nullptr;
     const JavaFields fields(env, object);
-    const std::string path = fields.text("m_downloadFile");
+    const std::string path = fields.getString("m_downloadFile");
     auto& progress = known[path];
     if (!progress) {
         progress = make<DTOProgress>();
         progress->download = make<DTOBSDownload>(path);
     }
     auto& file = *progress->download;
-    file.downloadId = fields.text("m_downloadId");
-    file.destinationPath = fields.text("m_destinationPath");
-    file.resourceVersion = fields.intNumber("m_resourceVersion");
-    file.isUpdate = fields.flag("m_isUpdate");
-    file.isInQueue = progress->isInQueue = fields.flag("m_isInQueue");
-    file.downloadPart = fields.floatNumber("m_downloadPart");
-    file.downloadParts = fields.intNumber("m_downloadParts");
-    file.downloadSize = fields.longNumber("m_downloadSize");
+    file.downloadId = fields.getString("m_downloadId");
+    file.destinationPath = fields.getString("m_destinationPath");
+    file.resourceVersion = fields.getInt("m_resourceVersion");
+    file.isUpdate = fields.getBool("m_isUpdate");
+    file.isInQueue = progress->isInQueue = fields.getBool("m_isInQueue");
+    file.downloadPart = fields.getFloat("m_downloadPart");
+    file.downloadParts = fields.getInt("m_downloadParts");
+    file.downloadSize = fields.getLongAsDouble("m_downloadSize");
     file.isProductPart = path.find(".obb") != path.npos;
-    progress->progress = fields.doubleNumber("m_downloadProgress");
-    progress->currentProgressLength = fields.doubleNumber("m_curDownloadProgressLength");
+    progress->progress = fields.getDouble("m_downloadProgress");
+    progress->downloadedByteCount = fields.getDouble("m_curDownloadProgressLength");
     return progress;
 }
 
@@ -40,9 +40,9 @@ std::vector<Ptr<DTOBSDownload>> filesFromJava(JNIEnv* env, jobjectArray files) {
         if (!object) continue;
         {
             const JavaFields fields(env, object);
-            auto file = make<DTOBSDownload>(fields.text("m_name"));
-            file->downloadSize = fields.longNumber("m_size");
-            file->eTag = fields.text("m_etag");
+            auto file = make<DTOBSDownload>(fields.getString("m_name"));
+            file->downloadSize = fields.getLongAsDouble("m_size");
+            file->eTag = fields.getString("m_etag");
             all.push_back(file);
         }
         env->DeleteLocalRef(object);

@@ -12,17 +12,19 @@ public:
     ~JavaFields() { env->DeleteLocalRef(type); }
     JavaFields(const JavaFields&) = delete;
 
-    std::string text(const char* name) const {
+    std::string getString(const char* name) const {
         auto value = static_cast<jstring>(getObject(name, "Ljava/lang/String;"));
         std::string result = PMJniHelper::fromJava(env, value);
         env->DeleteLocalRef(value);
         return result;
     }
-    bool flag(const char* name) const { return get<jboolean>(name, "Z", &JNIEnv::GetBooleanField); }
-    int intNumber(const char* name) const { return get<jint>(name, "I", &JNIEnv::GetIntField); }
-    double longNumber(const char* name) const { return double(get<jlong>(name, "J", &JNIEnv::GetLongField)); }
-    float floatNumber(const char* name) const { return get<jfloat>(name, "F", &JNIEnv::GetFloatField); }
-    double doubleNumber(const char* name) const { return get<jdouble>(name, "D", &JNIEnv::GetDoubleField); }
+    bool getBool(const char* name) const { return get<jboolean>(name, "Z", &JNIEnv::GetBooleanField); }
+    int getInt(const char* name) const { return get<jint>(name, "I", &JNIEnv::GetIntField); }
+    double getLongAsDouble(const char* name) const {
+        return double(get<jlong>(name, "J", &JNIEnv::GetLongField));
+    }
+    float getFloat(const char* name) const { return get<jfloat>(name, "F", &JNIEnv::GetFloatField); }
+    double getDouble(const char* name) const { return get<jdouble>(name, "D", &JNIEnv::GetDoubleField); }
     /// Returns a local reference to an object, or null.
     jobject getObject(const char* name, const char* signature) const {
         return get<jobject>(name, signature, &JNIEnv::GetObjectField);

@@ -68,7 +68,7 @@ int PMAudioChannel::findSoundId(const std::string& name) const {
 }
 
 bool PMAudioChannel::isLooping(const std::string& name) const {
-    return findSoundId(name) != -1 && loopedSounds.contains(resolveBookPath(resolveSoundName(name)));
+    return findSoundId(name) != -1 && loopOwnersBySound.contains(resolveBookPath(resolveSoundName(name)));
 }
 
 void PMAudioChannel::play(const std::string& name, bool loop) {
@@ -76,10 +76,10 @@ void PMAudioChannel::play(const std::string& name, bool loop) {
     if (path.empty() || thisPage.stopped.contains(file)) return;
     if (isLooping(name)) return;
     load(name);
-    current = std::move(path);
+    currentSoundPath = std::move(path);
     if (kind == Music || kind == Narration)
-        loopedSounds.clear(); // these channels play only one sound at a time
-    if (loop) loopedSounds[current];
+        loopOwnersBySound.clear(); // these channels play only one sound at a time
+    if (loop) loopOwnersBySound[currentSoundPath];
     paused = false;
     float sent = decreaseVolume(volume);
     switch (kind) {
@@ -103,7 +103,7 @@ void PMAudioChannel::play(const std::string& name, float soundVolume, bool loop,
     float before = std::exchange(volume, decreaseVolume(soundVolume));
     play(name, loop);
     volume = before;
-    if (loop && isLooping(name)) loopedSounds[resolveBookPath(resolveSoundName(name))].insert(owner);
+    if (loop && isLooping(name)) loopOwnersBySound[resolveBookPath(resolveSoundName(name))].insert(owner);
 }
 
 void PMAudioChannel::stop() {
@@ -114,21 +114,21 @@ void PMAudioChannel::stop() {
     case Effects:
         for (auto& [name, id] : soundIds) stop(name, false);
     }
-    current.clear();
-    loopedSounds.clear();
+    currentSoundPath.clear();
+    loopOwnersBySound.clear();
 }
 
 void PMAudioChannel::stop(const std::string& name, bool forRestOfPage) {
     if (kind == Music || name.empty()) return;
     if (forRestOfPage) thisPage.stopped.insert(resolveSoundName(name));
     if (findSoundId(name) == -1) return;
-    loopedSounds.erase(resolveBookPath(resolveSoundName(name)));
+    loopOwnersBySound.erase(resolveBookPath(resolveSoundName(name)));
     stopEffectByFilePath(resolveSoundName(name));
 }
 
 bool PMAudioChannel::releaseLoopedSound(const std::string& name, const void* owner) {
     if (!isLooping(name)) return false;
-    auto& players = loopedSounds[resolveBookPath(resolveSoundName(name))];
+    auto& players = loopOwnersBySound[resolveBookPath(resolveSoundName(name))];
     const bool played = players.erase(owner);
     if (played && players.empty()) stop(name, false);
     return played;
@@ -136,15 +136,15 @@ bool PMAudioChannel::releaseLoopedSound(const std::string& name, const void* own
 
 void PMAudioChannel::pause() {
     paused = true;
-    enterBackground();
+    pauseForAppBackground();
 }
 
 void PMAudioChannel::resume() {
     paused = false;
-    leaveBackground();
+    resumeFromAppBackground();
 }
 
-void PMAudioChannel::enterBackground() {
+void PMAudioChannel::pauseForAppBackground() {
     switch (kind) {
     case Music: return pauseBackgroundMusicJNI();
     case Narration: return pauseNarrationJNI();
@@ -153,7 +153,7 @@ void PMAudioChannel::enterBackground() {
     }
 }
 
-void PMAudioChannel::leaveBackground() {
+void PMAudioChannel::resumeFromAppBackground() {
     if (paused) return;
     switch (kind) {
     case Music: return resumeBackgroundMusicJNI();
@@ -166,7 +166,7 @@ void PMAudioChannel::leaveBackground() {
 void PMAudioChannel::release(const std::string& name) {
     std::string file = resolveSoundName(name);
     if (!soundIds.erase(file)) return;
-    loopedSounds.erase(resolveBookPath(file));
+    loopOwnersBySound.erase(resolveBookPath(file));
     unloadEffectJNI(file);
 }
 
@@ -180,7 +180,7 @@ void PMAudioChannel::releaseAll() {
     for (auto& [name, id] : soundIds) unloadEffectJNI(name);
     soundIds.clear();
     thisPage = {};
-    loopedSounds.clear();
+    loopOwnersBySound.clear();
 }
 
 void PMAudioChannel::unload(const std::string& name) {
@@ -189,7 +189,7 @@ void PMAudioChannel::unload(const std::string& name) {
 
 void PMAudioChannel::setVolume(float v) {
     volume = v;
-    if (kind == Music && !current.empty()) setBackgroundMusicVolumeJNI(decreaseVolume(v));
+    if (kind == Music && !currentSoundPath.empty()) setBackgroundMusicVolumeJNI(decreaseVolume(v));
 }
 
 void PMAudioChannel::setVolumeForSound(const std::string& name, float v) {

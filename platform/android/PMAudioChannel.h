@@ -55,8 +55,8 @@ public:
     void resume();
     /// The next two functions are called when the app enters and leaves the background. If the channel was
     /// paused with `pause`, `leaveBackground` does not resume it.
-    void enterBackground();
-    void leaveBackground();
+    void pauseForAppBackground();
+    void resumeFromAppBackground();
 
     void release(const std::string& name);
     void releaseBySoundID(int id);
@@ -90,9 +90,9 @@ private:
     const Kind kind;
     float volume = 1;
     /// The path of the sound that was played last. It is empty if the channel was stopped.
-    std::string current;
+    std::string currentSoundPath;
     std::map<std::string, std::set<const void*>>
-        loopedSounds; ///< the paths of looped sounds, with their players
+        loopOwnersBySound; ///< the paths of looped sounds, with their players
     bool paused = false;
     std::map<std::string, int> soundIds;
 };

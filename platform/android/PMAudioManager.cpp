@@ -26,15 +26,15 @@ void PMAudioManager::cleanup() {
 }
 
 void PMAudioManager::pause() {
-    for (auto* channel : {&music, &narration, &words, &effects}) channel->enterBackground();
+    for (auto* channel : {&music, &narration, &spokenWords, &effects}) channel->pauseForAppBackground();
 }
 
 void PMAudioManager::resume() {
-    for (auto* channel : {&music, &narration, &words, &effects}) channel->leaveBackground();
+    for (auto* channel : {&music, &narration, &spokenWords, &effects}) channel->resumeFromAppBackground();
 }
 
 void PMAudioManager::releaseAll() {
-    for (auto* channel : {&music, &narration, &effects, &words}) channel->releaseAll();
+    for (auto* channel : {&music, &narration, &effects, &spokenWords}) channel->releaseAll();
 }
 
 void PMAudioManager::isSystemMute() const {

@@ -14,7 +14,7 @@ public:
     PMAudioChannel music{PMAudioChannel::Music};
     PMAudioChannel narration{PMAudioChannel::Narration};
     /// The channel for the words that are spoken when the reader touches them.
-    PMAudioChannel words{PMAudioChannel::Words};
+    PMAudioChannel spokenWords{PMAudioChannel::Words};
     PMAudioChannel effects{PMAudioChannel::Effects};
 
     /// The next two functions are called when the app enters and leaves the background.

@@ -27,13 +27,13 @@ void PlatformSpecifics::goToBackground() { goToBackgroundJni(); }
 
 void PlatformSpecifics::handleAppDidEnterBackground() {
     auto& audio = PMAudioManager::sharedInstance();
-    for (auto* channel : {&audio.music, &audio.narration, &audio.effects}) channel->enterBackground();
+    for (auto* channel : {&audio.music, &audio.narration, &audio.effects}) channel->pauseForAppBackground();
     handleAppDidEnterBackgroundJni();
 }
 
 void PlatformSpecifics::handleAppDidEnterForeground(engine::Node* page) {
     auto& audio = PMAudioManager::sharedInstance();
-    for (auto* channel : {&audio.music, &audio.narration, &audio.effects}) channel->leaveBackground();
+    for (auto* channel : {&audio.music, &audio.narration, &audio.effects}) channel->resumeFromAppBackground();
     if (page) page->scheduleOnce("appDidEnterForeground", 0, [](float) { handleAppDidEnterForegroundJni(); });
 }
 

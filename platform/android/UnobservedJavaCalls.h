@@ -9,7 +9,7 @@ public:
     UnobservedJavaCalls() { ++instanceCount; }
     ~UnobservedJavaCalls() { --instanceCount; }
     UnobservedJavaCalls(const UnobservedJavaCalls&) = delete;
-    static bool exists() { return instanceCount > 0; }
+    static bool hasInstance() { return instanceCount > 0; }
 
 private:
     inline static thread_local int instanceCount = 0;

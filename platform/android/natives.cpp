@@ -135,7 +135,7 @@ void callAndLogExceptions(const char* native, Receiver receiver) {
 extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
     enableSystemLog();
     PMJniHelper::setJavaVM(vm);
-    engine::SystemServices::install(std::make_unique<DeviceServices>());
+    engine::SystemServices::setSharedInstance(std::make_unique<DeviceServices>());
     return JNI_VERSION_1_4;
 }
 
@@ -154,7 +154,7 @@ extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
 
 NATIVE(PMHelper, nativeSetApkPath, (jstring path), engine::files::setResourceFolder(text(env, path)))
 NATIVE(PMHelper, nativeSetExternalAssetPath, (jstring path),
-       engine::files::setExternalFolder(text(env, path)))
+       engine::files::setSecondResourceFolder(text(env, path)))
 NATIVE(PMHelper, nativeSetWritablePath, (jstring path), engine::files::setWritablePath(text(env, path)))
 NATIVE(PMHelper, nativeHandleBackPressed, (), engine::Director::shared().onBackKeyPressed())
 NATIVE(PMHelper, nativeMoveOpenGLLayer, (jint y), moveScene(y))
@@ -220,7 +220,7 @@ NATIVE(jni_PMResourceManagerJni, callbackOnDownloadListError, (jstring id),
 // --- The catalogue
 
 NATIVE(jni_PMWSProductJni, callbackGetProductList, (jstring reply, jboolean, jboolean fromServer),
-       WSProductInterface::onSingleProductListReceived(text(env, reply), fromServer))
+       WSProductInterface::onProductListReceived(text(env, reply), fromServer))
 NATIVE(jni_PMWSProductJni, callbackGetProductDetails,
        (jstring reply, jboolean tellListeners, jboolean fromServer),
        DBResponseManager::parseProductDetails(text(env, reply), tellListeners, fromServer))

@@ -8,7 +8,7 @@ namespace pagemoor {
 /// stored. The receivers of earlier requests get no response any more.
 class WSController {
 protected:
-    void callbackSuccess() { pendingResponse.reportSuccess(); }
+    void reportSuccess() { pendingResponse.reportSuccess(); }
     /// Reports an error to the receiver. If `message` is empty because the server has sent no reason, a
     /// general message of the app is used.
     void callbackMessage(const std::string& message);

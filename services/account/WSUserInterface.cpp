@@ -38,8 +38,8 @@ void WSUserInterface::prepareLogin(const std::string& email, IWSResponse* receiv
     isLoggedOff = false;
     // Addresses are compared in lower case, because the server may change their case.
     const std::string guest = PMStringUtil::ToLowerCase(email);
-    std::erase(requestedLogins, guest);
-    requestedLogins.push_back(guest);
+    std::erase(requestedLoginEmails, guest);
+    requestedLoginEmails.push_back(guest);
 }
 
 void WSUserInterface::login(const std::string& email, const std::string& password, IWSResponse* receiver) {
@@ -49,9 +49,9 @@ void WSUserInterface::login(const std::string& email, const std::string& passwor
 void WSUserInterface::logoff(IWSResponse* receiver) {
     pendingResponse.setReceiver(receiver);
     isLoggedOff = true;
-    clearAccount();
+    clearSavedAccount();
     UserPreferencesInterface::updatePackProductListBasedOnUserProduts();
-    callbackSuccess();
+    reportSuccess();
 }
 void WSUserInterface::registerUser(const std::array<std::string, 9>& form, IWSResponse* receiver) {
     prepareLogin(findEmail(form), receiver);
@@ -77,7 +77,7 @@ void WSUserInterface::syncBooks(const std::string& email, IWSResponse* receiver)
 void WSUserInterface::requestOwnedTitles(IWSResponse* receiver) {
     const auto& account = LoginHandler::sharedInstance();
     if (!account.isLogged()) return receiver->onSuccess(); // without an account, there is no list to update
-    requestTitleList({.email = account.retrieveEmail(), .withoutDownload = true}, receiver);
+    requestTitleList({.email = account.retrieveEmail(), .skipsTitleDownload = true}, receiver);
 }
 void WSUserInterface::requestTitleList(const TitleListRequest& request, IWSResponse* receiver) {
     pendingResponse.setReceiver(receiver);
@@ -87,7 +87,7 @@ void WSUserInterface::requestTitleList(const TitleListRequest& request, IWSRespo
 
 // --- Answers
 
-void WSUserInterface::clearAccount() {
+void WSUserInterface::clearSavedAccount() {
     preferences().clearLoggedUserPurchasedList();
     LoginHandler::sharedInstance().doLogoff();
     InAppPurchaseEventController::EmitProductListChanged();
@@ -100,29 +100,29 @@ void WSUserInterface::saveAccount(const std::string& email) {
 
 void WSUserInterface::loginSuccess(const std::string& email, const std::vector<std::string>& titles) {
     // The response is ignored if the reader has logged off or requested another login since this request.
-    const auto request = std::ranges::find(requestedLogins, PMStringUtil::ToLowerCase(email));
-    const bool wasReplaced = request != requestedLogins.end() && *request != requestedLogins.back();
+    const auto request = std::ranges::find(requestedLoginEmails, PMStringUtil::ToLowerCase(email));
+    const bool wasReplaced = request != requestedLoginEmails.end() && *request != requestedLoginEmails.back();
     if (isLoggedOff || wasReplaced) return;
-    clearAccount();
+    clearSavedAccount();
     for (const auto& title : titles) preferences().saveToLoggedUserProductsList(title);
     InAppPurchaseEventController::EmitProductListChanged();
     saveAccount(email);
-    callbackSuccess();
+    reportSuccess();
 }
 void WSUserInterface::forgotPasswordSuccess() {
     showMessage(&Texts::getBOOKSHELF_SUCCESS_SENT_EMAIL_TITLE,
                 &Texts::getBOOKSHELF_SUCCESS_SENT_EMAIL_MESSAGE);
-    callbackSuccess();
+    reportSuccess();
 }
 void WSUserInterface::syncBooksSuccess(const std::vector<std::string>& titles) {
     // The response is ignored if the reader has changed the account since the request.
     if (titleListRequest.email != LoginHandler::sharedInstance().retrieveEmail()) return;
     preferences().clearLoggedUserPurchasedList(); // the account may contain fewer titles than before
     for (const auto& title : titles) preferences().saveToLoggedUserProductsList(title);
-    if (!std::exchange(titleListRequest.withoutDownload, false))
+    if (!std::exchange(titleListRequest.skipsTitleDownload, false))
         for (const auto& title : titles) billing().addOwnedProduct(title, true);
     InAppPurchaseEventController::EmitProductListChanged();
-    callbackSuccess();
+    reportSuccess();
 }
 
 } // namespace pagemoor

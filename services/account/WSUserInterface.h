@@ -35,7 +35,7 @@ public:
     void registerUserFail(const std::string& message) { callbackMessage(message); }
     void forgotPasswordSuccess();
     void forgotPasswordFail(const std::string& message) { callbackMessage(message); }
-    void changePasswordSuccess() { callbackSuccess(); }
+    void changePasswordSuccess() { reportSuccess(); }
     void changePasswordFail(const std::string& message) { callbackMessage(message); }
     void syncBooksSuccess(const std::vector<std::string>& titles);
     void syncBooksFail(const std::string& message) { callbackMessage(message); }
@@ -44,20 +44,20 @@ private:
     /// A request for the titles of an account.
     struct TitleListRequest {
         std::string email;
-        bool withoutDownload = false;
+        bool skipsTitleDownload = false;
     };
 
     /// Prepares a login request: sets its receiver and remembers the e-mail address.
     void prepareLogin(const std::string& email, IWSResponse* receiver);
     void requestTitleList(const TitleListRequest& request, IWSResponse* receiver);
-    void clearAccount();
+    void clearSavedAccount();
     void saveAccount(const std::string& email);
 
     /// The last request for the list of titles that belong to an account.
     TitleListRequest titleListRequest;
     /// The e-mail addresses of all login requests, the last one at the end. Only the response to the last
     /// request is accepted.
-    std::vector<std::string> requestedLogins;
+    std::vector<std::string> requestedLoginEmails;
     bool isLoggedOff = false; ///< whether the reader has logged off since the last login request
 };
 

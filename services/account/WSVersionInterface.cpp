@@ -18,7 +18,7 @@ void WSVersionInterface::validateVersion(IWSResponse* receiver) {
 
 void WSVersionInterface::onVersionValidated(bool valid, bool fromServer) {
     if (fromServer) PMRequestController::emitAppVersionValidated(valid);
-    if (valid) return callbackSuccess();
+    if (valid) return reportSuccess();
     // If the server did not respond, it is unknown whether the version is still supported. The receiver then
     // gets no response.
     if (!fromServer) return pendingResponse.setReceiver(nullptr);

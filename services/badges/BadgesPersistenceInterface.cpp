@@ -18,7 +18,7 @@ namespace pagemoor {
 
 void BadgesPersistenceInterface::earnBadge(const std::string& productId, const std::string& badgeId) {
     earnBadgeJni(productId, badgeId);
-    preferences().saveToProductsWithBadges(productId);
+    preferences().addToProductsWithBadges(productId);
     PMRequestController::emitBadgeEarned(productId, badgeId);
 }
 
@@ -39,7 +39,7 @@ bool BadgesPersistenceInterface::userOwnsBadge(const std::string& badgeId) {
     if (owner == titles.end()) return false;
     // Older versions of the app did not save the title in the list of titles with badges. The title is added
     // now, because otherwise the badge would not be found any more after the store removes the title.
-    preferences().saveToProductsWithBadges(*owner);
+    preferences().addToProductsWithBadges(*owner);
     return true;
 }
 

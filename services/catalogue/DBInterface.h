@@ -14,11 +14,11 @@ namespace pagemoor {
 class DBInterface {
 public:
     static const DBInterface& sharedInstance() {
-        return installedDatabase ? *installedDatabase : getEmptyDatabase();
+        return sharedDatabase ? *sharedDatabase : getEmptyDatabase();
     }
     /// Installs the database of a store, or removes it if `database` is null. The object must exist until
     /// another database is installed.
-    static void install(const DBInterface* database) { installedDatabase = database; }
+    static void setSharedInstance(const DBInterface* database) { sharedDatabase = database; }
     virtual ~DBInterface() = default;
 
     // --- Products. Unknown values are null or empty.
@@ -66,7 +66,7 @@ private:
         static const DBInterface database;
         return database;
     }
-    inline static const DBInterface* installedDatabase = nullptr;
+    inline static const DBInterface* sharedDatabase = nullptr;
 };
 
 } // namespace pagemoor

@@ -259,7 +259,7 @@ void DBResponseManager::parseProductDetails(const std::string& text, bool notify
     if (details->productId.empty())
         return PMRequestController::emitProductDetailsRequestFailed("Internal error.");
     // The server may send special characters as references, for example "&#8212;".
-    auto words = [&](const char* key) { return CharEncode::fromBookFile(reply.content[key].getText()); };
+    auto words = [&](const char* key) { return CharEncode::decodeBookText(reply.content[key].getText()); };
     details->description = words("description");
     details->title = words("title");
     details->subhead = words("subhead");

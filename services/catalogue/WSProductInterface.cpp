@@ -36,7 +36,7 @@ void WSProductInterface::getSingleProductList() {
     getSingleProductListJNI(RunningBook::shared().getLanguage(), products.empty(), true);
 }
 
-void WSProductInterface::onSingleProductListReceived(const std::string& reply, bool fromServer) {
+void WSProductInterface::onProductListReceived(const std::string& reply, bool fromServer) {
     // The reply does not contain its language. If a pending request was for another language, this reply may
     // belong to that request. The reply is then ignored, and the list is requested again.
     const bool isKnown = std::ranges::count(pendingRequests, RunningBook::shared().getLanguage(),

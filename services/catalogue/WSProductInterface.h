@@ -9,7 +9,7 @@ class WSProductInterface {
 public:
     /// Reports the last known list immediately, and later the list from the server.
     static void getSingleProductList();
-    static void onSingleProductListReceived(const std::string& reply, bool fromServer);
+    static void onProductListReceived(const std::string& reply, bool fromServer);
     static void getProductDetails(const std::string& productId);
     static void getPriceFromItunes(const std::string& sku);
 

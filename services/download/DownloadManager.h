@@ -24,7 +24,7 @@ struct TitleDownload {
     bool isUpdate = false;
     State state = State::ListRequested;
     std::string folder = {}; ///< the folder on the server that contains the files
-    std::vector<Ptr<DTOProgress>> files = {};
+    std::vector<Ptr<DTOProgress>> fileProgressRecords = {};
     double size = 0; ///< the size of all files in bytes, or 0 if it is unknown
     /// Whether the download failed although the device was online, for example because the reader has not
     /// bought the title.
@@ -105,31 +105,31 @@ public:
     // --- Called by the Java side
     void onFileListReceived(const std::string& id, const std::string& folder, const BSDownloads& files);
     void onFileListFailed(const std::string& id, TitleDownload::State reason = TitleDownload::State::Failed);
-    void downloadWaitingInQueue(const Ptr<DTOProgress>& file);
-    void downloadStarted(const Ptr<DTOProgress>& file);
-    void downloadProgress(const Ptr<DTOProgress>& file);
-    void downloadFinished(const Ptr<DTOProgress>& file);
-    void downloadFailed(const Ptr<DTOProgress>& file);
+    void downloadWaitingInQueue(const Ptr<DTOProgress>& progress);
+    void downloadStarted(const Ptr<DTOProgress>& progress);
+    void downloadProgress(const Ptr<DTOProgress>& progress);
+    void downloadFinished(const Ptr<DTOProgress>& progress);
+    void downloadFailed(const Ptr<DTOProgress>& progress);
 
 private:
     using State = TitleDownload::State;
 
     DownloadManager() = default;
-    void requestTitle(const Ptr<DTOBSProduct>& product, const std::string& folder, bool isUpdate);
+    void requestTitleDownload(const Ptr<DTOBSProduct>& product, const std::string& folder, bool isUpdate);
     void markAsFailed(TitleDownload& title, State state);
     /// Starts the download of all files of a title. If this is not possible, shows the reason to the reader
     /// and returns false.
     bool startFileDownloads(TitleDownload& title, BSDownloads files);
     /// Adds the file to the `TitleDownload` to which it belongs, and saves the time of this response. Returns
     /// false if the file is not needed any more.
-    bool updateTitleDownload(const Ptr<DTOProgress>& file);
+    bool updateTitleDownload(const Ptr<DTOProgress>& progress);
 
     /// All downloads that consist of several files. The key is the in-app id of a title. If a page downloads
     /// packages, the key is their folder on the server.
     std::map<std::string, TitleDownload> titleDownloads;
     /// The times at which lists of files were requested. The key is the `id` that was passed to
     /// `requestFilesFromPath`.
-    std::map<std::string, std::int64_t> listRequestTimes;
+    std::map<std::string, std::int64_t> fileListRequestTimes;
     /// The time of the last response for any file. There is one time for all files, because they are
     /// downloaded one after the other.
     std::int64_t lastResponseTime = 0;

@@ -151,7 +151,7 @@ void UserPreferencesController::saveProductHasUpdate(const std::string& productI
     saveBoolToMapJNI(updateMap, productId, hasUpdate);
 }
 Ids UserPreferencesController::getProductsWithBadges() const { return getList(badgesKey); }
-void UserPreferencesController::saveToProductsWithBadges(const std::string& productId) {
+void UserPreferencesController::addToProductsWithBadges(const std::string& productId) {
     addToList(badgesKey, productId);
 }
 int UserPreferencesController::getBadgesForApp(const std::string& productId) const {
@@ -167,7 +167,7 @@ void UserPreferencesController::invalidateCurrentVersion() { setBoolForKeyJNI(ve
 std::string UserPreferencesController::getVariableValue(const std::string& name) const {
     if (belongsToStore(name)) return {};
     // Older versions of the app stored special characters as references, for example "&#8212;".
-    return kiv::util::CharEncode::fromBookFile(getStringForKeyJNI(name, ""));
+    return kiv::util::CharEncode::decodeBookText(getStringForKeyJNI(name, ""));
 }
 void UserPreferencesController::setVariableValue(const std::string& name, const std::string& value) {
     if (!belongsToStore(name)) setStringForKeyJNI(name, value);

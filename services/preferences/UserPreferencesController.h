@@ -60,7 +60,7 @@ public:
     void saveProductHasUpdate(const std::string& productId, bool hasUpdate);
     /// Returns the titles in which the reader has earned badges. The list includes titles that were removed.
     Ids getProductsWithBadges() const;
-    void saveToProductsWithBadges(const std::string& productId);
+    void addToProductsWithBadges(const std::string& productId);
     int getBadgesForApp(const std::string& productId) const;
     /// Adds `change` to the number of badges. The result is never negative.
     void changeBadgesForApp(const std::string& productId, int change);

@@ -91,9 +91,9 @@ void InAppPurchaseInterface::purchaseProduct(const std::string& id, IWSResponse*
                   [](const auto& buyer) { return Clock::seconds() - buyer.startTime > maxResponseTime; });
     // If the reader touches the button twice, only one purchase is started. The receiver of the second call
     // gets the response.
-    const bool isUnderWay = std::ranges::count(pendingPurchases, id, &PendingPurchase::id) != 0;
+    const bool isUnderWay = std::ranges::count(pendingPurchases, id, &PendingPurchase::inAppId) != 0;
     if (!isUnderWay) pendingPurchases.push_back({id, Clock::seconds(), {}});
-    std::ranges::find(pendingPurchases, id, &PendingPurchase::id)->response.setReceiver(receiver);
+    std::ranges::find(pendingPurchases, id, &PendingPurchase::inAppId)->response.setReceiver(receiver);
     if (!isUnderWay) launchPurchaseJNI(id, 0, kiv::util::GUID::newUUID());
 }
 
@@ -104,7 +104,7 @@ void InAppPurchaseInterface::onPurchaseSuccess(const std::string& id, const std:
     addOwnedProduct(id, true, receipt);
     if (!receipt.empty() && !transaction.empty()) GoogleAnalytics::RecordTransaction();
     if (isNew) PMAnalytics::sharedInstance().addRevenue(getKnownPrice(id));
-    sendResponse(std::ranges::find(pendingPurchases, id, &PendingPurchase::id), true);
+    sendResponse(std::ranges::find(pendingPurchases, id, &PendingPurchase::inAppId), true);
 }
 
 void InAppPurchaseInterface::onPurchaseFailed() {
@@ -129,7 +129,7 @@ void InAppPurchaseInterface::restoreProducts(IWSResponse* receiver) {
 }
 void InAppPurchaseInterface::restoreProducts(IWSResponse* receiver, const std::string& title,
                                              const std::string& message, bool downloadToo) {
-    downloadRestoredTitles = downloadToo;
+    downloadsRestoredTitles = downloadToo;
     restoreResponse.setReceiver(receiver);
     std::vector<std::string> ids;
     for (const auto& product : DBResponseManager::getSingleProductListFromCache())
@@ -143,7 +143,7 @@ void InAppPurchaseInterface::onProductsRestored(bool success, const std::string&
     if (!success) return restoreResponse.reportFailure({}, {});
     preferences().setFirstRestore();
     for (const auto& id : UserPreferencesController::deserializeList(ids))
-        addOwnedProduct(id, downloadRestoredTitles);
+        addOwnedProduct(id, downloadsRestoredTitles);
     restoreResponse.reportSuccess();
 }
 

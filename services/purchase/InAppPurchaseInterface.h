@@ -54,7 +54,7 @@ private:
     void addOwnedPack(const DTOPackProduct& pack, bool downloadToo, const std::string& receipt);
 
     struct PendingPurchase {
-        std::string id; ///< the id of the product
+        std::string inAppId; ///< the id of the product
         std::int64_t startTime;
         PendingResponse response;
     };
@@ -68,7 +68,7 @@ private:
     /// Products that were bought, but are not in the catalogue yet. They are downloaded when the catalogue
     /// contains them.
     std::vector<std::string> productsNotInCatalogue;
-    bool downloadRestoredTitles = false;
+    bool downloadsRestoredTitles = false;
     std::map<std::string, float> prices;
 };
 

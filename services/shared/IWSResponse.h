@@ -35,7 +35,7 @@ private:
     template <class Answer>
     void notifyReceiver(const Answer& sendResponse) {
         auto waiting = std::exchange(receiver, nullptr);
-        auto alive = waiting.lockBase();
+        auto alive = waiting.lockAsIPtr();
         if (alive) sendResponse(*waiting.get());
     }
 

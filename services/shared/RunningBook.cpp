@@ -12,7 +12,7 @@ const RunningBook* installedBook = &emptyBook;
 } // namespace
 
 const RunningBook& RunningBook::shared() { return *installedBook; }
-void RunningBook::install(const RunningBook* book) { installedBook = book ? book : &emptyBook; }
+void RunningBook::setSharedInstance(const RunningBook* book) { installedBook = book ? book : &emptyBook; }
 
 Ptr<DTOTextDictionaryLang> RunningBook::getTextDictionaryLang() const {
     return kiv::util::make<DTOTextDictionaryLang>();

@@ -11,7 +11,7 @@ public:
     /// Returns the installed object. If there is none, returns an object that contains only empty texts.
     static const RunningBook& shared();
     /// Installs an object, or removes it if `book` is null. The object must exist until it is replaced.
-    static void install(const RunningBook* book);
+    static void setSharedInstance(const RunningBook* book);
     virtual ~RunningBook() = default;
 
     virtual std::string getLanguage() const { return {}; }

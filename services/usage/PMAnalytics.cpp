@@ -176,7 +176,7 @@ void PMAnalytics::forceSynchronize() {
 void PMAnalytics::createRandomTestCaseScenario() {
     std::string date = now();
     for (int i = 0; i < 5; ++i) {
-        const int days = kiv::util::Random::drawBelow(10) + 1;
+        const int days = kiv::util::Random::nextIntegerBelow(10) + 1;
         date = PMDateTime::add(PMDateTime::add(date, days, DateDay), 1, DateMonth);
         addRevenue(float(days) * 1.99f, date);
         addNewSession(date);

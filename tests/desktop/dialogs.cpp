@@ -31,8 +31,8 @@ TEST(Dialogs, AreShownOneAfterTheOther) {
     first->touchBegan(no);
     first->touchEnded(no);
     EXPECT_LT(MessageBox::getOpen()->getContentSize().height, 768);
-    MessageBox::getOpen()->cancel();
-    MessageBox::getOpen()->confirm(); // has no effect, because the third dialog has no button
+    MessageBox::getOpen()->pressLastButton();
+    MessageBox::getOpen()->pressFirstButton(); // has no effect, because the third dialog has no button
     EXPECT_THAT(answers, ElementsAre("a1", "b0"));
     EXPECT_NE(MessageBox::getOpen(), nullptr);
     director.end();

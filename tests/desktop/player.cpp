@@ -23,7 +23,7 @@ void pushEvent(Uint32 type, Uint8 ofWindow = 0) {
 /// ends.
 struct MinimisedApp : desktop::App {
     struct Page : engine::Scene {
-        explicit Page(MinimisedApp& app) : app(app) { scheduleUpdate(); }
+        explicit Page(MinimisedApp& app) : app(app) { scheduleFrameUpdates(); }
         void update(float dt) override {
             if (app.restoreTime == 0) return;
             if (app.steps.empty()) pushEvent(SDL_QUIT);
@@ -34,11 +34,11 @@ struct MinimisedApp : desktop::App {
 
     void launch() override { Director::shared().runScene(engine::make<Page>(*this)); }
     void enterBackground() override {
-        Director::shared().stopAnimation();
+        Director::shared().stopFrameLoop();
         Director::shared().runInNextStep([] { pushEvent(SDL_WINDOWEVENT, SDL_WINDOWEVENT_RESTORED); });
     }
     void enterForeground() override {
-        Director::shared().startAnimation();
+        Director::shared().startFrameLoop();
         restoreTime = Clock::microseconds();
     }
     std::string getBookFile() const override { return ""; }

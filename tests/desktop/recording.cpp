@@ -24,7 +24,7 @@ TEST_F(Recording, SavesPhotosInTheGallery) {
     camera.setPhotoSaveDidFinishCallback([&] { ++saved; });
     camera.takePicture("photo.jpg");
     EXPECT_EQ(saved, 0);
-    java.deliverResponses();
+    java.deliverResponsesToApp();
     EXPECT_EQ(saved, 1);
     const std::string photo = camera.getFilePath();
     EXPECT_EQ(photo, (data / "files/photo.jpg").string());
@@ -32,7 +32,7 @@ TEST_F(Recording, SavesPhotosInTheGallery) {
     for (const char* name : {"photo.jpg", "../photo.jpg"}) {
         camera.swapCameras();
         camera.takePicture(name);
-        java.deliverResponses();
+        java.deliverResponsesToApp();
         EXPECT_EQ(camera.getFilePath(), "") << name;
     }
     EXPECT_EQ(saved, 3);
@@ -54,14 +54,14 @@ TEST_F(Recording, ReadsTheRotationOfAPhoto) {
         photo[photo.size() - 6] = way;
         write("camera/back.jpg", photo);
         camera.takePicture("photo.jpg");
-        java.deliverResponses();
+        java.deliverResponsesToApp();
         EXPECT_EQ(camera.getRotationAngle(), angle);
     }
 }
 
 TEST_F(Recording, SavesTheSoundOfTheMicrophone) {
     using kiv::util::Clock;
-    Clock::freezeAt(0);
+    Clock::freezeAllClocksAt(0);
     EXPECT_EQ(getAvgPowerJni(), 0);
     setOutputFileJni(engine::files::getWritablePath() + "fox/ENUS3.wav");
     startRecordingJni();
@@ -85,7 +85,7 @@ TEST_F(Recording, SavesTheSoundOfTheMicrophone) {
 }
 
 TEST_F(Recording, UsesTheRealMicrophoneIfThereIsAWindow) {
-    java.open(data.string(), true);
+    java.openDataFolder(data.string(), true);
     setOutputFileJni("live.wav");
     startRecordingJni();
     std::this_thread::sleep_for(std::chrono::milliseconds(300));
@@ -97,7 +97,7 @@ TEST_F(Recording, UsesTheRealMicrophoneIfThereIsAWindow) {
     // recording.
     reopen();
     setOutputFileJni("live.wav");
-    kiv::util::Clock::freezeAt(0);
+    kiv::util::Clock::freezeAllClocksAt(0);
     startRecordingJni();
     stopRecordingJni();
     kiv::util::Clock::release();

@@ -111,7 +111,7 @@ protected:
     /// Returns the responses of the next frames. No response may have arrived before.
     std::vector<std::string> takeNextResponses(int frames = 1) {
         EXPECT_THAT(responses, IsEmpty());
-        while (frames--) java.deliverResponses();
+        while (frames--) java.deliverResponsesToApp();
         return std::exchange(responses, {});
     }
 
@@ -239,7 +239,7 @@ TEST_F(Store, SavesAccountsWithoutPasswords) {
                             "logged in ann@example.org  true",
                             "not logged in The e-mail or the password is wrong.", "changed",
                             "logged in ann@example.org  true"));
-    java.save();
+    java.saveAppData();
     EXPECT_THAT(read("accounts.json"), AllOf(HasSubstr("ann@example.org"), Not(HasSubstr("hunter"))));
 }
 
@@ -379,11 +379,11 @@ TEST_F(DownloadServer, WaitsForTheSameDownloadByAnotherProgram) {
 
 TEST_F(DownloadServer, DoesNotBlockTheWindow) {
     write("catalogue/bucket/full/main.obb/assets/book.plist", std::string(20 << 20, 'x'));
-    java.open(data.string(), true);
+    java.openDataFolder(data.string(), true);
     download("full/main.obb", "fox/obb/main.obb");
     int frames = 0;
     for (; frames < 10'000 && (responses.empty() || !responses.back().starts_with("finished")); ++frames) {
-        java.deliverResponses();
+        java.deliverResponsesToApp();
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     EXPECT_THAT(responses,

@@ -95,7 +95,7 @@ protected:
         Director::shared().setFrameSize({100, 50});
         Director::shared().setDesignResolutionSize({100, 50}, engine::ResolutionPolicy::ShowAll);
         Director::shared().runScene(engine::make<engine::Scene>());
-        Clock::freezeAt(0);
+        Clock::freezeAllClocksAt(0);
         endedViews.clear();
         auto hear = +[](JNIEnv*, jclass, jlong view) { endedViews.push_back(view); };
         JNINativeMethod native{const_cast<char*>("nativeDidFinishPlayback"), const_cast<char*>("(J)V"),
@@ -112,7 +112,7 @@ protected:
 
     void advanceTime(double seconds) {
         Clock::advance(std::int64_t(seconds * 1e6));
-        java.deliverResponses();
+        java.deliverResponsesToApp();
         Director::shared().step(float(seconds));
         Director::shared().draw();
     }

@@ -10,7 +10,7 @@ TEST(Names, OfLanguagesAreCompared) {
         EXPECT_TRUE(PMLanguage::containsLanguage(own, "EN-US"));
     for (const char* other : {"", "EN", "EN-UK;ES-MX"})
         EXPECT_FALSE(PMLanguage::containsLanguage(other, "EN-US"));
-    EXPECT_TRUE(PMLanguage::isForLanguage("", "EN-US"));
+    EXPECT_TRUE(PMLanguage::isElementForLanguage("", "EN-US"));
 }
 
 TEST(Names, OfFilesLoseTheirAccents) {

@@ -9,12 +9,12 @@ using kiv::util::make;
 
 TEST(Record, HasFieldsInTheOrderOfTheirDeclaration) {
     const RecordClass& jump = DTOActionJump::recordClass();
-    EXPECT_EQ(jump.type, "Jump");
+    EXPECT_EQ(jump.typeName, "Jump");
     EXPECT_EQ(jump.base, &DTOAction::recordClass());
     EXPECT_TRUE(jump.isA(DTO::recordClass()) && !jump.isA(DTOActionMoveTo::recordClass()));
     EXPECT_EQ(jump.getFields().front()->key, "Sound Volume");
     EXPECT_EQ(jump.getFields().back()->key, "Shadow Item");
-    EXPECT_EQ(&jump.getFields().back()->referencedClass(), &DTOSprite::recordClass());
+    EXPECT_EQ(&jump.getFields().back()->getReferencedClass(), &DTOSprite::recordClass());
     std::vector<std::size_t> places;
     DTOMenuItem::recordClass().forEachFieldWithKey("Depth",
                                                    [&](std::size_t place) { places.push_back(place); });
@@ -23,7 +23,7 @@ TEST(Record, HasFieldsInTheOrderOfTheirDeclaration) {
 
 TEST(Record, RequiresOnlyExistingKeys) {
     for (const auto& [type, recordClass] : getRecordTypes())
-        for (const auto& keys : recordClass().getRequiredKeys())
+        for (const auto& keys : recordClass().getRequiredKeyAlternatives())
             for (std::string_view key : keys) EXPECT_TRUE(recordClass().hasKey(key)) << type << ": " << key;
 }
 

@@ -229,13 +229,13 @@ TEST_F(SpriteSheets, ThatAreIncompleteHaveFewerFrames) {
     }
     auto services = std::make_unique<engine::RecordingServices>();
     auto& messages = services->messages;
-    engine::SystemServices::install(std::move(services));
+    engine::SystemServices::setSharedInstance(std::move(services));
     writeFile(folder + "sub/old.lss", "\1" + whole.substr(1));
     reader.loadSpriteSheet("sub/old.lss");
     EXPECT_FALSE(cache.find("B.png"));
     ASSERT_EQ(messages.size(), 1u);
     EXPECT_EQ(messages[0].title, "Assert error");
-    engine::SystemServices::install(nullptr);
+    engine::SystemServices::setSharedInstance(nullptr);
 
     reader.loadSpriteSheet("sub/a.PLIST");
     EXPECT_THAT(reader.getFramesFromFile("sheet.png"), IsEmpty());
@@ -260,8 +260,8 @@ TEST_F(SpriteSheets, OfSquaresContainAnAnimationForEachSquare) {
     auto frames = squares.loadFrames();
     ASSERT_EQ(frames.size(), 2u);
     ASSERT_EQ(frames[0].size(), 2u);
-    EXPECT_EQ(frames[0][0].delayUnits, 2);
-    EXPECT_EQ(frames[0][1].delayUnits, 3);
+    EXPECT_EQ(frames[0][0].durationInUnits, 2);
+    EXPECT_EQ(frames[0][1].durationInUnits, 3);
 
     log.lines.clear();
     EXPECT_EQ(squares.getSquarePosition(7), (kiv::math::Point{-1, -1}));

@@ -34,7 +34,7 @@ protected:
     void draw(Node& node) {
         auto& renderer = Renderer::shared();
         renderer.beginFrame({size, {{}, size}, size});
-        node.visit(renderer, {});
+        node.drawWithChildren(renderer, {});
         renderer.endFrame();
         lastFrame = renderer.capture();
     }

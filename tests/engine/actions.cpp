@@ -12,7 +12,7 @@ protected:
     Ptr<Node> node = addNode();
     int calls = 0;
     Ptr<Action> countCall() {
-        return call([this] { ++calls; });
+        return createCallAction([this] { ++calls; });
     }
 };
 
@@ -227,10 +227,10 @@ TEST_F(ActionTest, ALoopContinuesAfterAnInterruption) {
 
 TEST_F(ActionTest, RestoresTheOwnColorOfTheNode) {
     struct Ink : Node {
-        Color3 getOwnColor() const override { return {1, 2, 3}; }
+        Color3 getOriginalColor() const override { return {1, 2, 3}; }
     };
     auto ink = addNode(make<Ink>());
-    ink->runAction(sequence({tintTo(0.5f, {200, 0, 0}), tintToOwnColor(0.5f)}));
+    ink->runAction(sequence({tintTo(0.5f, {200, 0, 0}), tintToOriginalColor(0.5f)}));
     runFrames(30);
     EXPECT_EQ(ink->getColor(), Color3(200, 0, 0));
     runFrames(31);
@@ -279,7 +279,8 @@ TEST_F(ActionTest, SequenceLosesNoTime) {
 }
 
 TEST_F(ActionTest, SpawnLastsAsLongAsItsLongestAction) {
-    node->runAction(sequence({spawn({delay(0.5f), countCall(), moveBy(0.25f, {100, 0})}), countCall()}));
+    node->runAction(
+        sequence({runTogether({delay(0.5f), countCall(), moveBy(0.25f, {100, 0})}), countCall()}));
     runFrame(0.375f);
     EXPECT_EQ(calls, 1);
     EXPECT_EQ(node->getPosition().x, 100);
@@ -349,7 +350,7 @@ TEST_F(ActionTest, EasesASequence) {
 
 TEST_F(ActionTest, CopiesAreIndependent) {
     auto original =
-        sequence({moveBy(0.5f, {10, 0}), spawn({ease(moveBy(0.5f, {10, 0}), Ease::In), countCall()}),
+        sequence({moveBy(0.5f, {10, 0}), runTogether({ease(moveBy(0.5f, {10, 0}), Ease::In), countCall()}),
                   repeat(make<SpeedAction>(moveBy(0.5f, {10, 0}), 1), 2)});
     node->runAction(original);
     runFrame(0.7f);
@@ -406,7 +407,7 @@ TEST_F(ActionTest, PlaysImageSequences) {
 
 TEST_F(ActionTest, MayStartItselfAgain) {
     Action* self = nullptr;
-    auto action = sequence({countCall(), moveBy(0.5f, {10, 0}), call([&] {
+    auto action = sequence({countCall(), moveBy(0.5f, {10, 0}), createCallAction([&] {
                                 if (calls < 3) node->runAction(self);
                             })});
     self = action.get();

@@ -65,7 +65,7 @@ TEST_F(Drawing, AlignsImagesToPixels) {
     sprite->setPosition({1.5f, 10});
     auto& renderer = Renderer::shared();
     renderer.beginFrame({{100, 50}, {-1.5f, 0, 103, 50}, {103, 50}});
-    sprite->visit(renderer, {});
+    sprite->drawWithChildren(renderer, {});
     renderer.endFrame();
     lastFrame = renderer.capture();
     EXPECT_EQ(getDrawnPixel(0, 10), blue);
@@ -173,10 +173,10 @@ TEST_F(Drawing, KeepsTheCornersOfNineSlices) {
 TEST_F(Drawing, DrawsShapes) {
     struct Shapes : Node {
         void draw(Renderer& renderer, const Affine& toScreen) override {
-            primitives::line(renderer, toScreen, {0, 5}, {20, 5}, 4, red);
-            primitives::circle(renderer, toScreen, {40, 20}, 10, green);
+            primitives::drawLine(renderer, toScreen, {0, 5}, {20, 5}, 4, red);
+            primitives::fillCircle(renderer, toScreen, {40, 20}, 10, green);
             Point triangle[] = {{60, 0}, {80, 0}, {60, 20}};
-            primitives::polygon(renderer, toScreen, triangle, blue);
+            primitives::fillPolygon(renderer, toScreen, triangle, blue);
         }
     } shapes;
     draw(shapes);
@@ -192,7 +192,7 @@ TEST_F(Drawing, KeepsTheLastFrameForScreenshots) {
     auto sprite = make<Sprite>(Texture::fromImage(createFourColorImage(10)));
     sprite->setAnchorPoint({0, 0});
     draw(*sprite);
-    getTestWindow().showFrame();
+    getTestWindow().presentFrame();
     auto& renderer = Renderer::shared();
     auto part = renderer.capture({5, 8, 10, 4});
     ASSERT_TRUE(part);

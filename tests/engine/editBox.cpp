@@ -22,12 +22,12 @@ struct EditBoxes : SceneTest {
     RecordingServices* services = new RecordingServices;
 
     EditBoxes() {
-        SystemServices::install(std::unique_ptr<SystemServices>(services));
+        SystemServices::setSharedInstance(std::unique_ptr<SystemServices>(services));
         box->setDelegate(listener.get());
         box->setPosition({100, 100});
         addNode(box);
     }
-    ~EditBoxes() override { SystemServices::install(nullptr); }
+    ~EditBoxes() override { SystemServices::setSharedInstance(nullptr); }
 
     void tap(Point world) {
         using Phase = TouchDispatcher::Phase;

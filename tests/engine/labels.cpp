@@ -98,7 +98,7 @@ TEST_F(Labels, ReplaceOrRejectInvalidFonts) {
     auto fromXml = Font::loadBitmapFont(file);
     ASSERT_TRUE(fromXml);
     EXPECT_EQ(fromXml->getAdvance('A'), 10);
-    EXPECT_TRUE(fromXml->getGlyph('A').page);
+    EXPECT_TRUE(fromXml->getGlyph('A').texture);
 
     // A letter whose area lies outside the image is replaced like a missing letter.
     std::string lying = whole;
@@ -106,8 +106,8 @@ TEST_F(Labels, ReplaceOrRejectInvalidFonts) {
     ASSERT_TRUE(kiv::util::writeFile(file, lying));
     auto font = Font::loadBitmapFont(file);
     ASSERT_TRUE(font);
-    EXPECT_TRUE(font->getGlyph('A').page);
-    EXPECT_NE(font->getGlyph('j').page, font->getGlyph('A').page);
+    EXPECT_TRUE(font->getGlyph('A').texture);
+    EXPECT_NE(font->getGlyph('j').texture, font->getGlyph('A').texture);
     fs::remove_all(folder);
 }
 
@@ -119,11 +119,11 @@ TEST_F(Labels, UseFallbackFontsForMissingCharacters) {
     for (char32_t character : U"éőΩ\u2603\U0010FFFD")
         if (character) {
             EXPECT_GT(font->getAdvance(character), 0);
-            EXPECT_TRUE(font->getGlyph(character).page) << unsigned(character);
+            EXPECT_TRUE(font->getGlyph(character).texture) << unsigned(character);
         }
     EXPECT_EQ(font->getAdvance(U'\u200B'), 0);
     EXPECT_GT(font->getAdvance(' '), 0);
-    EXPECT_FALSE(font->getGlyph(' ').page);
+    EXPECT_FALSE(font->getGlyph(' ').texture);
     EXPECT_LT(font->getKerning('A', 'V'), 0);
 
     // "Andika Bold" contains an alpha, but no other Greek letters. The whole Greek alphabet must use the same
@@ -143,7 +143,7 @@ TEST_F(Labels, RenderLettersForTheScaleOfTheWindow) {
     auto pixelHeight = [&] {
         draw();
         Font::Glyph glyph = label->getFont()->getGlyph('H');
-        return glyph.textureRect.size.height * float(glyph.page->getPixelHeight());
+        return glyph.textureRect.size.height * float(glyph.texture->getPixelHeight());
     };
     Size size = label->getContentSize();
     float atOne = pixelHeight();

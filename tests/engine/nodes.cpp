@@ -51,11 +51,11 @@ TEST_F(NodeTest, ConvertsCoordinatesWithAnchorScaleAndRotation) {
     child->setPosition({30, 40});
     child->setRotation(90);
 
-    expectNear(child->convertToWorldSpaceAR({}), {160, 130});
-    expectNear(child->convertToWorldSpaceAR({0, 1}), {162, 130}); // the rotation turns "up" into "right"
+    expectNear(child->convertAnchorOffsetToWorld({}), {160, 130});
+    expectNear(child->convertAnchorOffsetToWorld({0, 1}), {162, 130}); // the rotation turns "up" into "right"
     expectNear(child->convertToWorldSpace({}), {140, 140});
     expectNear(child->convertToNodeSpace({140, 140}), {});
-    expectNear(child->convertToNodeSpaceAR({160, 130}), {});
+    expectNear(child->convertWorldToAnchorOffset({160, 130}), {});
     Rect box = child->boundingBox();
     expectNear(box.origin, {20, 35});
     expectNear({box.size.width, box.size.height}, {20, 10});
@@ -101,7 +101,7 @@ TEST_F(NodeTest, ChildrenCanMoveToAnotherParent) {
 TEST_F(NodeTest, UpdatesRunInRequestOrderInsideTheScene) {
     auto a = createLoggingNode("a"), b = createLoggingNode("b"), c = createLoggingNode("c"),
          outside = createLoggingNode("outside");
-    for (auto& node : {b, a, c, outside}) node->scheduleUpdate();
+    for (auto& node : {b, a, c, outside}) node->scheduleFrameUpdates();
     for (auto& node : {a, b, c}) scene->addChild(node);
     log.clear();
     runFrame();
@@ -141,7 +141,7 @@ TEST_F(NodeTest, TimersRunOnceOrRepeatedly) {
 
 TEST_F(NodeTest, RunsTasksOfOtherThreadsWhileFramesAreStopped) {
     bool freed = false;
-    Director::shared().stopAnimation();
+    Director::shared().stopFrameLoop();
     Director::shared().runInNextStep([&] { freed = true; });
     scene->scheduleOnce("later", 0, [](float) { FAIL(); });
     runFrame();
@@ -161,7 +161,7 @@ TEST_F(NodeTest, RequestsDuringAStepRunInTheNextStep) {
     std::function<void(float)> again = [&](float) {
         ++calls;
         node->scheduleOnce("again", 0, again);
-        node->runAction(call([&] { ++calls; }));
+        node->runAction(createCallAction([&] { ++calls; }));
     };
     node->scheduleOnce("again", 0, again);
     runFrame();
@@ -199,13 +199,14 @@ TEST_F(NodeTest, MayRemoveItselfInItsCallbacks) {
         node->runAction(delay(10));
         return node.get();
     };
-    add("update")->scheduleUpdate();
+    add("update")->scheduleFrameUpdates();
     Leaving* timer = add("timer");
     timer->schedule("x", 0.01f, [timer](float) { timer->leave(); });
     timer->schedule("y", 0.01f, [&](float) { log.push_back("never"); });
     Leaving* action = add("action");
-    action->runAction(sequence({call([action] { action->leave(); }), call([&] { log.push_back("follows"); }),
-                                delay(1), call([&] { log.push_back("never"); })}));
+    action->runAction(sequence({createCallAction([action] { action->leave(); }),
+                                createCallAction([&] { log.push_back("follows"); }), delay(1),
+                                createCallAction([&] { log.push_back("never"); })}));
     log.clear();
     runFrames(10, 0.1f);
     EXPECT_THAT(log,
@@ -217,7 +218,7 @@ TEST_F(NodeTest, MayRemoveItsSiblings) {
     auto parent = addNode();
     for (int i = 0; i < 5; ++i) {
         auto node = make<Node>();
-        node->runAction(repeatForever(call([p = parent.get()] { p->removeAllChildren(); })));
+        node->runAction(repeatForever(createCallAction([p = parent.get()] { p->removeAllChildren(); })));
         node->schedule("x", 0, [](float) {});
         parent->addChild(node);
     }

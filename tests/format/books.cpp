@@ -315,21 +315,21 @@ TEST(Books, WordsInheritTheValuesOfTheirText) {
 TEST(Books, RecordsGetAnAllowedClass) {
     int count = 0;
     for (const RecordType& owner : getRecordTypes())
-        for (const Field* field : owner.recordClass().getFields()) {
-            const auto* one = std::get_if<Slot<Ptr<DTO>>>(&field->slot);
-            const auto* list = std::get_if<Slot<Records>>(&field->slot);
+        for (const Field* field : owner.getRecordClass().getFields()) {
+            const auto* one = std::get_if<Slot<Ptr<DTO>>>(&field->memberVariable);
+            const auto* list = std::get_if<Slot<Records>>(&field->memberVariable);
             const RecordClass* named = one || list ? findRecordClass(field->key) : nullptr;
-            if (!named || named->isA(field->referencedClass())) continue;
+            if (!named || named->isA(field->getReferencedClass())) continue;
             const std::string key(field->key);
-            for (const std::string& type : {std::string(), text("Class", named->type)}) {
+            for (const std::string& type : {std::string(), text("Class", named->typeName)}) {
                 Plist plist;
                 ASSERT_TRUE(
                     plist.parse(file(list ? ::list(key, "<dict>" + type + "</dict>") : dict(key, type))));
-                auto made = RecordReader(version4).create(plist.getRootNode(), owner.type, nullptr,
-                                                          owner.recordClass());
+                auto made = RecordReader(version4).create(plist.getRootNode(), owner.typeName, nullptr,
+                                                          owner.getRecordClass());
                 const Ptr<DTO> part = one ? (*made).*one->member : ((*made).*list->member).at(0);
-                ASSERT_TRUE(part) << owner.type << ": " << key << type;
-                EXPECT_TRUE(part->getClass().isA(field->referencedClass()));
+                ASSERT_TRUE(part) << owner.typeName << ": " << key << type;
+                EXPECT_TRUE(part->getClass().isA(field->getReferencedClass()));
                 ++count;
             }
         }

@@ -29,7 +29,7 @@ void change(Points& value) { value = {{1, 2}, {3, 4}}; }
 /// Returns a new record for a field. Shapes and actions get a class that the repairs for old files do not
 /// replace.
 Ptr<DTO> createRecordFor(const Field& field) {
-    const RecordClass& held = field.referencedClass();
+    const RecordClass& held = field.getReferencedClass();
     if (&held == &DTOShape::recordClass()) return make<DTOCalculatedShape>();
     if (&held == &DTOAction::recordClass()) return make<DTOActionStartGeniusGame>();
     return held.create();
@@ -48,7 +48,7 @@ Ptr<DTO> createChangedRecord(const RecordClass& recordClass) {
             else
                 change((*record).*slot.member);
         };
-        std::visit(changeField, field->slot);
+        std::visit(changeField, field->memberVariable);
     }
     return record;
 }
@@ -79,7 +79,7 @@ std::vector<std::string_view> findDifferences(const DTO& a, const DTO& b) {
             else
                 return x == y;
         };
-        if (!std::visit(same, field->slot)) keys.push_back(field->key);
+        if (!std::visit(same, field->memberVariable)) keys.push_back(field->key);
     }
     return keys;
 }
@@ -90,7 +90,7 @@ class EveryVersion : public testing::TestWithParam<const BookFormat*> {};
 
 TEST_P(EveryVersion, KeepsAllFieldsOfAllClasses) {
     Strings lost = {"Page Item Selected Id"};
-    if (!GetParam()->readsAnchorMarkers) lost.push_back("Sprite Anchor Point");
+    if (!GetParam()->hasAnchorPointMarkers) lost.push_back("Sprite Anchor Point");
     if (GetParam()->ignoresContainerAnchors) lost.insert(lost.end(), {"Anchor X", "Anchor Y"});
     // These lists are saved in separate files.
     if (GetParam()->current)
@@ -99,13 +99,14 @@ TEST_P(EveryVersion, KeepsAllFieldsOfAllClasses) {
             lost.push_back(list);
     for (const auto& entry : getRecordTypes()) {
         // Some classes are created only by the program and do not occur in files.
-        if (findRecordClass(entry.type) != &entry.recordClass() || entry.type == "Sprite Anchor Point")
+        if (findRecordClass(entry.typeName) != &entry.getRecordClass() ||
+            entry.typeName == "Sprite Anchor Point")
             continue;
-        auto record = createChangedRecord(entry.recordClass());
+        auto record = createChangedRecord(entry.getRecordClass());
         auto read = saveAndRead(*record, *GetParam());
-        ASSERT_TRUE(read) << entry.type;
+        ASSERT_TRUE(read) << entry.typeName;
         EXPECT_EQ(read->getId(), record->getId());
-        EXPECT_THAT(findDifferences(*record, *read), testing::IsSubsetOf(lost)) << entry.type;
+        EXPECT_THAT(findDifferences(*record, *read), testing::IsSubsetOf(lost)) << entry.typeName;
     }
 }
 

@@ -17,20 +17,20 @@ protected:
         std::filesystem::remove_all(data);
         write("package/book.plist", "");
         reopen();
-        engine::SystemServices::install(std::make_unique<pagemoor::DeviceServices>());
+        engine::SystemServices::setSharedInstance(std::make_unique<pagemoor::DeviceServices>());
         // Records may refer to the images and fonts in the data folders of the tests.
-        engine::files::setExternalFolder(std::filesystem::path(TEST_DATA "/../../").lexically_normal());
+        engine::files::setSecondResourceFolder(std::filesystem::path(TEST_DATA "/../../").lexically_normal());
     }
     ~JavaTest() override {
         pagemoor::setBookFolder(""); // a test may have left a title open
-        java.save();
+        java.saveAppData();
         // A thread of the Java side may still be writing. Errors are ignored, because a destructor must not
         // throw.
         std::error_code ignored;
         std::filesystem::remove_all(data, ignored);
     }
 
-    void reopen() { java.open(data.string(), false); }
+    void reopen() { java.openDataFolder(data.string(), false); }
 
     void write(const std::string& name, const std::string& text) {
         std::filesystem::create_directories((data / name).parent_path());

@@ -50,7 +50,7 @@ TEST_F(Device, SavesPreferencesBetweenRuns) {
 /// Another program may change the preferences file of the same data folder. Its changes must be kept.
 TEST_F(Device, KeepsPreferencesOfOtherPrograms) {
     setStringForKeyJNI("ours", "1");
-    java.save();
+    java.saveAppData();
     write("preferences.json", R"({"values": {"ours": "1", "theirs": "2"}})");
     EXPECT_EQ(getStringForKeyJNI("theirs", ""), "2");
     setStringForKeyJNI("ours", "3");
@@ -62,7 +62,7 @@ TEST_F(Device, KeepsPreferencesOfOtherPrograms) {
 TEST_F(Device, SavesRepliesInASeparateFile) {
     setStringForKeyJNI("Bookshelf_list", "long");
     EXPECT_EQ(getStringForKeyJNI("Bookshelf_list", ""), "long");
-    java.save();
+    java.saveAppData();
     EXPECT_THAT(read("replies.json"), testing::HasSubstr("long"));
     EXPECT_FALSE(exists(data / "preferences.json"));
 }
@@ -134,14 +134,14 @@ TEST_F(Device, PausesSoundsInTheBackground) {
 TEST_F(Device, ForwardsRequestsToTheWindow) {
     int minimised = 0, closed = 0;
     std::vector<bool> busy;
-    java.minimise = [&] { ++minimised; };
-    java.close = [&] { ++closed; };
+    java.minimiseWindow = [&] { ++minimised; };
+    java.closeWindow = [&] { ++closed; };
     java.showBusyCursor = [&](bool on) { busy.push_back(on); };
     PlatformSpecifics::goToBackground();
     engine::SystemServices::shared().quitApp();
     engine::SystemServices::shared().showActivityIndicator();
     engine::SystemServices::shared().hideActivityIndicator();
-    java.minimise = java.close = nullptr;
+    java.minimiseWindow = java.closeWindow = nullptr;
     java.showBusyCursor = nullptr;
     PlatformSpecifics::goToBackground();
     EXPECT_EQ(minimised, 1);

@@ -62,10 +62,10 @@ TEST_F(Sound, StaysStoppedForTheRestOfThePage) {
     EXPECT_EQ(java.takeJavaCalls().back(), R"(PMHelper.stopEffectByFilePath("drop.wav"))");
     audio.effects.stop("Água.wav", true); // a sound that was never loaded can also be stopped
     audio.effects.play("drop.wav", false);
-    audio.words.play("Água.wav", false);
+    audio.spokenWords.play("Água.wav", false);
     EXPECT_THAT(java.takeJavaCalls(), IsEmpty());
     audio.narration.releaseAll();
-    audio.words.play("Água.wav", false);
+    audio.spokenWords.play("Água.wav", false);
     EXPECT_THAT(java.takeJavaCalls(), SizeIs(3));
 }
 
@@ -110,7 +110,7 @@ TEST_F(Sound, ErrorsAreReportedOnce) {
 
 TEST_F(Sound, UsesTheStoredFileName) {
     write("package/u\u0308ber.wav", ""); // some systems store accents as separate characters
-    audio.words.play("über.wav", false);
+    audio.spokenWords.play("über.wav", false);
     EXPECT_THAT(java.takeJavaCalls().back(), testing::HasSubstr("u\u0308ber.wav"));
 }
 
@@ -156,7 +156,7 @@ TEST_F(Sound, HasAVolumeForEachChannel) {
     audio.effects.play("drop.wav", false);
     EXPECT_FLOAT_EQ(audio.effects.getVolume(), 0.25f);
     CapturedLog log;
-    EXPECT_EQ(audio.words.getVolume(), -1);
+    EXPECT_EQ(audio.spokenWords.getVolume(), -1);
     EXPECT_THAT(log.lines, ElementsAre("Error getting channel volume."));
 }
 

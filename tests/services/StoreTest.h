@@ -74,9 +74,9 @@ protected:
         addPackage("fox/Resources/1/obb/full/sounds.1.fox.obb");
         addPackage("fox/Resources/2/obb/patch/patch.2.fox.obb");
         addPackage("owl/Resources/1/obb/full/main.1.owl.obb");
-        RunningBook::install(this);
+        RunningBook::setSharedInstance(this);
     }
-    ~StoreTest() override { RunningBook::install(nullptr); }
+    ~StoreTest() override { RunningBook::setSharedInstance(nullptr); }
     std::string getLanguage() const override { return language; }
     std::string getProductId() const override { return "p-fox"; }
 
@@ -104,7 +104,7 @@ protected:
         return std::exchange(events.lines, {});
     }
     void runFrame() {
-        java.deliverResponses();
+        java.deliverResponsesToApp();
         engine::Director::shared().step(0);
     }
 

@@ -33,8 +33,8 @@ Ptr<DTOBadge> createBadge(const std::string& id, const std::string& image, const
 
 /// The book database of a store, which knows the folder of each title.
 struct TitleFolders : DBInterface {
-    TitleFolders() { install(this); }
-    ~TitleFolders() override { install(nullptr); }
+    TitleFolders() { setSharedInstance(this); }
+    ~TitleFolders() override { setSharedInstance(nullptr); }
     std::string getResourcesFolder(const std::string&) const override { return "fox/Resources/obb/"; }
 };
 

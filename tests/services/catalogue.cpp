@@ -28,7 +28,7 @@ TEST_F(TitleCatalogue, IsAvailableImmediatelyAfterARestart) {
     EXPECT_THAT(waitForEvent("no list"), ElementsAre("cached p-fox p-owl p-kit p-hen", "no list "));
     EXPECT_EQ(Manager::getSingleProductFromCacheByProductId("p-owl")->inAppId, "owl.full");
     // Without the saved replies of the server, the app starts as on a new device, so no titles may remain.
-    java.save();
+    java.saveAppData();
     std::filesystem::remove(data / "replies.json");
     reopen();
     EXPECT_FALSE(Manager::getSingleProductFromCacheByInAppId("owl.full"));
@@ -54,7 +54,7 @@ TEST_F(TitleCatalogue, UsesALanguageThatChangedDuringTheRequest) {
 
 TEST_F(TitleCatalogue, ForgetsRequestsWithoutAResponse) {
     using kiv::util::Clock;
-    Clock::freezeAt(0);
+    Clock::freezeAllClocksAt(0);
     java.changeSettings(R"({"troubles": {"products": "silent"}})");
     for (int minutes = 0; minutes < 10; ++minutes) {
         WSProductInterface::getSingleProductList();

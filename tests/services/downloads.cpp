@@ -236,7 +236,7 @@ TEST_F(Downloads, WorkWithoutAMinimumAppVersion) {
 }
 
 TEST_F(Downloads, ReportATimeout) {
-    Clock::freezeAt(0);
+    Clock::freezeAllClocksAt(0);
     auto wait = [&](int seconds) {
         Clock::advance(seconds * 1'000'000LL);
         manager.update();

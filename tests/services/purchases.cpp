@@ -109,7 +109,7 @@ TEST_F(Purchases, AreNotMadeForOwnedTitles) {
 }
 
 TEST_F(Purchases, CanBeRepeatedAfterATimeout) {
-    Clock::freezeAt(0);
+    Clock::freezeAllClocksAt(0);
     java.changeSettings(R"({"troubles": {"billing": "silent"}})");
     shop.purchaseProduct("owl.full", receiver.get());
     runFrames();

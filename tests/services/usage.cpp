@@ -14,7 +14,7 @@ namespace {
 
 class Usage : public StoreTest {
 protected:
-    Usage() { Clock::freezeAt(1'714'989'600'000'000); } // 6 May 2024
+    Usage() { Clock::freezeAllClocksAt(1'714'989'600'000'000); } // 6 May 2024
     ~Usage() override { Clock::release(); }
 
     static void advanceDays(int n) { Clock::advance(n * 86'400'000'000); }

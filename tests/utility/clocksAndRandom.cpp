@@ -21,26 +21,26 @@ TEST(Identifiers, AreWellFormedAndUnique) {
 TEST(RandomNumbers, MatchTheCLibraryAndCanBeRepeated) {
     srand48(222);
     Random::seed(222);
-    for (int i = 0; i < 10; ++i) EXPECT_EQ(Random::draw(), lrand48());
+    for (int i = 0; i < 10; ++i) EXPECT_EQ(Random::nextInteger(), lrand48());
 
-    Random::replaceTimeSeed(7);
-    std::int32_t first = Random::draw();
+    Random::setFixedSeed(7);
+    std::int32_t first = Random::nextInteger();
     GUID::newUUID(); // must not take a number from the same generator
-    std::int32_t second = Random::draw();
+    std::int32_t second = Random::nextInteger();
     Random::seedWithTime();
-    EXPECT_EQ(Random::draw(), first);
-    EXPECT_EQ(Random::draw(), second);
+    EXPECT_EQ(Random::nextInteger(), first);
+    EXPECT_EQ(Random::nextInteger(), second);
 
     // Games that begin in the same second must still get different random numbers.
     Random::seedForGame();
-    std::int32_t deal = Random::draw();
+    std::int32_t deal = Random::nextInteger();
     Random::seedForGame();
-    EXPECT_NE(Random::draw(), deal);
-    Random::restoreTimeSeed();
+    EXPECT_NE(Random::nextInteger(), deal);
+    Random::clearFixedSeed();
 }
 
 TEST(Clocks, CanBeFrozenAndAdvanced) {
-    Clock::freezeAt(5'000'000);
+    Clock::freezeAllClocksAt(5'000'000);
     Clock::advance(1'500'000);
     EXPECT_EQ(Clock::seconds(), 6);
     EXPECT_EQ(Clock::microseconds(), 6'500'000);
@@ -56,7 +56,7 @@ TEST(MemoryMonitor, GroupsObjectNamesByCycle) {
     monitor.addNewObject("page");
     monitor.addNewObject("sprite");
     using Cycles = std::vector<std::vector<std::string>>;
-    EXPECT_EQ(monitor.getCycles(), (Cycles{{"page"}, {"sprite"}}));
+    EXPECT_EQ(monitor.getObjectNamesByCycle(), (Cycles{{"page"}, {"sprite"}}));
     monitor.removeObject("page");
-    EXPECT_EQ(monitor.getCycles(), (Cycles{{}, {"sprite"}}));
+    EXPECT_EQ(monitor.getObjectNamesByCycle(), (Cycles{{}, {"sprite"}}));
 }

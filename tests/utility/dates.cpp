@@ -29,7 +29,7 @@ TEST(Dates, AreComparedAndAdded) {
 }
 
 TEST(Dates, UseTheFrozenClock) {
-    Clock::freezeAt(86399'000'000);
+    Clock::freezeAllClocksAt(86399'000'000);
     EXPECT_EQ(PMDateTime::getCurrentDateTime(false), "1970-01-01 23:59:59");
     Clock::release();
 }
@@ -38,7 +38,7 @@ TEST(TimeMeasures, LogTheProcessorTimeOfTheirScope) {
     static kiv::util::timeMeasure::LogTimeMeasure listener;
     kiv::util::timeMeasure::TimeMeasure::Registry(&listener);
     CapturedLog log;
-    Clock::freezeAt(0);
+    Clock::freezeAllClocksAt(0);
     {
         PMTimeMonitor monitor("100%s");
         kiv::util::timeMeasure::TimeMeasure measure("load");

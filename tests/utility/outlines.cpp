@@ -130,13 +130,13 @@ TEST(Outlines, OfIrregularImagesMatchTheirTriangles) {
         // corners.
         std::vector<std::array<int, 4>> blobs;
         for (int i = 0; i < 40; ++i)
-            blobs.push_back({Random::drawBelow(150), Random::drawBelow(150), 1 + Random::drawBelow(25),
-                             Random::drawBelow(2)});
+            blobs.push_back({Random::nextIntegerBelow(150), Random::nextIntegerBelow(150),
+                             1 + Random::nextIntegerBelow(25), Random::nextIntegerBelow(2)});
         TestImage picture(150, 150, [&](int x, int y) {
             int alpha = 0;
             for (auto& [bx, by, radius, seen] : blobs)
                 if (std::hypot(x - bx, y - by) < radius) alpha = seen * 255;
-            return Random::drawBelow(20) ? alpha : 255 - alpha;
+            return Random::nextIntegerBelow(20) ? alpha : 255 - alpha;
         });
         OptBoundary outlines = picture.findOutlines();
         OptBoundary triangles = createTouchTriangles(outlines);
@@ -211,11 +211,11 @@ TEST(Triangles, AreNotCreatedForInvalidOutlines) {
 TEST(Triangles, AreValidForRandomOutlines) {
     Random::seed(5);
     for (int round = 0; round < 20000; ++round) {
-        int size = 2 + Random::drawBelow(12);
+        int size = 2 + Random::nextIntegerBelow(12);
         auto line = [&] {
             Points points;
-            for (int i = Random::drawBelow(12); i >= 0; --i)
-                points.push_back({Random::drawBelow(size), Random::drawBelow(size)});
+            for (int i = Random::nextIntegerBelow(12); i >= 0; --i)
+                points.push_back({Random::nextIntegerBelow(size), Random::nextIntegerBelow(size)});
             return points;
         };
         for (const Triangle& t : triangulate(line(), {line(), line()}))

@@ -88,21 +88,21 @@ TEST(Texts, ConvertToAndFromBookFiles) {
         {"Olá — “ő” 5€ 😀", "Olá &#8212; &#8220;&#337;&#8221; 5&#8364; &#128512;"},
     };
     for (auto& c : cases) {
-        EXPECT_EQ(CharEncode::toBookFile(c.text), c.file);
-        EXPECT_EQ(CharEncode::fromBookFile(c.file), c.text);
-        EXPECT_EQ(CharEncode::fromBookFile(c.text), c.text);
+        EXPECT_EQ(CharEncode::encodeBookText(c.text), c.file);
+        EXPECT_EQ(CharEncode::decodeBookText(c.file), c.text);
+        EXPECT_EQ(CharEncode::decodeBookText(c.text), c.text);
     }
-    EXPECT_EQ(CharEncode::fromBookFile("ni\xF1o — ma\xF1"
-                                       "ana"),
+    EXPECT_EQ(CharEncode::decodeBookText("ni\xF1o — ma\xF1"
+                                         "ana"),
               "niño — mañana");
-    EXPECT_EQ(CharEncode::fromBookFile("fu\u0308r — fu&#776;r"), "für — für");
-    EXPECT_EQ(CharEncode::resolveNamedReferences(
+    EXPECT_EQ(CharEncode::decodeBookText("fu\u0308r — fu&#776;r"), "für — für");
+    EXPECT_EQ(CharEncode::decodeNamedHtmlEntities(
                   "&Uuml;&szlig;&nbsp;&ccedil;&Scaron;&hellip; &amp; &lt; R&D; &xuml; a&b"),
               "Üß\u00A0çŠ… &amp; &lt; R&D; &xuml; a&b");
     // HTML names, invalid references, and references to Latin-1 characters must stay unchanged.
     for (const char* text :
          {"?id=7&copy;=2", "&#", "&#;", "&#39;", "&#55296;", "&#99999999999;", "&#8212", "&#08212;"})
-        EXPECT_EQ(CharEncode::fromBookFile(text), text);
+        EXPECT_EQ(CharEncode::decodeBookText(text), text);
 }
 
 TEST(Texts, AreCheckedForValidUTF8) {

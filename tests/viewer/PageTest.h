@@ -25,7 +25,7 @@ protected:
     using Phase = engine::TouchDispatcher::Phase;
 
     PageTest() {
-        kiv::util::Clock::freezeAt(1'000'000'000);
+        kiv::util::Clock::freezeAllClocksAt(1'000'000'000);
         ProductMonitor::Get().onModeChanged(EMode::Execution);
         engine::Director::shared().setFrameSize({1363, 768});
         attributes->setEnableControls(false);
@@ -56,7 +56,7 @@ protected:
     /// Runs frames. Before each frame, the Java side delivers its pending responses.
     void runFramesWithJava(int count = 20) {
         for (; count > 0; --count) {
-            java.deliverResponses();
+            java.deliverResponsesToApp();
             runFrames(1);
         }
     }

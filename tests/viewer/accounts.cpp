@@ -83,12 +83,12 @@ TEST_F(Accounts, ShowTheStatusOfTheConnection) {
     };
     EXPECT_EQ(shown(), "10");
     java.changeSettings(R"({"offline": true})");
-    java.deliverResponses();
+    java.deliverResponsesToApp();
     EXPECT_EQ(shown(), "01");
     ProductManager::sharedInstance().end(); // a deleted page must not receive the next event
     engine::Director::shared().end();
     java.changeSettings(R"({"offline": false})");
-    java.deliverResponses();
+    java.deliverResponsesToApp();
 }
 
 } // namespace

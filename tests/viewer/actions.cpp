@@ -26,7 +26,7 @@ namespace {
 class Actions : public engine::SceneTest {
 protected:
     Actions() {
-        engine::SystemServices::install(nullptr);
+        engine::SystemServices::setSharedInstance(nullptr);
         ProductMonitor::Get().onModeChanged(EMode::Execution);
         page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
         page->getBook().getDTO()->setInitializeActions(false);
@@ -490,9 +490,9 @@ TEST_F(Actions, IlluminateAnImageOnce) {
 /// with mistakes.
 TEST_F(Actions, SurviveTheRemovalOfTheirItem) {
     for (const auto& entry : getRecordTypes()) {
-        if (!entry.recordClass().isA(DTOAction::recordClass())) continue;
-        auto dto = cast<DTOAction>(entry.recordClass().create());
-        SCOPED_TRACE(entry.type);
+        if (!entry.getRecordClass().isA(DTOAction::recordClass())) continue;
+        auto dto = cast<DTOAction>(entry.getRecordClass().create());
+        SCOPED_TRACE(entry.typeName);
         dto->setId("kind");
         dto->setRunOnClick(true);
         dto->setPlayCount(2);

@@ -66,7 +66,7 @@ protected:
 
     void runFrames(int count) {
         for (int i = 0; i < count; ++i) {
-            java.deliverResponses();
+            java.deliverResponsesToApp();
             engine::Director::shared().step(1 / 60.0f);
             engine::Director::shared().draw();
         }
@@ -305,7 +305,7 @@ TEST_F(Books, ShowTheFirstBlockAtACover) {
     for (int index : {2, 1, 0}) {
         manager.getBook()->goToPage(index);
         runFrames(60);
-        EXPECT_FALSE(manager.getBook()->isReachedFromNextPage()) << index;
+        EXPECT_FALSE(manager.getBook()->hasReturnedFromNextPage()) << index;
     }
 }
 

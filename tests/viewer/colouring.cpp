@@ -50,7 +50,7 @@ protected:
         runFrames(2);
     }
     Color3 getItemColor(const std::string& id) {
-        return dynamic_cast<Sprite*>(findPageItem(id))->getBaseImage()->getColor();
+        return dynamic_cast<Sprite*>(findPageItem(id))->getImageNode()->getColor();
     }
 
     Ptr<DTOColorByLine> game = make<DTOColorByLine>();

@@ -164,7 +164,9 @@ TEST(CameraLayer, ZoomsSteadilyAndWaitsAtTheEnd) {
     layer.update(0.1f);
     EXPECT_TRUE(done);
     layer.applyPanBy({10, 0});
-    auto isInTheMiddle = [&](Point p) { return layer.nodeToParent()(p).distance({681.5f, 384}) < 1e-3f; };
+    auto isInTheMiddle = [&](Point p) {
+        return layer.getTransformToParent()(p).distance({681.5f, 384}) < 1e-3f;
+    };
     EXPECT_TRUE(isInTheMiddle({691.5f, 384}));
 
     // If a new transition replaces one that is still running, the camera must reach the new target, even in a
@@ -200,7 +202,7 @@ TEST_F(Items, AreShownThroughTheCamera) {
 
     auto& layer = ProductManager::sharedInstance().getCurrentPage()->getCameraLayer();
     EXPECT_EQ(layer.getScale(), 2);
-    EXPECT_LT(layer.nodeToParent()({800, 300}).distance({681.5f, 384}), 1e-3f);
+    EXPECT_LT(layer.getTransformToParent()({800, 300}).distance({681.5f, 384}), 1e-3f);
     findPageItem("near")->runActionById("advance");
     runFrames(5);
     EXPECT_EQ(layer.getScale(), 0.5f);
@@ -243,7 +245,7 @@ TEST_F(Items, StayNextToTheItemThatTheyFollow) {
     items.push_back(camera);
     showPage();
     runFrames(5);
-    auto seenAt = [](const std::string& id) { return findPageItem(id)->convertToWorldSpaceAR({}); };
+    auto seenAt = [](const std::string& id) { return findPageItem(id)->convertAnchorOffsetToWorld({}); };
     for (const auto& id : followed)
         for (const char* what : {"'s name", "'s bell"})
             EXPECT_LT(seenAt(id + what).distance(seenAt(id)), 2) << id << what;
@@ -946,7 +948,7 @@ TEST_F(Items, DelayTheEndOfAGroupFadeWhilePaused) {
     int followed = 0;
     findPageItem("star")->pause();
     findPageItem("group")->runBaseAction(
-        engine::sequence({engine::fadeTo(0.1f, 0), engine::call([&] { ++followed; })}));
+        engine::sequence({engine::fadeTo(0.1f, 0), engine::createCallAction([&] { ++followed; })}));
     runFrames(20);
     EXPECT_EQ(followed, 0);
     findPageItem("star")->resume();

@@ -260,7 +260,7 @@ TEST_F(Media, KeepsTheMusicVolumeOnTheNextPage) {
 TEST_F(Media, ShowsScreenshotsOfTheCurrentVideo) {
     Video& video = *showVideo().getVideo();
     video.startVideo();
-    const std::int64_t number = VideoController::current()->getNumber();
+    const std::int64_t number = VideoController::current()->getVideoId();
 
     JNIEnv* env = PMJniHelper::getJNIEnv();
     jclass view = env->FindClass("org/pagemoor/lib/PMVideoView");

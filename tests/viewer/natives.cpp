@@ -62,7 +62,7 @@ TEST_F(PageTest, AcceptsInvalidArgumentsFromJava) {
                                        createInvalidArguments(env, signature, time / 2).data());
             EXPECT_FALSE(PMJniHelper::clearException(env));
             env->PopLocalFrame(nullptr);
-            java.deliverResponses();
+            java.deliverResponsesToApp();
             runFrames(1);
         }
     }

@@ -108,7 +108,7 @@ TEST_F(Photos, HaveOnlyVisibleButtons) {
     showPage();
     setActiveItems(findPageItem("photo")->getChildren(), true); // simulates the opening of a popup
     press(ProductManager::sharedInstance().getCurrentPage()->convertToItemsPoint(
-        findPageItem("take")->convertToWorldSpaceAR({})));
+        findPageItem("take")->convertAnchorOffsetToWorld({})));
     EXPECT_TRUE(findPageItem("take")->wasTouched());
     EXPECT_FALSE(findPageItem("keep")->wasTouched());
 }
@@ -329,7 +329,7 @@ TEST_F(Photos, OfAPageShowTheWholePage) {
         // A screenshot that the book stores for its own use shows what the reader sees.
         auto& mark = *findPageItem("mark");
         for (float zoom : {1, 3}) {
-            page->getPanZoomLayer()->forcedZoom(mark.convertToWorldSpaceAR({}), 0, 0, zoom);
+            page->getPanZoomLayer()->forcedZoom(mark.convertAnchorOffsetToWorld({}), 0, 0, zoom);
             runAndDrawFrames(5);
         }
         mark.forceRunActionById("save");

@@ -210,7 +210,7 @@ TEST_F(Controls, LinksOpenAfterALongPress) {
     link->setUrl("https://example.org/a");
     add(link);
     showPage();
-    engine::SystemServices::install(nullptr);
+    engine::SystemServices::setSharedInstance(nullptr);
     auto messages = [] {
         return dynamic_cast<engine::RecordingServices&>(engine::SystemServices::shared()).messages;
     };
@@ -436,7 +436,7 @@ TEST_F(Popups, CanBeReopenedWhileTheyClose) {
     popup.changeCurrentPopup(7);
     popup.openWindow();
     runFrames(5);
-    popup.stopOtherActions(); // must not stop the opening of the popup
+    popup.stopActionsExceptCurrent(); // must not stop the opening of the popup
     runFrames(30);
     EXPECT_EQ(getOpenWindow("a")->getId(), "a 0");
     EXPECT_EQ(popup.getScale(), 1);
@@ -623,7 +623,7 @@ TEST_F(Controls, ToolBarsStayVisibleAndKeepTheirState) {
     EXPECT_EQ(getItemPosition("bar"), Point(100, bottom - 80));
     tap({110, bottom + 10});
     runFrames(5);
-    findPageItem("bar")->stopOtherActions();
+    findPageItem("bar")->stopActionsExceptCurrent();
     runFrames(40);
     EXPECT_EQ(getItemPosition("bar"), Point(100, bottom));
     showPage();

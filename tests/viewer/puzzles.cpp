@@ -292,7 +292,7 @@ TEST_F(Puzzles, ContinueWhenActionsAreStopped) {
     }
     runFrames(10);
     for (const char* id : {"tile 0", "tile 1", "part 0", "part 1", "tune"})
-        findPageItem(id)->stopOtherActions();
+        findPageItem(id)->stopActionsExceptCurrent();
     runFrames(90);
     EXPECT_TRUE(findPageItem("tile 0")->getActive() || findPageItem("tile 1")->getActive());
     EXPECT_EQ(getItemPosition("part 0"), Point(200, 300));

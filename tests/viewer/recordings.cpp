@@ -78,7 +78,7 @@ TEST_F(Recordings, BeginWithAnInvisibleButton) {
     runFrames(10);
     auto tap = [&] {
         const Point place = ProductManager::sharedInstance().getCurrentPage()->convertToItemsPoint(
-            findPageItem("record")->convertToWorldSpaceAR({}));
+            findPageItem("record")->convertAnchorOffsetToWorld({}));
         press(place);
         release(place);
     };

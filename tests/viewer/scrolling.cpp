@@ -474,7 +474,7 @@ TEST_F(Scrolling, ScrollsATextToItsEnd) {
 
     auto& shown = *find<PMDescription>("box").getPopupText()->getText();
     const auto& words = shown.getWords();
-    auto firstLine = [&] { return shown.nodeToParent()(words.front()->getPosition()).y; };
+    auto firstLine = [&] { return shown.getTransformToParent()(words.front()->getPosition()).y; };
     const float top = firstLine();
     EXPECT_EQ(words.front()->getOpacity(), 255);
     EXPECT_EQ(words.back()->getOpacity(), 0);

@@ -55,9 +55,9 @@ TEST_F(Startup, EmitsEventsForTheBookThenForTheMode) {
     EXPECT_EQ(listener.events.size(), 3u);
 
     app.applicationDidEnterBackground();
-    EXPECT_FALSE(engine::Director::shared().isAnimating());
+    EXPECT_FALSE(engine::Director::shared().isFrameLoopRunning());
     app.applicationWillEnterForeground();
-    EXPECT_TRUE(engine::Director::shared().isAnimating());
+    EXPECT_TRUE(engine::Director::shared().isFrameLoopRunning());
     EXPECT_EQ(listener.events[3] + listener.events[4], "backgroundforeground");
     app.applicationWillTerminate();
     engine::Director::shared().end();

@@ -844,13 +844,13 @@ TEST_F(StoreFront, RestrictsTitlesUntilTheReaderTouchesThem) {
     EXPECT_THAT(calls, Not(Contains(HasSubstr("capture.mp4"))));
     EXPECT_THAT(calls, Not(Contains(HasSubstr("owl/ENUS0.wav"))));
     EXPECT_THAT(calls, Contains(HasSubstr("playEffect(\"" + (data / "files/greedy/ENUS0.wav").string())));
-    EXPECT_FALSE(dynamic_cast<Sprite*>(findPageItem("owl"))->getBaseImage());
-    EXPECT_TRUE(dynamic_cast<Sprite*>(findPageItem("greedy"))->getBaseImage());
+    EXPECT_FALSE(dynamic_cast<Sprite*>(findPageItem("owl"))->getImageNode());
+    EXPECT_TRUE(dynamic_cast<Sprite*>(findPageItem("greedy"))->getImageNode());
     EXPECT_THAT(preferences.getLoggedUserProducts(), ElementsAre("kit"));
     auto& print = dynamic_cast<ShowLastPrintscreen&>(*findPageItem("last"));
     auto showsPrint = [&] {
         print.reloadPrintscreen("pg_Photo.jpg");
-        return dynamic_cast<Sprite&>(*print.getChildren().front()).getBaseImage() != nullptr;
+        return dynamic_cast<Sprite&>(*print.getChildren().front()).getImageNode() != nullptr;
     };
     EXPECT_TRUE(showsPrint());
     std::filesystem::remove(data / "files/greedy/pg_Photo.jpg");
@@ -929,12 +929,12 @@ TEST_F(StoreFront, OffersAPackBeforeASingleTitle) {
     const auto leads = Contains(HasSubstr("openStoreUrl(\"https://example.org/fox\")"));
     EXPECT_THAT(run("buy"), leads);
     EXPECT_THAT(run("offer"), leads); // there is no pack, so the title itself is sold
-    Vuruzuzor::currentPackInAppId = "pack";
+    Vuruzuzor::currentPackSku = "pack";
     DBResponseManager::parsePackResponse(
         R"({"success":true,"content":{"inAppId":"pack","productIDList":[{"value":"p-fox"}]}})", false, true);
     EXPECT_THAT(run("offer"), Not(leads));
     EXPECT_FALSE(findPageItem("button")->isVisible());
-    Vuruzuzor::currentPackInAppId.clear();
+    Vuruzuzor::currentPackSku.clear();
 }
 
 TEST(StorePrices, AreFormattedWithoutUnnecessaryDigits) {

@@ -34,8 +34,8 @@ constexpr const char* picture = "engine/data/palette.png"; // an image of 4 x 4 
 /// A fixture with a store database, whose content the tests define.
 class StoreDetails : public PageTest, public DBInterface {
 protected:
-    StoreDetails() { DBInterface::install(this); }
-    ~StoreDetails() override { DBInterface::install(nullptr); }
+    StoreDetails() { DBInterface::setSharedInstance(this); }
+    ~StoreDetails() override { DBInterface::setSharedInstance(nullptr); }
 
     std::vector<Ptr<DTOSubscriptionProduct>> getSubscriptionProductList() const override { return offers; }
     std::vector<Ptr<DTOBannerFromDB>> getBannerList(const std::string&) const override { return banners; }
@@ -267,9 +267,9 @@ TEST_F(StoreDetails, ShowThePricesOfATitleAndAPack) {
     auto& offer = dynamic_cast<PackProductsView&>(*findPageItem("pack"));
     offer.updateItem(); // there is no pack yet
     EXPECT_EQ(state(offer), "");
-    Vuruzuzor::currentPackInAppId = "pack.two";
+    Vuruzuzor::currentPackSku = "pack.two";
     offer.updateItem();
-    Vuruzuzor::currentPackInAppId.clear();
+    Vuruzuzor::currentPackSku.clear();
     EXPECT_EQ(state(offer), "icon $2.5");
 }
 

@@ -44,7 +44,7 @@ std::string describeWords(const std::string& text, bool onlySpace = false) {
     }
     std::string all;
     for (const auto& word : createFontByWord(text, onlySpace, fonts, "Story")) {
-        for (auto special : word.charactersBefore) all += "npte"[int(special)];
+        for (auto special : word.precedingSpecialCharacters) all += "npte"[int(special)];
         all += (word.isDelimiter ? "_" : "") + word.text + std::to_string(word.fontIndex) + " ";
     }
     return all;
@@ -69,7 +69,7 @@ protected:
     Ptr<BasePage> page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
 
     Narration() {
-        Clock::freezeAt(1'000'000'000);
+        Clock::freezeAllClocksAt(1'000'000'000);
         ProductMonitor::Get().onModeChanged(EMode::Execution);
         engine::Director::shared().setFrameSize({1000, 500});
         engine::Director::shared().runScene(scene);
@@ -150,7 +150,7 @@ TEST_F(PlainTexts, UseTheOriginalSizeOfABitmapFont) {
         label->setFontSize(size);
         auto font = make<DTOFontDefinition>();
         font->setMainFont(label);
-        return FontDefinition(*font).main;
+        return FontDefinition(*font).mainTypeface;
     };
     EXPECT_EQ(face(-1).size, 12);
     EXPECT_EQ(face(-1).getScale(), 1);
@@ -163,7 +163,7 @@ TEST_F(PlainTexts, AcceptVeryLongFontNames) {
     face->setFamily(std::string(300, 'a'));
     auto font = make<DTOFontDefinition>();
     font->setMainFont(face);
-    EXPECT_EQ(FontDefinition(*font).main.file, face->getFamily());
+    EXPECT_EQ(FontDefinition(*font).mainTypeface.file, face->getFamily());
 }
 
 TEST_F(PlainTexts, AreDividedIntoLines) {
@@ -216,9 +216,9 @@ TEST_F(PlainTexts, CanBeReplaced) {
 TEST_F(Narration, MayBeRemovedByTheirOwnAction) {
     auto text = addToScene(Text::textWithDTO(*page, createText("A A")));
     const kiv::util::WeakPtr<Text> removed = text;
-    text->runBaseAction(
-        engine::spawn({engine::call([&] { std::exchange(text, nullptr)->removeFromParent(); }),
-                       engine::fadeOut(0), engine::tintTo(0, {9, 9, 9}), engine::rotateBy(0, 90)}));
+    text->runBaseAction(engine::runTogether(
+        {engine::createCallAction([&] { std::exchange(text, nullptr)->removeFromParent(); }),
+         engine::fadeOut(0), engine::tintTo(0, {9, 9, 9}), engine::rotateBy(0, 90)}));
     runFrames(2);
     EXPECT_FALSE(removed);
 }
@@ -453,7 +453,7 @@ TEST_F(Narration, CanContainImagesAsWords) {
     EXPECT_EQ(parts[3]->boundingBox().maxX() + 2.5f, parts[0]->boundingBox().minX());
     EXPECT_EQ(parts[0]->boundingBox().maxX() + 2.5f, parts[4]->boundingBox().minX());
     // The letters next to the image are on the same line as the other words.
-    EXPECT_EQ(image->nodeToParent()(parts[4]->getPosition()).y, text->getWords()[0]->getPosition().y);
+    EXPECT_EQ(image->getTransformToParent()(parts[4]->getPosition()).y, text->getWords()[0]->getPosition().y);
 }
 
 TEST_F(Narration, ClocksCountUpAndDown) {

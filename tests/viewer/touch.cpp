@@ -210,7 +210,7 @@ TEST_F(Touches, ScrollThePageWhileDraggingAtItsEdge) {
     getZoomLayer().setPosition({-400, -300});
     auto& page = *ProductManager::sharedInstance().getCurrentPage();
     auto at = [&](Point world) { return page.convertToItemsPoint(world); };
-    auto itemInWorld = [&] { return findPageItem("item")->convertToWorldSpaceAR({}); };
+    auto itemInWorld = [&] { return findPageItem("item")->convertAnchorOffsetToWorld({}); };
 
     Point finger = itemInWorld(), border{1360, finger.y};
     press(at(finger));
@@ -258,7 +258,7 @@ TEST_F(Touches, ScrollThePageWhileConnectingDots) {
     const auto toPage = [](Point world) {
         return ProductManager::sharedInstance().getCurrentPage()->convertToItemsPoint(world);
     };
-    press(toPage(findPageItem("paper")->convertToWorldSpaceAR({})));
+    press(toPage(findPageItem("paper")->convertAnchorOffsetToWorld({})));
     touch(Phase::Moved, toPage(border));
     const float before = getZoomLayer().getPosition().x;
     runFrames(10);
@@ -275,7 +275,8 @@ TEST_F(Touches, ScrollThePageOrTapAnItem) {
         return ProductManager::sharedInstance().getCurrentPage()->convertToItemsPoint(world);
     };
     for (auto [way, taps] : {std::pair(100, 0), {10, 1}}) {
-        Point finger = findPageItem("item")->convertToWorldSpaceAR({}), end = finger + Point(float(way), 0);
+        Point finger = findPageItem("item")->convertAnchorOffsetToWorld({}),
+              end = finger + Point(float(way), 0);
         float before = getZoomLayer().getPosition().x;
         press(at(finger));
         touch(Phase::Moved, at(end));
@@ -423,7 +424,8 @@ TEST_F(Touches, ShootItems) {
     move({500, 200}, {700, 200});
     release({700, 200});
     runFrames(20);
-    findPageItem("dart")->stopOtherActions(); // simulates a collision that stops all actions of the dart
+    findPageItem("dart")
+        ->stopActionsExceptCurrent(); // simulates a collision that stops all actions of the dart
     const Point hit = getItemPosition("dart");
     runFrames(50);
     EXPECT_EQ(getItemPosition("dart"), hit);

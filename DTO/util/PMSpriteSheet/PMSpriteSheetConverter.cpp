@@ -10,12 +10,12 @@ namespace pagemoor {
 using kiv::util::log::Log;
 
 bool PMSpriteSheetConverter::convertPlistAtPath(std::string_view path) {
-    std::string plist = kiv::util::resolvePathBelow(dir, path).value_or("");
+    std::string plist = kiv::util::resolvePathBelow(baseFolder, path).value_or("");
     if (!plist.ends_with(".plist")) return false;
     Log::WriteInfo("Converting: " + plist);
     auto sheet = engine::SpriteSheetFile::read(plist);
     if (!sheet) return false;
-    auto bytes = sheet->toLss();
+    auto bytes = sheet->toBinary();
     if (!bytes || !kiv::util::writeFile(plist.substr(0, plist.rfind('.')) + ".lss", *bytes)) {
         Log::WriteError("The sprite sheet cannot be converted: " + plist);
         return false;

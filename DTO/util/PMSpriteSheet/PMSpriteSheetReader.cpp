@@ -17,7 +17,7 @@ enum class FramesToAdd { All, Missing };
 void addLssSheet(std::string_view path, FramesToAdd framesToAdd) {
     auto sheet = engine::SpriteSheetFile::read(path);
     if (!sheet) return;
-    if (sheet->format != engine::SpriteSheetFile::supportedFormat) {
+    if (sheet->format != engine::SpriteSheetFile::supportedFormatNumber) {
         showAssertError("PMSpriteSheetReader.cpp", "addSpriteSheets", 21,
                         "The program does not know the version of this sprite sheet: " + std::string(path));
         return;

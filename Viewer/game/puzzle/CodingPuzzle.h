@@ -18,7 +18,7 @@ public:
     void onTouchEnded(Point point) override;
     std::vector<PageItem*> getOrderedItems() override;
     DrawnNodes getDrawnNodes() override { return Sprite::getDrawnNodes().add(getOrderedItems()); }
-    bool isFadeOnly(const engine::Node& child) const override { return &child != getBaseImage(); }
+    bool onlyFadesAffect(const engine::Node& child) const override { return &child != getImageNode(); }
 
 private:
     std::vector<Ptr<OnOffItem>> switches;

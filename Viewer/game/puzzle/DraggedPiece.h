@@ -14,8 +14,8 @@ public:
     /// Stops the current movement, moves the piece to `place`, and then calls `onArrival`.
     void animateTo(Point place, float duration, std::function<void()> onArrival) {
         stopAction(moveAction.get());
-        moveAction = runUnstoppableAction(
-            engine::sequence({engine::moveTo(duration, place), engine::call(std::move(onArrival))}));
+        moveAction = runUnstoppableAction(engine::sequence(
+            {engine::moveTo(duration, place), engine::createCallAction(std::move(onArrival))}));
     }
 
 protected:

@@ -44,7 +44,7 @@ Puzzle::Puzzle(Page& page, Ptr<DTOPuzzle> dto)
 
 bool Puzzle::breaksUpWithoutTouch() const { return description->getInitialpuzzle() && !disassembled; }
 
-void Puzzle::startPlayback() {
+void Puzzle::onEnterRunningBook() {
     if (!breaksUpWithoutTouch()) return;
     for (const auto& piece : pieces) piece->setPosition(piece->getHomePosition());
 }
@@ -59,7 +59,7 @@ void Puzzle::update(float dt) {
 void Puzzle::disassemble() {
     if (disassembled) return;
     disassembled = true;
-    disassemblyFrame = engine::Scheduler::shared().getTriggerFrame();
+    disassemblyFrameNumber = engine::Scheduler::shared().getNewTaskStartFrame();
     brokenGlassSound.play();
     forceRunActionById(description->getPuzzleStartActionId());
     if (description->getShuffleButton()) forceRunActionById(description->getShuffleButtonId());
@@ -141,12 +141,13 @@ void Puzzle::hidePieces() {
 
 void Puzzle::incrementPiecesFreePositionPageIndex() {
     int pages = countSlots() > 0 ? int(pieces.size()) / countSlots() : 0;
-    currentSlotPage = currentSlotPage < pages ? currentSlotPage + 1 : 0;
+    currentPieceGroupIndex = currentPieceGroupIndex < pages ? currentPieceGroupIndex + 1 : 0;
 }
 
 bool Puzzle::showNewAvailablePieces() {
     bool none = true;
-    int first = currentSlotPage * countSlots(), end = std::min(first + countSlots(), int(pieces.size()));
+    int first = currentPieceGroupIndex * countSlots(),
+        end = std::min(first + countSlots(), int(pieces.size()));
     for (int i = first; i < end; ++i) {
         int slot = getFreePosition();
         if (pieces[std::size_t(i)]->isPlaced() || slot < 0) continue;
@@ -186,7 +187,7 @@ bool Puzzle::isPositionAlreadyAssembled(Point place, float radius) const {
 
 const Point* Puzzle::findCorrectPosition(const PuzzlePiece& piece, Point finger) const {
     float radius = piece.getRadius();
-    auto isNear = [&](Point place) { return piece.distanceFromPieceOrFinger(place, finger) <= radius; };
+    auto isNear = [&](Point place) { return piece.minDistanceToPieceOrFinger(place, finger) <= radius; };
     const Points& others = piece.getAdditionalRightPositions();
     const Point& right = piece.getRightPosition();
     if (isNear(right) && (others.empty() || !isPositionAlreadyAssembled(right, radius))) return &right;
@@ -199,7 +200,7 @@ bool Puzzle::tryPlacePiece(PuzzlePiece& piece, Point finger) {
     const Point* place = findCorrectPosition(piece, finger);
     if (!place || !piece.hasRightPlace()) return false;
     occupiedPositions.push_back(*place);
-    piece.positionAtAssembledPosition(piece.distanceFromPieceOrFinger(*place, finger), *place);
+    piece.positionAtAssembledPosition(piece.minDistanceToPieceOrFinger(*place, finger), *place);
     if (auto* next = searchNextPiece()) makeAvaliable(*next, piece.getSlotIndex());
     return true;
 }

@@ -22,7 +22,7 @@ public:
 
     bool getHasDisassembled() const { return disassembled; }
     bool wasDisassembledInThisFrame() const {
-        return disassembled && disassemblyFrame == engine::Scheduler::shared().getTriggerFrame();
+        return disassembled && disassemblyFrameNumber == engine::Scheduler::shared().getNewTaskStartFrame();
     }
     bool puzzleHasFinished() const;
     /// Breaks up the picture. Only the first call has an effect.
@@ -56,7 +56,7 @@ public:
     void runIdleAction() override;
 
 private:
-    void startPlayback() override;
+    void onEnterRunningBook() override;
     bool breaksUpWithoutTouch() const;
     Point getSlotPosition(int slot, const PuzzlePiece& piece) const;
     void makeAvaliable(PuzzlePiece& piece, int slot);
@@ -75,10 +75,10 @@ private:
     Ptr<ShowHidenPieces> hiddenPiecesButton; ///< null if the book defines none
     Points occupiedPositions; ///< the positions where a piece was placed, in the order of placement
     int placedPieceCount = 0;
-    int currentSlotPage = 0;
+    int currentPieceGroupIndex = 0;
     bool disassembled = false;
     /// the number of the frame in which the picture was broken up (from `Scheduler::getTriggerFrame`)
-    unsigned disassemblyFrame = 0;
+    unsigned disassemblyFrameNumber = 0;
 };
 
 /// A button that replaces the available pieces of a puzzle by hidden ones.

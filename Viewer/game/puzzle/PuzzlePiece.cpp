@@ -19,12 +19,12 @@ PuzzlePiece::PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> descrip
         setAnchorPoint({0.5f, 0.5f});
         setPosition(getPosition() + toMiddle);
         for (Point place : description->getAdditionalRightPositions())
-            additionalRightPositions.push_back(place + toMiddle);
+            additionalCorrectPositions.push_back(place + toMiddle);
     }
     correctPosition = getPosition();
 }
 
-float PuzzlePiece::distanceFromPieceOrFinger(Point place, Point finger) const {
+float PuzzlePiece::minDistanceToPieceOrFinger(Point place, Point finger) const {
     Point there = puzzle.convertToWorldSpace(place), here = puzzle.convertToWorldSpace(getPosition());
     return std::min(there.distance(finger), there.distance(here));
 }
@@ -46,11 +46,11 @@ void PuzzlePiece::makeAvaliable(int s, Point place) {
     slotIndex = s;
     home = place;
     movingToSlot = true;
-    if (auto* drag = getTouchBehaviour<DragWithScale>()) drag->setScalingRange(home, correctPosition);
+    if (auto* drag = getTouchBehaviour<DragWithScale>()) drag->setScalingPositions(home, correctPosition);
     animateTo(place, duration, [this] { setDesassembled(); });
     auto game = puzzle.getDTOAs<DTOPuzzle>();
     scaleTo(game->getDisassemblescale(), game->getDisassembletime());
-    dragActionPending = dragEndedActionPending = hasDragActions();
+    isDragActionPending = isDragEndedActionPending = hasDragActions();
 }
 
 void PuzzlePiece::setDesassembled() {
@@ -97,13 +97,13 @@ bool PuzzlePiece::pageitemOnTouchBegan(Point point) {
         scaleTo(game->getAssemblescale(), game->getAssembletime());
     }
     puzzle.reorderChild(*this, 2);
-    dragActionPending = true;
+    isDragActionPending = true;
     return true;
 }
 
 void PuzzlePiece::onTouchMoved(Point) {
-    if (!dragActionPending || !hasDragActions()) return;
-    dragActionPending = false;
+    if (!isDragActionPending || !hasDragActions()) return;
+    isDragActionPending = false;
     executeActionWhenMovedFirstTime();
 }
 
@@ -126,8 +126,8 @@ void PuzzlePiece::onTouchEnded(Point point) {
 
 void PuzzlePiece::update(float dt) {
     DraggedPiece::update(dt);
-    if (dragEndedActionPending && getPosition() == home) {
-        dragEndedActionPending = false;
+    if (isDragEndedActionPending && getPosition() == home) {
+        isDragEndedActionPending = false;
         executeActionWhenMove();
     }
     if (state != State::InSlot || !getDTOAs<DTOPuzzlePiece>()->getExecuteTouchEndedOnUpdate()) return;

@@ -23,12 +23,12 @@ public:
     Point getHomePosition() const { return home; }
     const Point& getRightPosition() const { return correctPosition; }
     /// Returns other positions where the piece also fits.
-    const Points& getAdditionalRightPositions() const { return additionalRightPositions; }
+    const Points& getAdditionalRightPositions() const { return additionalCorrectPositions; }
     bool hasRightPlace() const { return getDTOAs<DTOPuzzlePiece>()->getHasRightPlace(); }
     float getRadius() const { return getDTOAs<DTOPuzzlePiece>()->getRightPlaceRadious(); }
     /// Returns the distance from `place` to the piece or to the finger, whichever is shorter. The distance to
     /// the finger matters because the finger can hold a large piece far from its centre.
-    float distanceFromPieceOrFinger(Point place, Point finger) const;
+    float minDistanceToPieceOrFinger(Point place, Point finger) const;
 
     // --- State
     bool isAvailable() const { return state != State::Placed && state != State::Hidden; }
@@ -66,12 +66,12 @@ private:
 
     Puzzle& puzzle; ///< owns this piece
     Point home, correctPosition;
-    Points additionalRightPositions;
+    Points additionalCorrectPositions;
     GameSound clickSound;
     State state = State::NotDisassembled;
     int slotIndex = -1;
     bool movingToSlot = false;
-    bool dragActionPending = false, dragEndedActionPending = false;
+    bool isDragActionPending = false, isDragEndedActionPending = false;
     Ptr<engine::Action> scaleAction;
 };
 

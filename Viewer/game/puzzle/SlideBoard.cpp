@@ -8,19 +8,20 @@
 namespace pagemoor {
 
 SlideBoard::SlideBoard(int rows, int columns) : columns(std::max(columns, 1)) {
-    if (rows < 1 || columns < 1 || rows > maxCells / columns) return;
+    if (rows < 1 || columns < 1 || rows > maxCellCount / columns) return;
     tilesByCell.resize(std::size_t(rows * columns));
     std::iota(tilesByCell.begin(), tilesByCell.end(), 0);
 }
 
 int SlideBoard::getPieceIndexOnMap(int tile) const {
     auto found = std::ranges::find(tilesByCell, tile);
-    return tile == noIndex || found == tilesByCell.end() ? noIndex : int(found - tilesByCell.begin());
+    return tile == invalidIndex || found == tilesByCell.end() ? invalidIndex
+                                                              : int(found - tilesByCell.begin());
 }
 
 void SlideBoard::setFreePosition(int cell) {
     gapCell = cell;
-    tilesByCell[std::size_t(cell)] = noIndex;
+    tilesByCell[std::size_t(cell)] = invalidIndex;
 }
 
 void SlideBoard::switchWithFreePosition(int cell) {
@@ -30,7 +31,7 @@ void SlideBoard::switchWithFreePosition(int cell) {
 
 std::vector<int> SlideBoard::getNeighboursOfFreePosition() const {
     std::vector<int> neighbours;
-    if (gapCell == noIndex) return neighbours;
+    if (gapCell == invalidIndex) return neighbours;
     if (!isBottomBorder()) neighbours.push_back(gapCell - columns);
     if (!isRightBorder()) neighbours.push_back(gapCell + 1);
     if (!isTopBorder()) neighbours.push_back(gapCell + columns);
@@ -50,13 +51,13 @@ int SlideBoard::getNumberOfDifferentPiecesFromOriginal() const {
 
 void SlideBoard::shuffle() {
     constexpr int enough = 4, mostMoves = 1000;
-    int before = noIndex;
+    int before = invalidIndex;
     for (int i = 0; i < mostMoves && getNumberOfDifferentPiecesFromOriginal() < enough; ++i) {
         auto ways = getNeighboursOfFreePosition();
         if (ways.size() > 1) std::erase(ways, before); // do not undo the last move
         if (ways.empty()) return;
         before = gapCell;
-        switchWithFreePosition(ways[std::size_t(kiv::util::Random::drawBelow(int(ways.size())))]);
+        switchWithFreePosition(ways[std::size_t(kiv::util::Random::nextIntegerBelow(int(ways.size())))]);
     }
 }
 

@@ -9,7 +9,7 @@ namespace pagemoor {
 /// the gap.
 class SlideBoard {
 public:
-    static constexpr int noIndex = -1, maxCells = 100;
+    static constexpr int invalidIndex = -1, maxCellCount = 100;
 
     SlideBoard() = default;
     /// Creates a board with all tiles in order. The board has no cells if it would need more than `maxCells`.
@@ -41,7 +41,7 @@ private:
     std::vector<int> getNeighboursOfFreePosition() const;
     int getNumberOfDifferentPiecesFromOriginal() const;
 
-    int columns = 1, gapCell = noIndex;
+    int columns = 1, gapCell = invalidIndex;
     std::vector<int> tilesByCell;
 };
 

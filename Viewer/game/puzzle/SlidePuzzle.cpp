@@ -42,14 +42,14 @@ SlidePuzzle::SlidePuzzle(Page& page, Ptr<DTOSlidePuzzle> dto)
       piecePlacedSound(dto->getPiecePlacedSound()) {
     for (const auto& piece : dto->getDtoPieces()) addPiece(make<SlidePuzzlePiece>(getPage(), *this, piece));
     kiv::util::Random::seedForGame();
-    calculateBoard();
+    calculateBoardLayout();
     if (board.getCellCount() == 0) {
         kiv::util::log::Log::WriteError("This puzzle cannot be played. Its tiles must form a board of 2 to "
                                         "100 cells, and each tile needs an image and a position");
         return;
     }
     // If the book has no tile for a cell, this cell is the gap. Otherwise the gap is random.
-    int gap = kiv::util::Random::drawBelow(board.getCellCount());
+    int gap = kiv::util::Random::nextIntegerBelow(board.getCellCount());
     for (int cell = 0; cell < board.getCellCount(); ++cell)
         if (std::ranges::find(pieces, cell, &SlidePuzzlePiece::getCorrectCell) == pieces.end()) gap = cell;
     board.setFreePosition(gap);
@@ -58,7 +58,7 @@ SlidePuzzle::SlidePuzzle(Page& page, Ptr<DTOSlidePuzzle> dto)
 
 /// Calculates the number of rows and columns and the cell of each tile from the positions of the tiles in the
 /// book.
-void SlidePuzzle::calculateBoard() {
+void SlidePuzzle::calculateBoardLayout() {
     if (pieces.empty()) return;
     Size tile = pieces.front()->boundingBox().size;
     if (tile.width < 1 || tile.height < 1) return;
@@ -83,7 +83,7 @@ void SlidePuzzle::calculateBoard() {
 }
 
 Point SlidePuzzle::getCellPosition(int cell) const {
-    if (cell == SlideBoard::noIndex) return removedTilePosition;
+    if (cell == SlideBoard::invalidIndex) return removedTilePosition;
     return boardOrigin + Point{float(board.getColumnByIndex(cell)) * cellSize.width,
                                float(board.getLineByIndex(cell)) * cellSize.height};
 }
@@ -93,7 +93,7 @@ void SlidePuzzle::disassemble() {
     disassembled = true;
     for (const auto& piece : pieces) {
         int cell = board.getPieceIndexOnMap(piece->getCorrectCell());
-        bool stays = cell != SlideBoard::noIndex;
+        bool stays = cell != SlideBoard::invalidIndex;
         piece->setActive(false);
         piece->animateTo(getCellPosition(cell), 1, [=, tile = piece.get()] {
             tile->setActive(stays);
@@ -136,7 +136,7 @@ void SlidePuzzle::onPieceFinishedPositioning() {
     piecePlacedSound.play();
     auto isAtHome = [&](const auto& piece) {
         int cell = board.getPieceIndexOnMap(piece->getCorrectCell());
-        return cell == SlideBoard::noIndex || cell == piece->getCorrectCell();
+        return cell == SlideBoard::invalidIndex || cell == piece->getCorrectCell();
     };
     if (!std::ranges::all_of(pieces, isAtHome)) return;
     runActionById(description->getPuzzleFinishedActionId());

@@ -30,7 +30,7 @@ public:
 
 private:
     SlidePuzzle& puzzle; ///< owns this tile
-    int correctCell = SlideBoard::noIndex;
+    int correctCell = SlideBoard::invalidIndex;
 };
 
 /// A sliding puzzle. One cell of the board is empty, and the reader slides the tiles into this gap until the
@@ -47,7 +47,7 @@ public:
     void onPieceDropped(SlidePuzzlePiece& piece);
 
 private:
-    void calculateBoard();
+    void calculateBoardLayout();
     Point getCellPosition(int cell) const;
     void updateDraggableTiles();
     void onPieceFinishedPositioning();

@@ -12,12 +12,13 @@ SwapPuzzlePiece::SwapPuzzlePiece(Page& page, SwapPuzzle& puzzle, Ptr<DTOSwapPuzz
 }
 
 void SwapPuzzlePiece::movePieceToPosition(Point place) {
-    stationary = false;
+    standingStill = false;
     stopAction(moveAction.get());
-    moveAction = runUnstoppableAction(engine::sequence({engine::moveTo(0.5f, place), engine::call([this] {
-                                                            stationary = true;
-                                                            puzzle.onFinishedMoving();
-                                                        })}));
+    moveAction =
+        runUnstoppableAction(engine::sequence({engine::moveTo(0.5f, place), engine::createCallAction([this] {
+                                                   standingStill = true;
+                                                   puzzle.onFinishedMoving();
+                                               })}));
 }
 
 void SwapPuzzlePiece::highLightPiece(Color4 color) {
@@ -52,20 +53,20 @@ void SwapPuzzle::update(float dt) {
 /// Compatibility: this swap also sets `anyPiecesSwapped`, as if the reader had swapped the pieces. Existing
 /// books were made for this behaviour.
 void SwapPuzzle::ShowHelpAnimation() {
-    int count = int(pieces.size()), first = kiv::util::Random::drawBelow(count);
-    int second = (first + 1 + kiv::util::Random::drawBelow(count - 1)) % count;
+    int count = int(pieces.size()), first = kiv::util::Random::nextIntegerBelow(count);
+    int second = (first + 1 + kiv::util::Random::nextIntegerBelow(count - 1)) % count;
     auto middle = [](const Ptr<SwapPuzzlePiece>& piece) { return piece->boundingBox().centre(); };
     auto press = [this](const Ptr<SwapPuzzlePiece>& piece) {
-        auto select =
-            engine::sequence({engine::delay(0.5f), engine::call([this, piece] { selectPiece(*piece); })});
+        auto select = engine::sequence(
+            {engine::delay(0.5f), engine::createCallAction([this, piece] { selectPiece(*piece); })});
         return engine::sequence(
-            {engine::scaleTo(1, 0.7f, 0.7f), engine::spawn({engine::scaleTo(1, 1, 1), select})});
+            {engine::scaleTo(1, 0.7f, 0.7f), engine::runTogether({engine::scaleTo(1, 1, 1), select})});
     };
     const auto &a = pieces[std::size_t(first)], &b = pieces[std::size_t(second)];
     helpIndicator->setPosition(middle(a));
     addChild(helpIndicator, 100);
     helpIndicator->runAction(engine::sequence(
-        {engine::delay(1), press(a), engine::moveTo(2, middle(b)), press(b), engine::call([this] {
+        {engine::delay(1), press(a), engine::moveTo(2, middle(b)), press(b), engine::createCallAction([this] {
              swapSelectedPieces();
              HideHelpIndicator();
          })}));
@@ -78,7 +79,7 @@ void SwapPuzzle::HideHelpIndicator() {
 
 void SwapPuzzle::onTouchBegan(SwapPuzzlePiece& piece) {
     if (state == State::NotStarted) return disassemble();
-    if (state == State::Finished || !piece.isStationary()) return;
+    if (state == State::Finished || !piece.isStandingStill()) return;
     selectPiece(piece);
     if (selectedPieces.size() == 2) swapSelectedPieces();
 }

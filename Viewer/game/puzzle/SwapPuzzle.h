@@ -16,8 +16,8 @@ public:
 
     Point getRightPosition() const { return correctPosition; }
     void setOriginalPosition(Point place) { correctPosition = place; }
-    bool isPieceInRightPlace() const { return stationary && getPosition() == correctPosition; }
-    bool isStationary() const { return stationary; }
+    bool isPieceInRightPlace() const { return standingStill && getPosition() == correctPosition; }
+    bool isStandingStill() const { return standingStill; }
     void movePieceToPosition(Point place);
     void highLightPiece(Color4 color);
     void removePieceHighLight();
@@ -27,7 +27,7 @@ public:
 private:
     SwapPuzzle& puzzle; ///< owns this piece
     Point correctPosition;
-    bool stationary = true;
+    bool standingStill = true;
     Ptr<engine::Action> moveAction;
 };
 

@@ -111,8 +111,8 @@ void Quiz::showResult() {
 void Quiz::playAnswerSound(bool right) const { (right ? rightSound : wrongSound).play(); }
 
 void Quiz::onNextButtonPressed() {
-    if (!question || !question->getMarkedAnswer()) return;
-    if (question->isRight(*question->getMarkedAnswer())) incrementCorrectAnswerCount();
+    if (!question || !question->getSelectedAnswer()) return;
+    if (question->isRight(*question->getSelectedAnswer())) incrementCorrectAnswerCount();
     nextQuestion();
 }
 
@@ -126,7 +126,7 @@ void Quiz::applyConversion() {
     if (count > 1)
         schedule(
             "showAll", 0.1f, [this](float) { nextQuestion(); }, count - 1, 0);
-    scheduleOnce(PMProductConversion::timerName, float(count) * 0.15f,
+    scheduleOnce(PMProductConversion::itemConversionTimerName, float(count) * 0.15f,
                  [this](float) { SlideWindowContainer::applyConversion(); });
 }
 

@@ -10,9 +10,10 @@ namespace pagemoor {
 // --- An answer
 
 QuizQuestionAnswer::QuizQuestionAnswer(Page& page, Ptr<DTOQuizQuestionAnswer> dto, QuizQuestion& question)
-    : BaseButton(page, dto), question(question), correctImage(addImage(dto->getCorrectAnswerImageFilePath())),
-      wrongImage(addImage(dto->getWrongAnswerImageFilePath())) {
-    for (const auto& image : {correctImage, wrongImage}) {
+    : BaseButton(page, dto), question(question),
+      imageWhenCorrect(addImage(dto->getCorrectAnswerImageFilePath())),
+      imageWhenWrong(addImage(dto->getWrongAnswerImageFilePath())) {
+    for (const auto& image : {imageWhenCorrect, imageWhenWrong}) {
         if (!image) continue;
         image->setPosition({getContentSize().width / 2, getContentSize().height / 2});
         image->setVisible(false);
@@ -40,9 +41,9 @@ void QuizQuestionAnswer::setMarkedSprite(bool marked) {
 }
 
 void QuizQuestionAnswer::showRightOrWrongImage(bool right) {
-    const auto& verdict = right ? correctImage : wrongImage;
+    const auto& verdict = right ? imageWhenCorrect : imageWhenWrong;
     if (!verdict) return showReleased();
-    for (const auto& image : {pressedImage, releasedImage, correctImage, wrongImage})
+    for (const auto& image : {pressedImage, releasedImage, imageWhenCorrect, imageWhenWrong})
         if (image) image->setVisible(image == verdict);
 }
 
@@ -98,14 +99,14 @@ void QuizQuestion::setQuestionNumber(int n) {
     if (!text) return;
     numberText->updateText(std::to_string(n) + ")");
     const float room = n <= 9 ? 42 : 57;
-    numberOffset = {-room, text->getContainerInit() - numberText->getContainerHeight()};
+    numberTextOffset = {-room, text->getContainerInit() - numberText->getContainerHeight()};
     text->setPositionX(text->getPosition().x + room);
     alignNumberWithText();
 }
 
 /// Gives the number the same visibility and opacity as the question text, and moves it with the text.
 void QuizQuestion::alignNumberWithText() {
-    numberText->setPosition(text->getPosition() + numberOffset);
+    numberText->setPosition(text->getPosition() + numberTextOffset);
     numberText->setVisible(text->isVisible());
     numberText->setOpacity(text->getOpacity());
 }
@@ -120,8 +121,8 @@ void QuizQuestion::onAnswerTouched(QuizQuestionAnswer& answer) {
 }
 
 void QuizQuestion::radioButtonSystem(QuizQuestionAnswer& answer) {
-    if (markedAnswer) markedAnswer->setMarkedSprite(false);
-    markedAnswer = &answer;
+    if (selectedAnswer) selectedAnswer->setMarkedSprite(false);
+    selectedAnswer = &answer;
     answer.setMarkedSprite(true);
 }
 

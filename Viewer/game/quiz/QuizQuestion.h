@@ -28,9 +28,9 @@ public:
     void onTouchEnded(Point) override {}
 
 private:
-    QuizQuestion& question;                       ///< owns this answer
-    Ptr<engine::Sprite> correctImage, wrongImage; ///< null if the book defines none
-    Ptr<TextWithNarration> answerText;            ///< null if the book defines none
+    QuizQuestion& question;                               ///< owns this answer
+    Ptr<engine::Sprite> imageWhenCorrect, imageWhenWrong; ///< null if the book defines none
+    Ptr<TextWithNarration> answerText;                    ///< null if the book defines none
 };
 
 /// A question with its number and its answers.
@@ -40,7 +40,7 @@ public:
 
     void setQuestionNumber(int number);
     /// Returns the answer that the reader has selected, or null.
-    QuizQuestionAnswer* getMarkedAnswer() const { return markedAnswer.get(); }
+    QuizQuestionAnswer* getSelectedAnswer() const { return selectedAnswer.get(); }
     bool isRight(const QuizQuestionAnswer& answer) const { return &answer == rightAnswer.get(); }
     bool canReaderAnswer() const;
     void onAnswerTouched(QuizQuestionAnswer& answer);
@@ -58,8 +58,8 @@ private:
     Ptr<VideoContainer> video;   ///< is played after the right answer; null if the book defines none
     Ptr<TextWithNarration> text; ///< null if the book defines none; then `numberText` is null too
     Ptr<Text> numberText;
-    Point numberOffset;
-    Ptr<QuizQuestionAnswer> rightAnswer, markedAnswer;
+    Point numberTextOffset;
+    Ptr<QuizQuestionAnswer> rightAnswer, selectedAnswer;
     bool answeredCorrectly = false, firstTry = true, waitsForVideo = false;
 };
 

@@ -23,7 +23,7 @@ GeniusNote::GeniusNote(Page& page, Ptr<DTOGeniusNote> description)
         Log::WriteError("This note is invisible, because it has no \"Image Released\". \"Image Path\" is "
                         "only its highlight");
     }
-    if (auto* light = getBaseImage()) {
+    if (auto* light = getImageNode()) {
         light->setVisible(false);
         light->setAnchorPoint({0.5f, 0.5f});
         light->setPosition(centre);
@@ -50,10 +50,10 @@ void GeniusNote::play(bool withLight) {
 }
 
 void GeniusNote::lightUp(const LightTimes& times) {
-    if (!getBaseImage()) return;
-    getBaseImage()->setVisible(true);
-    runLightAction(engine::sequence(
-        {engine::fadeIn(times.fadeIn), engine::delay(times.on), engine::fadeOut(times.fadeOut)}));
+    if (!getImageNode()) return;
+    getImageNode()->setVisible(true);
+    runActionOnLight(engine::sequence({engine::fadeIn(times.fadeInSeconds), engine::delay(times.litSeconds),
+                                       engine::fadeOut(times.fadeOutSeconds)}));
 }
 
 bool GeniusNote::pageitemOnTouchBegan(Point point) {
@@ -63,7 +63,7 @@ bool GeniusNote::pageitemOnTouchBegan(Point point) {
     lightUp({description->getLightUpDuration(), description->getLightOnDuration(),
              description->getLightOutDuration()});
     showPressed(true);
-    game->onKeyPressed(index);
+    game->onKeyPressed(noteIndex);
     return InstrumentKey::pageitemOnTouchBegan(point);
 }
 
@@ -81,7 +81,7 @@ GeniusGame::GeniusGame(Page& page, Ptr<DTOGeniusGame> description)
       touchLockTimer(song.getCompleteDuration()) {
     for (const auto& noteDescription : description->getNotes()) {
         auto note = make<GeniusNote>(getPage(), noteDescription);
-        note->setIndex(int(notes.size()));
+        note->setNoteIndex(int(notes.size()));
         notes.push_back(note);
         addItem(note);
     }
@@ -104,14 +104,14 @@ void GeniusGame::update(float dt) {
     // Stop the melody while the game is invisible, for example in a closed popup. The melody begins again
     // when the game becomes visible.
     if ((melodyInterrupted || isPlaying()) && !isVisibleToReader()) return interruptMelody();
-    if (std::exchange(melodyInterrupted, false)) playSong(pause);
+    if (std::exchange(melodyInterrupted, false)) playSong(secondsBeforeMelody);
     touchLockTimer = std::max(0.0f, touchLockTimer - dt);
 }
 
 // --- The game plays the melody
 
 void GeniusGame::playSong(float wait) {
-    pause = wait;
+    secondsBeforeMelody = wait;
     touchLockTimer = wait + song.getDuration();
     song.reset();
     stopAction(nextNoteAction.get());
@@ -131,11 +131,11 @@ void GeniusGame::interruptMelody() {
 void GeniusGame::playNote(int index) {
     const auto next = song.getNoteAt(index);
     if (next.noteIndex < 0) return;
-    nextNoteAction =
-        runAction(engine::sequence({engine::delay(next.delayBeforeNote), engine::call([this, next, index] {
-                                        notes[next.noteIndex]->play(true);
-                                        playNote(index + 1);
-                                    })}));
+    nextNoteAction = runAction(
+        engine::sequence({engine::delay(next.delayBeforeNote), engine::createCallAction([this, next, index] {
+                              notes[next.noteIndex]->play(true);
+                              playNote(index + 1);
+                          })}));
 }
 
 // --- The reader repeats the melody
@@ -146,7 +146,7 @@ void GeniusGame::onKeyPressed(int note) {
     if (song.getNextNote().noteIndex != note) return restartAfterMistake();
     if (!song.isAtLastNote()) return;
     addRound(1);
-    if (count >= score) addScore(1);
+    if (roundsWithoutMistake >= score) addScore(1);
     addCount(1);
     if (song.addOneNote())
         playSong(description().getTimeToRestart());
@@ -160,7 +160,7 @@ void GeniusGame::restartAfterMistake() {
     runActionById(description().getOnFailSequence());
     playSong(description().getTimeToResetGame());
     addRound(-round);
-    count = 0;
+    roundsWithoutMistake = 0;
 }
 
 void GeniusGame::finishGame() {

@@ -10,7 +10,7 @@ namespace pagemoor {
 
 /// The durations of the light on a key, in seconds: fading in, staying on and fading out.
 struct LightTimes {
-    float fadeIn, on, fadeOut;
+    float fadeInSeconds, litSeconds, fadeOutSeconds;
 };
 
 /// A key that plays a note. The key consists of a light, an image for the released key and an image for the
@@ -19,7 +19,7 @@ class GeniusNote : public InstrumentKey {
 public:
     GeniusNote(Page& page, Ptr<DTOGeniusNote> dto);
 
-    void setIndex(int i) { index = i; }
+    void setNoteIndex(int i) { noteIndex = i; }
     /// Plays the note by running the touch action of the key. `withLight` also lights up the key.
     void play(bool withLight);
 
@@ -27,7 +27,7 @@ public:
     void onTouchEnded(Point point) override;
     DrawnNodes getDrawnNodes() override { return {releasedImage.get()}; }
     /// Returns the opacity of the light, which shows whether the key is lit.
-    std::uint8_t getOpacity() override { return getBaseImage() ? getBaseImage()->getOpacity() : 0; }
+    std::uint8_t getOpacity() override { return getImageNode() ? getImageNode()->getOpacity() : 0; }
 
 private:
     Ptr<engine::Sprite> addImage(const std::string& path);
@@ -35,7 +35,7 @@ private:
     void lightUp(const LightTimes& times);
 
     Ptr<engine::Sprite> releasedImage, pressedImage; ///< null if the book defines none
-    int index = -1;
+    int noteIndex = -1;
 };
 
 /// A game in which the reader repeats a melody. The game plays the melody on its keys, and then the reader
@@ -54,7 +54,7 @@ public:
     /// Adds `rounds` to the number of rounds since the last mistake, and updates the text that shows this
     /// number.
     void addRound(int rounds);
-    void addCount(int rounds) { count += rounds; }
+    void addCount(int rounds) { roundsWithoutMistake += rounds; }
     /// Adds `rounds` to the score, and updates the text that shows the score. The score is the highest number
     /// of rounds without a mistake.
     void addScore(int rounds);
@@ -76,12 +76,12 @@ private:
     Ptr<Text> roundText, scoreText; ///< null if the book defines none
     GeniusSong song;
     Ptr<engine::Action> nextNoteAction; ///< the action that plays the next note of the melody
-    float pause = 0;                    ///< the seconds of silence before the melody begins
+    float secondsBeforeMelody = 0;      ///< the seconds of silence before the melody begins
     /// the remaining seconds of the melody and of the pause before it, in which the keys ignore touches
     float touchLockTimer = 0;
     bool melodyInterrupted = false; ///< whether the melody was stopped because the game became invisible
     bool ended = false;
-    int failures = 0, round = 0, count = 0, score = 0;
+    int failures = 0, round = 0, roundsWithoutMistake = 0, score = 0;
 };
 
 } // namespace pagemoor

@@ -12,14 +12,14 @@ public:
 
 protected:
     /// Runs an action on the light, and stops the previous action.
-    void runLightAction(Ptr<engine::Action> change) {
-        if (!getBaseImage()) return;
-        getBaseImage()->stopAction(lightAction.get());
-        lightAction = getBaseImage()->runAction(std::move(change));
+    void runActionOnLight(Ptr<engine::Action> action) {
+        if (!getImageNode()) return;
+        getImageNode()->stopAction(actionOnLight.get());
+        actionOnLight = getImageNode()->runAction(std::move(action));
     }
 
 private:
-    Ptr<engine::Action> lightAction;
+    Ptr<engine::Action> actionOnLight;
 };
 
 } // namespace pagemoor

@@ -14,12 +14,12 @@ void PianoKey::play(bool withFlash) {
     playsOnRelease = false;
     if (!withFlash) return;
     setVisible(true);
-    runLightAction(engine::sequence({engine::fadeIn(half), engine::fadeOut(half)}));
+    runActionOnLight(engine::sequence({engine::fadeIn(half), engine::fadeOut(half)}));
 }
 
-void PianoKey::lightUp(float seconds) {
+void PianoKey::fadeLightIn(float seconds) {
     setVisible(true);
-    runLightAction(engine::fadeIn(seconds));
+    runActionOnLight(engine::fadeIn(seconds));
 }
 
 bool PianoKey::pageitemOnTouchBegan(Point point) {
@@ -63,8 +63,8 @@ void Piano::lightUpNextNote() {
     auto description = getDTOAs<DTOPiano>();
     do litNote = song.getNextNote().noteIndex; // skips notes that have no key
     while (litNote >= 0 && !findKey(litNote));
-    if (auto* key = findKey(previousLitNote)) key->lightOut(description->getLightOutDuration());
-    if (auto* key = findKey(litNote)) key->lightUp(description->getLightUpDuration());
+    if (auto* key = findKey(previousLitNote)) key->fadeLightOut(description->getLightOutDuration());
+    if (auto* key = findKey(litNote)) key->fadeLightIn(description->getLightUpDuration());
     if (litNote >= 0) previousLitNote = litNote;
     if (!song.hasFinishedSong()) return;
     runActionById(description->getOnFinishSong());
@@ -78,11 +78,11 @@ void Piano::playNextNote() {
     if (song.hasFinishedSong()) return;
     auto next = song.getNextNote();
     if (next.noteIndex < 0) playingBack = false;
-    nextNoteAction =
-        runAction(engine::sequence({engine::delay(std::max(0.0f, next.delayBeforeNote)), engine::call([this] {
-                                        if (auto* key = findKey(song.getCurrentNoteIndex())) key->play(true);
-                                        playNextNote();
-                                    })}));
+    nextNoteAction = runAction(engine::sequence(
+        {engine::delay(std::max(0.0f, next.delayBeforeNote)), engine::createCallAction([this] {
+             if (auto* key = findKey(song.getCurrentNoteIndex())) key->play(true);
+             playNextNote();
+         })}));
 }
 
 void Piano::update(float dt) {

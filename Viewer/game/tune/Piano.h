@@ -18,8 +18,8 @@ public:
     /// Plays the note by running the touch action of the key. If `withFlash` is true, the key also lights up
     /// for a moment.
     void play(bool withFlash);
-    void lightUp(float seconds);
-    void lightOut(float seconds) { runLightAction(engine::fadeOut(seconds)); }
+    void fadeLightIn(float seconds);
+    void fadeLightOut(float seconds) { runActionOnLight(engine::fadeOut(seconds)); }
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
@@ -40,7 +40,7 @@ public:
     void update(float dt) override;
 
 private:
-    void startPlayback() override { lightUpNextNote(); }
+    void onEnterRunningBook() override { lightUpNextNote(); }
     void lightUpNextNote();
     void playNextNote();
     /// Returns the key that plays a note, or null.

@@ -16,8 +16,8 @@ using kiv::util::log::Log;
 static constexpr int maxNotes = 10'000; // prevents huge songs if the number in the book file is wrong
 
 TSongNote Song::getNextNote() {
-    position = std::min(position + 1, length);
-    return getNoteAt(position);
+    positionInNotes = std::min(positionInNotes + 1, playableNoteCount);
+    return getNoteAt(positionInNotes);
 }
 
 float Song::getDurationOfNotes(std::size_t count) const {
@@ -34,11 +34,11 @@ GeniusSong::GeniusSong(const Ptr<DTOGeniusSong>& description, int numberOfKeys) 
     for (int i = 0; i < std::min(description->getNumberOfSequences(), maxNotes); ++i) {
         int note;
         if (description->getAllowRepeatingNotes()) {
-            do note = Random::drawBelow(numberOfKeys);
+            do note = Random::nextIntegerBelow(numberOfKeys);
             while (!notes.empty() && note == notes.back().noteIndex);
         } else {
             if (pool.empty()) pool = getNotes();
-            auto drawn = pool.begin() + Random::drawBelow(int(pool.size()));
+            auto drawn = pool.begin() + Random::nextIntegerBelow(int(pool.size()));
             note = *drawn;
             pool.erase(drawn);
         }
@@ -54,12 +54,12 @@ std::vector<int> GeniusSong::getNotes() const {
 }
 
 bool GeniusSong::addOneNote() {
-    if (length >= int(notes.size())) return false;
-    ++length;
+    if (playableNoteCount >= int(notes.size())) return false;
+    ++playableNoteCount;
     return true;
 }
 
-void GeniusSong::shortenToOneNote() { length = std::min(1, int(notes.size())); }
+void GeniusSong::shortenToOneNote() { playableNoteCount = std::min(1, int(notes.size())); }
 
 // --- The song of a piano
 
@@ -70,7 +70,7 @@ PianoSong::PianoSong(const Ptr<DTOPianoSong>& description) {
         draw(*description);
     else
         read(*description);
-    length = int(notes.size());
+    playableNoteCount = int(notes.size());
 }
 
 void PianoSong::draw(const DTOPianoSong& description) {
@@ -80,7 +80,7 @@ void PianoSong::draw(const DTOPianoSong& description) {
     constexpr float beforeFirst = 4;
     for (int i = 0; i < std::min(description.getNumberOfSequences(), maxNotes); ++i) {
         float delay = description.getDelayToAleatoryNotes() + (i == 0 ? beforeFirst : 0);
-        notes.push_back({Random::drawBelow(description.getMaximumIndex()), float(int(delay))});
+        notes.push_back({Random::nextIntegerBelow(description.getMaximumIndex()), float(int(delay))});
     }
 }
 

@@ -21,17 +21,19 @@ public:
     /// Moves to the next note and returns it. Returns an empty note after the last one.
     TSongNote getNextNote();
     /// Returns an empty note if `index` is negative or not less than `length`.
-    TSongNote getNoteAt(int index) const { return index >= 0 && index < length ? notes[index] : TSongNote(); }
+    TSongNote getNoteAt(int index) const {
+        return index >= 0 && index < playableNoteCount ? notes[index] : TSongNote();
+    }
     /// Returns the key index of the current note, or -1 if there is no current note.
-    int getCurrentNoteIndex() const { return getNoteAt(position).noteIndex; }
+    int getCurrentNoteIndex() const { return getNoteAt(positionInNotes).noteIndex; }
     int getFirstNoteIndex() const { return getNoteAt(0).noteIndex; }
-    bool isAtLastNote() const { return position >= length - 1; }
-    bool hasFinishedSong() const { return position >= length; }
-    void reset() { position = -1; }
+    bool isAtLastNote() const { return positionInNotes >= playableNoteCount - 1; }
+    bool hasFinishedSong() const { return positionInNotes >= playableNoteCount; }
+    void reset() { positionInNotes = -1; }
     const std::vector<TSongNote>& getAllNotes() const { return notes; }
     /// Returns the time in seconds from the beginning of the song to the last note that is played. Only the
     /// first `length` notes are played.
-    float getDuration() const { return getDurationOfNotes(length); }
+    float getDuration() const { return getDurationOfNotes(playableNoteCount); }
     /// Returns the time in seconds from the beginning to the end of the whole song, even if only a part of
     /// the song is played.
     float getCompleteDuration() const { return getDurationOfNotes(notes.size()); }
@@ -40,8 +42,9 @@ protected:
     float getDurationOfNotes(std::size_t count) const;
 
     std::vector<TSongNote> notes;
-    int length = 0; ///< the number of notes that are played; a genius game increases it in each round
-    int position = -1;
+    int playableNoteCount =
+        0; ///< the number of notes that are played; a genius game increases it in each round
+    int positionInNotes = -1;
 };
 
 /// A random melody. It begins with a single note and becomes one note longer in each round.

@@ -25,22 +25,23 @@ Badge::Badge(Page& page, Ptr<DTOBadge> description) : ItemGroup(page, descriptio
 
 void Badge::checkIfOwned() {
     const auto& book = getBook();
-    show(book.isStoreFront() ? BadgesPersistenceInterface::userOwnsBadge(getId())
-                             : BadgesPersistenceInterface::userOwnsBadge(book.getProductId(), getId()));
+    showEarnedState(book.isStoreFront()
+                        ? BadgesPersistenceInterface::userOwnsBadge(getId())
+                        : BadgesPersistenceInterface::userOwnsBadge(book.getProductId(), getId()));
 }
 
-void Badge::show(bool owned) {
+void Badge::showEarnedState(bool isEarned) {
     // If the book only defines the image for a badge that is not earned yet, this image is always shown.
     if (!earnedSprite) return;
-    earnedSprite->setVisibleAndTouchable(owned);
-    earnedSprite->setActive(owned);
+    earnedSprite->setVisibleAndTouchable(isEarned);
+    earnedSprite->setActive(isEarned);
     if (!notEarnedSprite) return;
-    notEarnedSprite->setVisibleAndTouchable(!owned);
-    notEarnedSprite->setActive(!owned);
+    notEarnedSprite->setVisibleAndTouchable(!isEarned);
+    notEarnedSprite->setActive(!isEarned);
 }
 
 void Badge::onBadgeEarned(const std::string&, const std::string& badgeId) {
-    if (badgeId == getId()) show(true);
+    if (badgeId == getId()) showEarnedState(true);
 }
 
 void Badge::onSingleProductListRequestSuccess(const BSProducts&, bool fromCache) {

@@ -22,7 +22,7 @@ public:
 
 private:
     void checkIfOwned();
-    void show(bool owned);
+    void showEarnedState(bool isEarned);
 
     Ptr<Sprite> earnedSprite, notEarnedSprite; ///< null if the book does not define the image
 };

@@ -103,7 +103,7 @@ void BadgePopup::addBadge(const DTOBadge& badge, const std::string& productId) {
     BadgeSprites look{productId, addSprite(find(badge.getImage()), x, badgeSizeInCell),
                       addSprite(find(badge.getNotEarnedImage()), x, badgeSizeInCell)};
     if (!look.earned) return;
-    look.show(BadgesPersistenceInterface::userOwnsBadge(productId, badge.getId()));
+    look.showEarnedState(BadgesPersistenceInterface::userOwnsBadge(productId, badge.getId()));
     addText(badge.getBadgeName(getBook().getLanguage()), *look.earned);
     badgeSprites[badge.getId()] = look;
     if (++nextColumn >= getDTOAs<DTOBadgePopup>()->getBadgesPerLine()) beginNextRow();
@@ -145,21 +145,22 @@ void BadgePopup::addText(const std::string& text, const Sprite& sprite) {
 
 // --- Changes while the popup exists
 
-void BadgePopup::BadgeSprites::show(bool owned) const {
+void BadgePopup::BadgeSprites::showEarnedState(bool isEarned) const {
     if (notEarned) {
-        earned->runBaseAction(engine::fadeTo(0, owned ? 255 : 0));
-        notEarned->runBaseAction(engine::fadeTo(0, owned ? 0 : 255));
+        earned->runBaseAction(engine::fadeTo(0, isEarned ? 255 : 0));
+        notEarned->runBaseAction(engine::fadeTo(0, isEarned ? 0 : 255));
     } else {
-        earned->runBaseAction(engine::tintTo(0, owned ? Color3{255, 255, 255} : notEarnedTint));
+        earned->runBaseAction(engine::tintTo(0, isEarned ? Color3{255, 255, 255} : notEarnedTint));
     }
 }
 
 void BadgePopup::onBadgeEarned(const std::string&, const std::string& badgeId) {
-    if (auto look = badgeSprites.find(badgeId); look != badgeSprites.end()) look->second.show(true);
+    if (auto look = badgeSprites.find(badgeId); look != badgeSprites.end())
+        look->second.showEarnedState(true);
 }
 void BadgePopup::onBadgesReset() {
     for (const auto& [id, look] : badgeSprites)
-        look.show(BadgesPersistenceInterface::userOwnsBadge(look.productId, id));
+        look.showEarnedState(BadgesPersistenceInterface::userOwnsBadge(look.productId, id));
 }
 
 } // namespace pagemoor

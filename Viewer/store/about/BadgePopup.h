@@ -22,7 +22,7 @@ private:
     struct BadgeSprites {
         std::string productId;
         Ptr<Sprite> earned, notEarned; ///< `notEarned` may be null
-        void show(bool owned) const;
+        void showEarnedState(bool isEarned) const;
     };
 
     void populate();

@@ -50,7 +50,7 @@ void Banner::setCurrent(bool isCurrent, float fadeTime) {
 
 void Banner::BannerImage::onTouchEnded(Point point) {
     Ptr<Banner> held = banner.lock();
-    if (held && isTap(point)) held->sendToURL();
+    if (held && isTapAt(point)) held->sendToURL();
     Sprite::onTouchEnded(point);
 }
 
@@ -176,7 +176,7 @@ void BannerContainerFromDB::populateBannerFromDB() {
     for (const auto& banner :
          DBInterface::sharedInstance().getBannerList(RunningBook::shared().getLanguage())) {
         if (PMResourceManager::fileAlreadyInDevice(banner->getS3Path())) {
-            addBannerFromStore(*banner);
+            addDownloadedBanner(*banner);
         } else {
             bannersWithoutImage.push_back(banner);
             DownloadManager::sharedInstance().downloadFile(banner->getS3Path(), "", true);
@@ -190,10 +190,10 @@ void BannerContainerFromDB::onDownloadFinished(const DTOProgress& progress) {
     if (found == bannersWithoutImage.end()) return;
     auto banner = *found;
     bannersWithoutImage.erase(found);
-    addBannerFromStore(*banner);
+    addDownloadedBanner(*banner);
 }
 
-void BannerContainerFromDB::addBannerFromStore(const DTOBannerFromDB& banner) {
+void BannerContainerFromDB::addDownloadedBanner(const DTOBannerFromDB& banner) {
     auto look = getDTOAs<DTOBannerContainerFromDB>()->getTemplateBanner();
     if (!look) return;
     look = look->copy();

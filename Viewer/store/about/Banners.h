@@ -81,7 +81,7 @@ public:
 
 private:
     void populateBannerFromDB();
-    void addBannerFromStore(const DTOBannerFromDB& banner);
+    void addDownloadedBanner(const DTOBannerFromDB& banner);
 
     std::vector<Ptr<DTOBannerFromDB>>
         bannersWithoutImage; ///< banners whose images are still being downloaded

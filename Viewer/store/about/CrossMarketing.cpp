@@ -45,7 +45,7 @@ void CrossMarketingController::getCampaignInfo() {
     auto campaigns = getDatabase().getCampaignList();
     kiv::util::log::Log::WriteInfo("Data found for " + std::to_string(campaigns.size()) + " campaigns. ");
     while (!campaigns.empty() && !campaign) {
-        auto drawn = campaigns.begin() + Random::drawBelow(int(campaigns.size()));
+        auto drawn = campaigns.begin() + Random::nextIntegerBelow(int(campaigns.size()));
         if ((*drawn)->details && !(*drawn)->details->mainProductId.empty()) campaign = (*drawn)->details;
         campaigns.erase(drawn);
     }

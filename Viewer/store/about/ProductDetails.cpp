@@ -182,7 +182,7 @@ void OfflineBookshelfScreenshotScroll::requestScreenshots() {
     // Do not use `screenshotsFolder` of the details. It is empty if the store does not know the title.
     const std::string folder =
         TitlePaths(getProduct().bundleName).getScreenshotsFolder(getProduct().details->language);
-    for (const auto& file : listFilesInFolderJNI(resolveBookPath(bucket + '/' + folder)))
+    for (const auto& file : listFilesInFolderJNI(resolveBookPath(titlesFolder + '/' + folder)))
         files.push_back(make<DTOBSDownload>(file));
     onDownloadListSuccessfullyRequested(getRequestId(), {}, files);
 }

@@ -45,14 +45,17 @@ private:
 class OfflineBookshelfProductDetails : public BookshelfProductDetails {
 public:
     OfflineBookshelfProductDetails(Page& page, Ptr<DTOBookshelfProductDetails> dto, Ptr<DTOBSProduct> product,
-                                   std::string bucket)
-        : BookshelfProductDetails(page, std::move(dto), std::move(product)), bucket(std::move(bucket)) {}
+                                   std::string titlesFolder)
+        : BookshelfProductDetails(page, std::move(dto), std::move(product)),
+          titlesFolder(std::move(titlesFolder)) {}
 
 protected:
-    std::string findIconPath() const override { return getPathInBucket(bucket, getProduct().iconPath); }
+    std::string findIconPath() const override {
+        return getPathInTitlesFolder(titlesFolder, getProduct().iconPath);
+    }
 
 private:
-    std::string bucket;
+    std::string titlesFolder;
 };
 
 /// A text with the name, the subtitle and the description of a title. The reader can scroll it.
@@ -115,15 +118,16 @@ private:
 class OfflineBookshelfScreenshotScroll : public BookshelfScreenshotScroll {
 public:
     OfflineBookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> dto,
-                                     Ptr<DTOBSProduct> product, std::string bucket)
-        : BookshelfScreenshotScroll(page, std::move(dto), std::move(product)), bucket(std::move(bucket)) {}
+                                     Ptr<DTOBSProduct> product, std::string titlesFolder)
+        : BookshelfScreenshotScroll(page, std::move(dto), std::move(product)),
+          titlesFolder(std::move(titlesFolder)) {}
 
 protected:
     void requestScreenshots() override;
     std::string findScreenshotPath(const std::string& file) const override { return file; }
 
 private:
-    std::string bucket;
+    std::string titlesFolder;
 };
 
 /// A row of images that show what a title offers.

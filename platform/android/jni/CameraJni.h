@@ -11,7 +11,7 @@ inline constexpr JavaClass cameraJava{"org/pagemoor/lib/PMHelper", "libPMCamera"
 /// The same Java class as `cameraJava`, but for values that are read in every frame. These calls are not
 /// reported to observers, because there are too many of them.
 inline constexpr JavaClass unobservedCameraJava{
-    .path = "org/pagemoor/lib/PMHelper", .tag = "libPMCamera", .isObserved = false};
+    .path = "org/pagemoor/lib/PMHelper", .logTag = "libPMCamera", .reportsCallsToObserver = false};
 
 // --- Camera, gallery, documents
 inline void showBehindCurrentViewJni(float x, float y) { cameraJava.call("showBehindCurrentView", x, y); }

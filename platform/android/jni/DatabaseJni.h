@@ -20,10 +20,10 @@ inline constexpr JavaClass conversionJava{"org/pagemoor/lib/jni/PMDBInterfaceJni
 inline constexpr JavaClass databaseCacheJava{"org/pagemoor/lib/jni/PMDBCacheJni", "libPMDBCache"};
 
 inline void writeDatabaseLog(const std::string& text) {
-    writeDeviceLog(LogPriority::Debug, databaseJava.tag, text);
+    writeDeviceLog(LogPriority::Debug, databaseJava.logTag, text);
 }
 inline void writeDatabaseCacheLog(const std::string& text) {
-    writeDeviceLog(LogPriority::Debug, databaseCacheJava.tag, text);
+    writeDeviceLog(LogPriority::Debug, databaseCacheJava.logTag, text);
 }
 
 inline JsonObject getProductListJNI(const std::string& text) {

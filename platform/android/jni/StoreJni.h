@@ -15,14 +15,14 @@ inline constexpr JavaClass resourceJava{"org/pagemoor/lib/jni/PMResourceManagerJ
 inline void downloadContentJni(const std::string& file, const std::string& destination, bool queued,
                                const std::string& id, bool update, float part, int parts, int resourceVersion,
                                const std::string& etag) {
-    writeDeviceLog(LogPriority::Debug, resourceJava.tag,
+    writeDeviceLog(LogPriority::Debug, resourceJava.logTag,
                    "downloadContentJNI(Id=" + id + "; File=" + file + ")");
     resourceJava.call("downloadContent", file, destination, queued, id, update, part, parts, resourceVersion,
                       etag);
 }
 inline void listFilesInS3FolderAsyncJni(const std::string& id, const std::string& folder) {
     if (folder.empty())
-        return writeDeviceLog(LogPriority::Error, resourceJava.tag, "Tried to list empty folder.");
+        return writeDeviceLog(LogPriority::Error, resourceJava.logTag, "Tried to list empty folder.");
     resourceJava.call("listFilesInFolderAsync", id, folder);
 }
 inline void deleteContentJni(const std::string& path) { resourceJava.call("deleteContent", path); }
@@ -99,7 +99,7 @@ inline constexpr JavaClass billingJava{"org/pagemoor/lib/jni/PMInAppPurchaseJni"
 inline void setSKUListJNI(const std::vector<std::string>& skus) { billingJava.call("setSKUList", skus); }
 inline void queryInventoryAsyncJNI() { billingJava.call("queryInventoryAsync"); }
 inline void launchPurchaseJNI(const std::string& sku, int requestCode, const std::string& payload) {
-    writeDeviceLog(LogPriority::Info, billingJava.tag, "launchPurchaseJNI: " + sku);
+    writeDeviceLog(LogPriority::Info, billingJava.logTag, "launchPurchaseJNI: " + sku);
     billingJava.call("launchPurchase", sku, requestCode, payload);
 }
 /// The Java method `showRestoreDialog` expects the message before the title.
