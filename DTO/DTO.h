@@ -168,7 +168,7 @@ private:
     /// which the search stopped, or null.
     DTO* walkUntilTrue(const std::function<bool(DTO&)>& visit);
     void detachChildren();
-    /// Returns how often a text occurs in the fields from `firstField` up to, but not including, `lastField`.
+    /// Returns how often a text occurs in the fields from `firstField` up to, but not including, `endField`.
     int countOccurrencesInFields(const std::string& text, std::size_t firstField, std::size_t endField) const;
 
     DTO* parentDTO = nullptr;

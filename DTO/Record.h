@@ -118,7 +118,7 @@ public:
     /// Returns all fields, beginning with those of the base class.
     const std::vector<const Field*>& getFields() const { return allFields; }
     const std::vector<FieldGroup>& getFieldGroups() const { return fieldGroups; }
-    /// Returns groups of keys. A record only has an effect if it has at least one key of each group.
+    /// Returns lists of alternative keys. A record only has an effect if it has a key of each list.
     const std::vector<std::vector<std::string_view>>& getRequiredKeyAlternatives() const {
         return requiredKeyAlternatives;
     }

@@ -44,12 +44,12 @@ void Decoder::Deleter::operator()(AVFrame* frame) const { av_frame_free(&frame);
 void Decoder::Deleter::operator()(SwrContext* resampler) const { swr_free(&resampler); }
 void Decoder::Deleter::operator()(SwsContext* scaler) const { sws_freeContext(scaler); }
 
-Decoder::Decoder(const std::string& file, Kind kind, std::function<bool()> awaited)
-    : kind(kind), shouldContinue(std::move(awaited)) {
+Decoder::Decoder(const std::string& file, Kind kind, std::function<bool()> shouldContinue)
+    : kind(kind), shouldContinue(std::move(shouldContinue)) {
     av_log_set_level(AV_LOG_QUIET); // errors are reported by exceptions
     AVFormatContext* opened = avformat_alloc_context();
-    auto isLeft = [](void* decoder) { return int(!static_cast<Decoder*>(decoder)->shouldContinue()); };
-    opened->interrupt_callback = {isLeft, this};
+    auto shouldStop = [](void* decoder) { return int(!static_cast<Decoder*>(decoder)->shouldContinue()); };
+    opened->interrupt_callback = {shouldStop, this};
     opened->io_open = openSingleFile;
     checkResult(avformat_open_input(&opened, file.c_str(), nullptr, nullptr));
     format.reset(opened);

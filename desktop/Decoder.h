@@ -37,7 +37,7 @@ public:
     };
 
     /// Opens a file. Throws an exception with the reason if the file cannot be played. The decoder calls
-    /// `isAwaited` frequently, and stops its work when the result is false.
+    /// `shouldContinue` frequently, and stops its work when the result is false.
     Decoder(
         const std::string& file, Kind kind, std::function<bool()> shouldContinue = [] { return true; });
     ~Decoder();
@@ -78,8 +78,8 @@ private:
     std::unique_ptr<AVCodecContext, Deleter> codec;
     int streamIndex = 0;
     int quarterTurns = 0;
-    double firstTimestamp = 0;   ///< the time stamp in the file at which the playback begins
-    double loopStartSeconds = 0; ///< the playback time at which the current repetition of the file began
+    double firstTimestamp = 0;   ///< the timestamp in the file at which the playback begins
+    double loopStartSeconds = 0; ///< the playback time at which the current loop began
     Frame nextFrame;             ///< the next decoded frame, which may still be skipped
     bool endReached = false;
     std::unique_ptr<SwsContext, Deleter> scaler;

@@ -103,8 +103,8 @@ MessageBox::MessageBox(const std::string& title, const std::string& text,
     float y = margin;
     float total = -gap;
     std::vector<Ptr<Label>> labels;
-    for (auto& name : buttonTexts) {
-        labels.push_back(write(name, "Andika Bold", 27));
+    for (auto& buttonText : buttonTexts) {
+        labels.push_back(write(buttonText, "Andika Bold", 27));
         buttonAreas.push_back(
             {0, y, std::max(170.0f, labels.back()->getContentSize().width + 64), buttonHeight});
         total += buttonAreas.back().size.width + gap;

@@ -70,7 +70,7 @@ private:
         float gain = 1;
         Samples samples;                     ///< null if the sound is decoded while it is played
         std::shared_ptr<MediaStream> stream; ///< decodes the sound while it is played, otherwise null
-        std::int64_t nextSample = 0;         ///< the number of the sample that is played next
+        std::int64_t nextSample = 0;
         bool paused = false, hasEnded = false;
 
         void mixInto(std::span<float> stereo);

@@ -11,8 +11,8 @@ namespace desktop {
 /// this time.
 class VideoNode : public engine::Node {
 public:
-    /// `name` is the name of the file in the book, and is used in error messages. If `waitMode` is `Wait`,
-    /// the node always shows the exact image for the current time, but plays no sound.
+    /// `videoName` is the name of the file in the book, and is used in error messages. If `waitMode` is
+    /// `Wait`, the node always shows the exact image for the current time, but plays no sound.
     VideoNode(const std::string& videoName, const std::string& file, MediaStream::WaitMode waitMode);
     ~VideoNode() override;
 
@@ -34,8 +34,8 @@ public:
 private:
     class FrameTexture;
 
-    std::string videoName; ///< empty after an error was logged
-    const MediaStream::WaitMode waitMode;
+    std::string videoName;                ///< empty after an error was logged
+    const MediaStream::WaitMode waitMode; ///< whether `draw` waits until the current image is decoded
     MediaStream imageStream;
     std::unique_ptr<MediaStream> soundStream;
     engine::Ptr<FrameTexture> frameTexture;
@@ -44,7 +44,7 @@ private:
 
     std::mutex mutex; ///< protects the members below, because `mixSound` uses them on the audio thread
     double playbackTime = 0;
-    std::int64_t nextSample = 0; ///< the number of the sample that is played next
+    std::int64_t nextSample = 0;
     bool playing = false;
     float gain = 1;
 };

@@ -10,17 +10,17 @@ namespace desktop {
 /// must be used on the drawing thread.
 ///
 ///     auto& java = VirtualMachine::shared();
-///     java.open("books/store", true);
+///     java.openDataFolder("books/store", true);
 ///     // in each frame, before the engine steps:
-///     java.deliverResponses();
+///     java.deliverResponsesToApp();
 class VirtualMachine {
 public:
     /// Starts Java on the first call. Throws a `KIVException` if this fails.
     static VirtualMachine& shared();
 
     /// Opens a data folder and discards the state of the previous folder. "package/" contains the app's own
-    /// book, the app writes its files to "files/", and "settings.json" describes the device. If `window` is
-    /// false, dialogs are answered automatically.
+    /// book, the app writes its files to "files/", and "settings.json" describes the device. If `hasWindow`
+    /// is false, dialogs are answered automatically.
     void openDataFolder(const std::string& dataFolder, bool hasWindow);
 
     /// Waits until all data of the app is saved. Must be called at the end of the program.

@@ -21,12 +21,12 @@ struct BookFormat {
     bool hasNarrationSetting = false;
     /// Whether variables can be stored as a list that contains only their names.
     bool hasVariableNameList = false;
-    /// Whether anchor markers are read from the file. An anchor marker shows the anchor point of an item in
-    /// design mode.
+    /// Whether anchor point markers are read from the file. Such a marker shows the anchor point of an item
+    /// in design mode.
     bool hasAnchorPointMarkers = false;
-    /// Whether an item without an anchor marker gets a default marker.
+    /// Whether an item without an anchor point marker gets a default marker.
     bool addsAnchorPointMarkers = false;
-    /// Whether games refer to their texts by id. In later versions, games contain these texts.
+    /// Whether games store only the ids of their texts. In later versions, games contain these texts.
     bool gamesStoreTextIds = false;
     /// Whether buttons and texts are always positioned by their lower left corner. Their anchor keys are then
     /// ignored.

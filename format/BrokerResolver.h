@@ -13,8 +13,8 @@ namespace pagemoor {
 ///
 /// These are the steps in which a book file is read:
 ///
-/// 1. `Load` parses the file with `XMLBroker::open`. The key "Viewer Version" contains the version of the
-///    format.
+/// 1. `Load` parses the file with `XMLBroker::readPlist`. The key "Viewer Version" contains the version of
+///    the format.
 /// 2. `Load` selects the `BookFormat` of this version, and calls `XMLBroker::load`.
 /// 3. `RecordReader::create` creates a record for the root dictionary of the file. `RecordReader::read` then
 ///    reads the fields of the record. If a field contains other records, `read` calls `create` for each of

@@ -52,14 +52,14 @@ std::string_view getTypeName(DictionaryNode node) {
 Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* parent,
                               const RecordClass& expectedClass) {
     if (!node) return nullptr;
-    std::string_view type = getTypeName(node);
-    bool named = !type.empty();
-    if (!named) type = key;
+    std::string_view typeName = getTypeName(node);
+    bool named = !typeName.empty();
+    if (!named) typeName = key;
     // Some record classes have no name in book files. If the class name is missing, such a record gets the
     // class that its key requires.
     const RecordClass* recordClass = !named && expectedClass.typeName.empty()
                                          ? &expectedClass
-                                         : findClassFor(node, type, key, parent, expectedClass);
+                                         : findClassFor(node, typeName, key, parent, expectedClass);
     if (!recordClass) return nullptr;
     if (!recordClass->isA(expectedClass)) {
         // Some tools have saved the key of the record as its class name. A different class may have this name
@@ -71,7 +71,7 @@ Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* pa
         recordClass = &expectedClass;
     }
     Ptr<DTO> record = recordClass->createBlank();
-    return read(*record, node, type, parent) ? record : nullptr;
+    return read(*record, node, typeName, parent) ? record : nullptr;
 }
 
 const RecordClass* RecordReader::findClassFor(DictionaryNode node, std::string_view typeName,
@@ -103,21 +103,21 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view typeN
     if (state.depth == maxDepth) throw KIVException("the records are nested too deeply");
     if (state.sharedDictionaryDepth > 0 && ++repeatedRecordCount > maxRepeatedRecords)
         throw std::length_error("the records are nested too deeply");
-    const bool isSecondRecord = classOfIgnoredFields != nullptr;
+    const bool isFromSharedDictionary = classOfIgnoredFields != nullptr;
     std::vector<std::string_view> unknownKeys;
     const ScopedValue innerState(
-        state, State{.isFromSharedDictionary = isSecondRecord,
-                     .unknownKeys = isSecondRecord ? state.unknownKeys : &unknownKeys,
+        state, State{.isFromSharedDictionary = isFromSharedDictionary,
+                     .unknownKeys = isFromSharedDictionary ? state.unknownKeys : &unknownKeys,
                      .depth = state.depth + 1,
-                     .sharedDictionaryDepth = state.sharedDictionaryDepth + int(isSecondRecord)});
+                     .sharedDictionaryDepth = state.sharedDictionaryDepth + int(isFromSharedDictionary)});
     ErrorContext place(record);
 
     const FieldValues values =
         collectValues(record, node, classOfIgnoredFields ? classOfIgnoredFields->getFields().size() : 0);
-    const bool isStoredElsewhere = readFields(record, values, node, typeName, parent);
-    if (!isSecondRecord) reportUnknownKeys(record.getClass());
+    const bool isAddedToOtherRecord = readFields(record, values, node, typeName, parent);
+    if (!isFromSharedDictionary) reportUnknownKeys(record.getClass());
     if (format.current) bookChecks::checkRecord(record, node);
-    return !isStoredElsewhere;
+    return !isAddedToOtherRecord;
 }
 
 RecordReader::FieldValues RecordReader::collectValues(DTO& record, DictionaryNode node,
@@ -153,12 +153,12 @@ bool RecordReader::readFields(DTO& record, const FieldValues& values, Dictionary
                               std::string_view typeName, DTO* parent) {
     const auto& fields = record.getClass().getFields();
     const auto& groups = record.getClass().getFieldGroups();
-    bool isStoredElsewhere = false;
+    bool isAddedToOtherRecord = false;
     auto next = values.begin();
     for (std::size_t i = 0; i < groups.size(); ++i) {
         const bool isOwnClass = i + 1 == groups.size();
         const std::size_t endOfGroup = isOwnClass ? fields.size() : groups[i + 1].firstField;
-        const Repairs::Steps* repair = Repairs::getRepairsFor(*groups[i].owner);
+        const Repairs::ClassRepairs* repair = Repairs::getRepairsFor(*groups[i].owner);
         RepairContext context{*this, node, isOwnClass ? typeName : "", isOwnClass ? parent : nullptr};
         if (repair && repair->repairBeforeReading) repair->repairBeforeReading(record, context);
         for (; next != values.end() && next->fieldIndex < endOfGroup; ++next) {
@@ -170,9 +170,9 @@ bool RecordReader::readFields(DTO& record, const FieldValues& values, Dictionary
                 bookChecks::reportRepeatedKey(field.key);
         }
         if (repair && repair->repairAfterReading) repair->repairAfterReading(record, context);
-        isStoredElsewhere = isStoredElsewhere || context.isAddedToOtherRecord;
+        isAddedToOtherRecord = isAddedToOtherRecord || context.isAddedToOtherRecord;
     }
-    return isStoredElsewhere;
+    return isAddedToOtherRecord;
 }
 
 void RecordReader::reportUnknownKeys(const RecordClass& recordClass) const {

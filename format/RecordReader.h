@@ -27,9 +27,9 @@ public:
         return static_cast<T*>(create(node, key, parent, T::recordClass()).get());
     }
 
-    /// Creates a second record from the dictionary of another record. This is necessary because older books
-    /// stored the keys of both records in one dictionary. Keys of the class `Kept` are ignored, because they
-    /// belong only to the first record.
+    /// Creates the second record of a dictionary that two records share. Older books stored the keys of both
+    /// records in one dictionary. Keys of the class `Kept` are ignored, because they belong only to the first
+    /// record.
     template <class T, class Kept = DTO>
     Ptr<T> createFromSharedDictionary(DictionaryNode node, DTO* parent) {
         Ptr<DTO> record = T::recordClass().createBlank();
@@ -52,8 +52,8 @@ private:
     const RecordClass* findClassFor(DictionaryNode node, std::string_view typeName, std::string_view key,
                                     DTO* parent, const RecordClass& expectedClass);
     /// Reads the values of a record. Returns false if a repair function has already added the record to
-    /// another record. The caller must then not store the record. Fields of the class `skippedClass` are not
-    /// read.
+    /// another record. The caller must then not store the record. Fields of `classOfIgnoredFields` and its
+    /// base classes are not read.
     bool read(DTO& record, DictionaryNode node, std::string_view typeName, DTO* parent,
               const RecordClass* classOfIgnoredFields = nullptr);
 
@@ -73,25 +73,26 @@ private:
     bool readFields(DTO& record, const FieldValues& values, DictionaryNode node, std::string_view typeName,
                     DTO* parent);
     void readField(DTO& record, const Field& field, PlistNode value);
-    /// Reports the keys that neither the record, a second record from the same dictionary nor a repair
+    /// Reports the keys that neither the record, the second record of a shared dictionary nor a repair
     /// function has read.
     void reportUnknownKeys(const RecordClass& recordClass) const;
 
     /// The state of the record that is being read.
     struct State {
-        bool isFromSharedDictionary = false; ///< whether the record was created with `createSecondRecord`
-        /// The class of the second record that was created from the same dictionary.
+        bool isFromSharedDictionary = false; ///< whether this is the second record of the dictionary
+        /// The class of the second record that was created from the same dictionary, or null.
         const RecordClass* classSharingDictionary = nullptr;
-        /// The keys of the dictionary that the record does not have and no repair function has read. A second
-        /// record uses the list of the first record.
+        /// The keys of the dictionary that the record does not have and no repair function has read. The
+        /// second record uses the list of the first record.
         std::vector<std::string_view>* unknownKeys = nullptr;
         int depth = 0; ///< number of records around this record, including this record
-        /// number of records around this record that were created with `createSecondRecord`
+        /// How many of the records that `depth` counts were created with `createFromSharedDictionary`.
         int sharedDictionaryDepth = 0;
     };
     State state;
 
-    /// The number of records that `createSecondRecord` has read so far, including all records inside them.
+    /// The number of records that `createFromSharedDictionary` has read so far, including all records inside
+    /// them.
     int repeatedRecordCount = 0;
 };
 

@@ -37,7 +37,8 @@ void RecordWriter::writeFields(const DTO& record, DictionaryNode node) const {
         auto writeValue = [&]<class T>(const Slot<T>& slot) {
             const T& value = record.*slot.member;
             if constexpr (std::is_same_v<T, Ptr<DTO>>) {
-                // Anchor markers are not saved, because design mode creates them when an item is selected.
+                // Anchor point markers are not saved, because design mode creates them when an item is
+                // selected.
                 bool apart =
                     format.current && value &&
                     (!value->getSaveEnabled() || value->template isInstanceOf<DTOSpriteAnchorPoint>());

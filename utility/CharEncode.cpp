@@ -125,7 +125,7 @@ std::string CharEncode::decodeBookText(std::string_view text) {
 }
 
 std::string CharEncode::decodeNamedHtmlEntities(std::string_view text) {
-    constexpr std::size_t longest = 8; // the maximum length of a reference, including "&" and ";"
+    constexpr std::size_t longest = 8; // the maximum length of an entity, including "&" and ";"
     std::string result;
     while (!text.empty()) {
         result += text.substr(0, text.find('&'));

@@ -11,8 +11,8 @@ public:
     static std::int64_t seconds();
     /// Returns the microseconds since 1970.
     static std::int64_t microseconds();
-    /// Returns the processor time that the process has used, in microseconds. After `freezeAt`, the processor
-    /// time begins at 0 and changes only when a test advances the clock.
+    /// Returns the processor time that the process has used, in microseconds. After `freezeAllClocksAt`, the
+    /// processor time begins at 0 and changes only when a test advances the clock.
     static std::int64_t processorTime();
 
     /// Freezes the clock at `microseconds` since 1970, and also freezes the processor time.

@@ -17,7 +17,8 @@ public:
     void removeObject(const std::string& name);
     const std::vector<std::vector<std::string>>& getObjectNamesByCycle() const { return objectNamesByCycle; }
     /// Logs a message if there are at least two cycles. Compatibility: other programs read this message, so
-    /// it must stay a single line without the names of the objects. The names are available from `getCycles`.
+    /// it must stay a single line without the names of the objects. `getObjectNamesByCycle` returns these
+    /// names.
     void dumpMemory() const;
 
 private:

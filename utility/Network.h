@@ -50,7 +50,7 @@ public:
     virtual void wait(int milliseconds) = 0;
 
     /// Reads exactly `length` bytes. Returns an empty text if no data arrives. Throws `KIVException` if the
-    /// connection fails after the first bytes, or if `length` is greater than `maxBytes`.
+    /// connection fails after the first bytes, or if `length` is greater than `maxReadLength`.
     std::string read(std::int64_t length);
     /// Reads a number. Throws `KIVException` if no data arrives.
     int readInt();

@@ -74,11 +74,11 @@ public:
     private:
         void findEntry(pugi::xml_node_struct* from);
         pugi::xml_node_struct* next = nullptr;
-        IgnoredParts* ignoredParts;
+        IgnoredParts* ignoredParts; ///< receives the ignored parts of the dictionary, or null
         Entry entry;
     };
     Iterator begin() const { return Iterator(getFirst()); }
-    /// Starts an iteration that also adds the ignored parts of the dictionary to `strays`.
+    /// Starts an iteration that also adds the ignored parts of the dictionary to `ignoredParts`.
     Iterator begin(IgnoredParts& ignoredParts) const { return Iterator(getFirst(), &ignoredParts); }
     Iterator end() const { return Iterator(nullptr); }
 

@@ -125,7 +125,7 @@ private:
 };
 
 /// A pointer that does not keep its object alive. `lock` returns null if the object was deleted. `T` may also
-/// be an interface that `IPtr` objects implement. In this case, use `lockBase` to keep the object alive.
+/// be an interface that `IPtr` objects implement. In this case, use `lockAsIPtr` to keep the object alive.
 template <class T>
 class WeakPtr {
 public:

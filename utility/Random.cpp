@@ -13,7 +13,7 @@ namespace {
 // The 48-bit generator of the C library (`lrand48`). It is implemented here, so that all platforms produce
 // the same numbers.
 std::uint64_t generatorState = 0x1234ABCD330E;
-std::optional<std::int64_t> timeSeed;
+std::optional<std::int64_t> fixedSeed;
 std::int64_t lastGameSecond = 0, gamesInSecond = 0;
 
 } // namespace
@@ -34,21 +34,21 @@ std::vector<int> Random::pickDistinctIndexes(int count, int listSize) {
 
 void Random::seed(std::int64_t seed) { generatorState = std::uint64_t(std::uint32_t(seed)) << 16 | 0x330E; }
 
-void Random::seedWithTime() { seed(timeSeed.value_or(Clock::seconds())); }
+void Random::seedWithTime() { seed(fixedSeed.value_or(Clock::seconds())); }
 
 void Random::seedForGame() {
     // The difference between the seeds of two games that begin in the same second. It must be large, because
     // the following seconds are themselves the seeds of later games.
     constexpr std::int64_t apart = 100'003;
     if (setIfDifferent(lastGameSecond, Clock::seconds())) gamesInSecond = 0;
-    seed(timeSeed.value_or(Clock::seconds()) + apart * gamesInSecond++);
+    seed(fixedSeed.value_or(Clock::seconds()) + apart * gamesInSecond++);
 }
 
 void Random::setFixedSeed(std::int64_t seed) {
-    timeSeed = seed;
+    fixedSeed = seed;
     seedWithTime();
 }
 
-void Random::clearFixedSeed() { timeSeed.reset(); }
+void Random::clearFixedSeed() { fixedSeed.reset(); }
 
 } // namespace kiv::util

@@ -12,7 +12,7 @@ class Random {
 public:
     /// Returns a number from 0 to 2^31 - 1.
     static std::int32_t nextInteger();
-    /// Returns a number from 0 to `count` - 1, or 0 if `count` is not positive.
+    /// Returns a number from 0 to `limit` - 1, or 0 if `limit` is not positive.
     static int nextIntegerBelow(int limit) { return limit > 0 ? nextInteger() % limit : 0; }
     /// Returns a number that is at least 0 and less than 1.
     static double nextFraction() { return nextInteger() / 2147483648.0; }
@@ -29,8 +29,8 @@ public:
     /// Returns the indexes of `count` different elements of a list that has `listSize` elements. The order is
     /// random.
     static std::vector<int> pickDistinctIndexes(int count, int listSize);
-    /// Switches the shuffling of lists off or on. If shuffling is off, `drawDistinctIndexes` returns the
-    /// first indexes, so a page looks the same every time a book author opens it.
+    /// Disables or enables the shuffling of lists. If shuffling is disabled, `pickDistinctIndexes` returns
+    /// the first indexes, so a page looks the same every time a book author opens it.
     static void setShuffleDisabled(bool isDisabled) { isShuffleDisabled = isDisabled; }
 
     static void seed(std::int64_t seed);

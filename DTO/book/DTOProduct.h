@@ -58,7 +58,7 @@ class DTOProduct : public DTO {
 public:
     /// Creates a book with the default buttons for turning the page.
     DTOProduct();
-    /// Creates the default buttons for turning the page, unless the book has its own.
+    /// Adds the default buttons for turning the page, unless the book has its own.
     void addMissingPageButtons();
 
     // --- Pages
@@ -144,7 +144,7 @@ protected:
 
 private:
     PageLoader pageLoader;
-    Ints unreadablePages;
+    Ints unreadablePages; ///< the numbers of the pages that could not be read, beginning with 0
 };
 
 } // namespace pagemoor

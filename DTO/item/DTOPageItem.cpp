@@ -114,8 +114,8 @@ void DTOPageItem::writeCalculatedShape(const std::uint8_t* pixels, int width, in
     }
 }
 
-void DTOPageItem::calculateShapeFromImage(const std::string& path) {
-    if (auto image = path.empty() ? nullptr : readBookPicture(path))
+void DTOPageItem::calculateShapeFromImage(const std::string& imagePath) {
+    if (auto image = imagePath.empty() ? nullptr : readBookPicture(imagePath))
         writeCalculatedShape(image->getPixels().data(), image->getWidth(), image->getHeight(),
                              image->hasAlpha(), 0, 0);
     setDirty();

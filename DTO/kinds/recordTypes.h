@@ -17,18 +17,17 @@ std::span<const RecordType> getRecordTypes();
 
 /// Returns the record class with this name in book files, or null.
 const RecordClass* findRecordClass(std::string_view typeName);
-/// Returns the class name that is most similar to the mistyped name `type`. Only class `baseClass` and the
-/// classes derived from it are considered. Returns an empty text if no name is similar.
+/// Returns the class name that is most similar to the mistyped name `typeName`. Only class `baseClass` and
+/// the classes derived from it are considered. Returns an empty text if no name is similar.
 std::string_view findSimilarType(std::string_view typeName, const RecordClass& baseClass);
 /// Returns the key of `recordClass` that is most similar to the mistyped key `key`, or an empty text.
 std::string_view findSimilarKey(std::string_view key, const RecordClass& recordClass);
-/// Searches `base` and the classes derived from it for a class that has this key. Returns the name of the
-/// class, or an empty text. If several classes have the key, the class with the fewest fields is chosen.
+/// Searches `baseClass` and the classes derived from it for a class that has this key. Returns the name of
+/// the class, or an empty text. If several classes have the key, the class with the fewest fields is chosen.
 std::string_view findSubtypeWithKey(std::string_view key, const RecordClass& baseClass);
-/// Returns the place in a book where records of class `recordClass` belong, for example `"Pieces" of a
+/// Describes the parent record to which records of class `recordClass` belong, for example `"Pieces" of a
 /// "Puzzle"`. Returns an empty text if they do not belong to other records.
 std::string describeParentRecordFor(const RecordClass& recordClass);
-/// Returns whether any record class has this key.
 bool anyRecordClassHasKey(std::string_view key);
 
 } // namespace pagemoor

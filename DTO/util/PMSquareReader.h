@@ -13,6 +13,7 @@ namespace pagemoor {
 struct TSquare {
     std::string name;
     float x = 0, y = 0, width = 0, height = 0;
+    /// The square with the index `squareIndex` shows this image, beginning with the frame `frameIndex`.
     int frameIndex = 0, squareIndex = 0;
     int durationInFrames = 0; ///< how long the square shows this image, in frames
 };

@@ -16,8 +16,8 @@ class DTOSlideWindowContainer : public DTOPageItemContainer {
 public:
     /// Returns the items, followed by the windows.
     std::vector<Ptr<DTOPageItem>> getAppendItems() const;
-    /// Replaces "Slide Windows" by the windows in `items`, and "Items" by the other elements of `items`. If
-    /// `items` contains nothing for one of these two lists, this list does not change.
+    /// Sets "Slide Windows" to the windows in `windowsAndItems`, and "Items" to the other elements. If
+    /// `windowsAndItems` contains nothing for one of these two lists, this list does not change.
     void setWindowsAndItems(const std::vector<Ptr<DTOPageItem>>& windowsAndItems);
 
 protected:

@@ -24,10 +24,10 @@ struct KeepShadowOnGround {
     float height;
 
     void begin(engine::Node&) {}
-    void at(engine::Node& shadow, float part) {
+    void applyProgress(engine::Node& shadow, float progress) {
         if (!item) return;
         const Affine toItem = item.get()->getTransformToParent().inverse();
-        const Point up = toItem({0, height * 4 * part * (1 - part)}) - toItem({0, 0});
+        const Point up = toItem({0, height * 4 * progress * (1 - progress)}) - toItem({0, 0});
         if (up.isFinite()) shadow.setPosition(positionOnGround - up);
     }
 };

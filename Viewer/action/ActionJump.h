@@ -35,7 +35,7 @@ private:
     std::optional<std::pair<Point, Point>> shadowPositionAndScale;
     bool endPointReached = false; ///< whether a jump of this run has already moved the item to the end point
     Ptr<engine::Action> jumpSequence;
-    int remainingJumps = 0; ///< the number of jumps in `currentRunAction` that have not started yet
+    int remainingJumps = 0; ///< the number of jumps in `jumpSequence` that have not started yet
     /// The engine actions of the current jump. The last of them has no effect, and ends together with the
     /// jump.
     std::vector<Ptr<engine::SpeedAction>> jumpActions;

@@ -14,6 +14,7 @@ public:
     ActionOf(PageItem& owner, const Ptr<Dto>& dto) : Base(owner, dto) {}
 
 protected:
+    /// Returns the record of the action.
     const Dto& dto() const { return static_cast<const Dto&>(*this->description); }
     /// Returns the target as an object of class `Item`. If the target has another class, logs an error for
     /// the book authors and returns null.
@@ -58,7 +59,7 @@ public:
 protected:
     virtual void callback(Item& target) = 0;
     /// Returns an engine action that calls `callback`. If the target is not an object of the class `Item`, an
-    /// error is shown immediately. `file` and `line` are part of this error.
+    /// error is shown immediately. `errorFile` and `errorLine` are part of this error.
     Ptr<engine::Action> checkTargetAndCreateCall(const char* errorFile, int errorLine) {
         this->template requireTarget<Item>(errorFile, errorLine);
         return ActionCall::getBaseAction();

@@ -29,16 +29,16 @@ ActionRandomRunOtherAction::ActionRandomRunOtherAction(PageItem& owner,
 void ActionRandomRunOtherAction::callback(PageItem&) {
     // The actions that have already run, for each list of actions. Several objects can have the same list.
     // They share this information, so that no action is repeated before all others in the list have run.
-    static std::map<Strings, Strings> drawnOf;
+    static std::map<Strings, Strings> pickedByList;
     const auto& choice = dto().getRandomActions();
-    auto& drawn = drawnOf[choice];
-    auto wasDrawn = [&](const std::string& id) { return std::ranges::find(drawn, id) != drawn.end(); };
-    if (std::ranges::all_of(choice, wasDrawn)) drawn.clear();
+    auto& picked = pickedByList[choice];
+    auto wasPicked = [&](const std::string& id) { return std::ranges::find(picked, id) != picked.end(); };
+    if (std::ranges::all_of(choice, wasPicked)) picked.clear();
     if (choice.empty()) return;
     const std::string* next;
     do next = &choice[std::size_t(kiv::util::Random::nextIntegerBelow(int(choice.size())))];
-    while (wasDrawn(*next));
-    drawn.push_back(*next);
+    while (wasPicked(*next));
+    picked.push_back(*next);
     runActionById(*next);
 }
 

@@ -56,10 +56,10 @@ Ptr<engine::Action> ActionSpringEffect::getBaseAction() {
 }
 
 Point ActionSpringEffect::getRandomDirection() const {
-    const Point drawn{kiv::util::Random::nextSignedFraction(), kiv::util::Random::nextSignedFraction()};
-    if (dto().getLockX()) return {0, drawn.y > 0 ? 1.0f : -1.0f};
-    if (dto().getLockY()) return {drawn.x > 0 ? 1.0f : -1.0f, 0};
-    return drawn == Point() ? drawn : drawn / drawn.length();
+    const Point direction{kiv::util::Random::nextSignedFraction(), kiv::util::Random::nextSignedFraction()};
+    if (dto().getLockX()) return {0, direction.y > 0 ? 1.0f : -1.0f};
+    if (dto().getLockY()) return {direction.x > 0 ? 1.0f : -1.0f, 0};
+    return direction == Point() ? direction : direction / direction.length();
 }
 
 ActionTranslateScroll::ActionTranslateScroll(PageItem& owner, const Ptr<DTOActionTranslateScroll>& dto)

@@ -97,6 +97,7 @@ struct ActionChangeBlock : ActionCall<Dto> {
         else
             this->reportUnsuitableTarget(target);
     }
+    /// Shows another block of `container`.
     virtual void callChangeBlock(PageItemBlock& container) = 0;
 };
 

@@ -9,7 +9,6 @@ namespace pagemoor {
 /// `PhysicsBodyWithThrust` floats or sinks in it.
 class Ambient : public PageItem {
 public:
-    /// `origin` is the position (0, 0) on the page, converted to world coordinates.
     Ambient(Page& page, Ptr<DTOAmbient> dto, Point pageOriginInWorld);
 
     Rect getRect() const;

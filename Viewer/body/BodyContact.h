@@ -13,7 +13,7 @@ public:
 
     bool isWith(const PageItem& item) const { return other == &item; }
     /// Must be called in each physics step in which the bodies touch. Some actions are repeated while the
-    /// contact lasts. `actionRepeats` is the number of these repetitions in this step.
+    /// contact lasts. `actionRepeatCount` is the number of these repetitions in this step.
     void updateContact(unsigned physicsStep, int actionRepeatCount) {
         lastContactStep = physicsStep;
         actionRepeatCountInStep = actionRepeatCount;
@@ -22,10 +22,10 @@ public:
     /// bodies lose contact for a moment.
     bool hasEnded(unsigned physicsStep) const { return !other || physicsStep - lastContactStep > 6; }
 
-    /// Runs an action of the collision by calling `run`, which returns whether the action has started. If the
-    /// action has not started because its item is busy, the next physics step tries again.
-    template <class Run>
-    void runContactAction(const Ptr<Action>& action, Run startAction) {
+    /// Runs an action of the collision by calling `startAction`, which returns whether the action has
+    /// started. If the action has not started because its item is busy, the next physics step tries again.
+    template <class StartAction>
+    void runContactAction(const Ptr<Action>& action, StartAction startAction) {
         // Gives the action the start time of the contact. A finger that came down later then has priority
         // over the action. Otherwise the reader could not drag a key out of its lock, for example.
         const auto since = engine::Scheduler::shared().overrideNewTaskStartFrame(startFrameNumber);

@@ -183,8 +183,8 @@ void PhysicsBody::prepareForPush() {
 }
 
 /// Returns whether the body has moved down onto a dynamic body. The body must then jump to its new position,
-/// because a slow movement would press the lower body through the floor. `distance` is the movement in
-/// metres, and is negative.
+/// because a slow movement would press the lower body through the floor. `verticalMovement` is in metres, and
+/// is negative.
 bool PhysicsBody::hasMovedOntoBodyBelow(float verticalMovement) const {
     BodyBelowQuery below;
     for (auto* own = body->GetFixtureList(); own && !below.found; own = own->GetNext()) {

@@ -79,6 +79,7 @@ protected:
     Point convertToWorld(Point position) const;
 
 private:
+    /// Creates the body in the physics world, with the shape and the position of the item.
     void createBody();
     void createFixtures();
     void ensureMass();
@@ -96,7 +97,8 @@ private:
     /// Whether the body is switched on, and whether a parent hides its item.
     bool on = false, hiddenByContainer = false;
     bool heldByFinger = false, movedByFingerOrAction = false;
-    /// The original velocity of a kinematic body, while an action moves its item.
+    /// The velocity that a kinematic body gets back after the physics step. During the step, the body has
+    /// another velocity, which moves it up or down to the position of its item.
     std::optional<b2Vec2> velocityToRestore;
     bool collidedRecently = false;
     float collisionTimer;

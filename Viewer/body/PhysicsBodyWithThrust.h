@@ -22,8 +22,8 @@ public:
 
 private:
     struct AmountOfObjectInsideAmbient {
-        const Ambient* ambient;
-        float amount; ///< the fraction of the body that is inside
+        const Ambient* ambient; ///< the area of water or air
+        float amount;           ///< the fraction of the body that is inside
     };
 
     void initMass();

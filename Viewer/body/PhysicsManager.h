@@ -18,8 +18,7 @@ class PhysicsBody;
 /// even during a collision.
 class PhysicsManager {
 public:
-    /// `origin` is the position (0, 0) on the page, converted to world coordinates. If `description` is null,
-    /// there is gravity but there are no walls.
+    /// If `description` is null, there is gravity but there are no walls.
     PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& description, Point pageOriginInWorld);
 
     /// Creates the walls again after the size of the screen has changed.
@@ -86,7 +85,7 @@ private:
     b2Vec2 gravity;
     b2World world;
     b2Body* staticBody;
-    b2AABB pageBounds; ///< the edges of the page in metres, infinite where there is no wall
+    b2AABB pageBounds; ///< in metres; infinite on each side without a wall
     std::vector<PhysicsBody*> bodies;
     std::vector<ImmaterialBody*> immaterialBodies;
     std::vector<Ptr<Ambient>> ambients;

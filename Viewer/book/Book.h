@@ -85,10 +85,10 @@ public:
     int getPageCount() const { return title.bookRecord->getPagesSize(); }
     /// Returns -1 if no page has this id.
     int getPageIndex(const std::string& pageId) const;
-    /// Returns the index of the first page that can be shown, beginning at `index`, or `noPage`. Some pages
-    /// are skipped, for example photo pages on a device without a camera.
+    /// Returns the index of the first page that can be shown, beginning at `startIndex`, or
+    /// `invalidPageIndex`. Some pages are skipped, for example photo pages on a device without a camera.
     int findShowablePageFrom(int startIndex) const { return findPageInDirection(startIndex, 1); }
-    /// Returns the index of the last page before `index` that can be shown, or `noPage`.
+    /// Returns the index of the last page before `index` that can be shown, or `invalidPageIndex`.
     int findShowablePageBefore(int index) const { return findPageInDirection(index - 1, -1); }
     static constexpr int invalidPageIndex = -1;
     /// Returns the index of the last page of the story. The next button of this page leads back to the first
@@ -224,8 +224,7 @@ private:
     /// key would open them again without the question of the gate.
     std::vector<std::pair<int, Effect>> pageHistory;
     std::set<std::string> shownPageIds; ///< the ids of all pages that were shown since the app started
-    std::set<int> pagesReachedWithoutParentalGate; ///< the pages of the title that the reader has reached
-                                                   ///< without a parental gate
+    std::set<int> pagesReachedWithoutParentalGate; ///< page indexes in the open title
     /// The variables that are not persistent and were not set since the title was opened.
     std::set<std::string> variablesWithoutValue;
 };

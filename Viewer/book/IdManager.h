@@ -9,7 +9,7 @@ namespace pagemoor {
 
 /// Returns the id under which an item or action is registered on the page. Some items exist in several
 /// copies, and each copy has its own ids ("Use UDID"). Inside such a copy, the name of the copy is added to
-/// every id. Outside of copies, `copy` is empty and the id does not change.
+/// every id. Outside of copies, `copyName` is empty and the id does not change.
 inline std::string getIdInCopy(const std::string& id, const std::string& copyName) {
     return copyName.empty() ? id : id + "_" + copyName;
 }
@@ -29,8 +29,8 @@ public:
         auto found = objects.find(id);
         return found == objects.end() ? nullptr : found->second.get();
     }
-    /// Searches inside the copy named `copy` first, then on the whole page (see `getIdInCopy`). Returns null
-    /// if no object has this id.
+    /// Searches inside the copy named `copyName` first, then on the whole page (see `getIdInCopy`). Returns
+    /// null if no object has this id.
     T* get(const std::string& id, const std::string& copyName) const {
         T* own = copyName.empty() ? nullptr : get(getIdInCopy(id, copyName));
         return own ? own : get(id);

@@ -39,7 +39,7 @@ public:
 
     // --- Ids
     /// Returns null if no item has this id. Some items exist in several copies, and each copy has its own ids
-    /// ("Use UDID"). If `copy` is the name of such a copy, the copy is searched first, and then the whole
+    /// ("Use UDID"). If `copyName` is the name of such a copy, the copy is searched first, and then the whole
     /// page.
     PageItem* findItem(const std::string& id, const std::string& copyName = {}) const {
         return itemsById.get(id, copyName);
@@ -137,7 +137,7 @@ private:
     Ptr<engine::Menu> menu;
     MusicFade musicFade;
     float musicVolume = 1; ///< the volume before it is multiplied by the reader's volume setting
-    int itemCopyCount = 0; ///< the number of names that `createCopyName` has returned
+    int itemCopyCount = 0; ///< the number of names that `createNameForItemCopy` has returned
 };
 
 } // namespace pagemoor

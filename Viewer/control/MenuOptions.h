@@ -49,7 +49,7 @@ private:
     std::vector<Ptr<Text>> optionTexts; ///< the text of each option, or null for an option without a text
     Ptr<MenuOptionsItem> selectedOption;
     WeakPtr<MenuOptionsDelegate> delegate;
-    std::string savedSelectionKey; ///< the key under which the selection is saved
+    std::string savedSelectionKey;
 };
 
 /// A menu in which the reader selects the language of the book.

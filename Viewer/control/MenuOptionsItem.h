@@ -15,7 +15,7 @@ public:
     /// Returns the name of the setting that the option selects, for example "NarrationOn" or a language.
     const std::string& getSettingName() const { return settingName; }
     /// Returns whether this option and `other` always appear selected together. This is the case if the
-    /// setting name of one option (see `getMethod`) contains the setting name of the other.
+    /// setting name of one option contains the setting name of the other.
     bool equalTo(const MenuOptionsItem& other) const;
     /// Changes the appearance of the option. `opacityNotSelected` is only used if the option has no special
     /// image for the selected state.

@@ -50,11 +50,11 @@ bool ParentGateControl::usesMultiplication() const {
     return getDTOAs<DTOParentGateControl>()->getMathProblemType() == 1;
 }
 
-/// Chooses two numbers that differ from the previous ones, so that the previous answer cannot be used again.
+/// Chooses two operands that differ from the previous ones, so that the previous answer cannot be used again.
 void ParentGateControl::generateRandomDigits() {
-    for (int& number : operands) {
-        int previous = number;
-        while (number == previous) number = kiv::util::Random::nextIntegerBelow(9) + 1;
+    for (int& operand : operands) {
+        int previous = operand;
+        while (operand == previous) operand = kiv::util::Random::nextIntegerBelow(9) + 1;
     }
     correctAnswer = usesMultiplication() ? operands[0] * operands[1] : operands[0] + operands[1];
 }

@@ -80,7 +80,8 @@ void DragDesign::onTouchMoved(const engine::Touch& touch) {
 void DragDesign::onTouchEnded(const engine::Touch& touch) {
     Drag::onTouchEnded(touch);
     reorderOwner(depthBeforeDrag);
-    if (const Point way = owner.getPosition() - positionBeforeDrag; way != Point()) saveDragResult(way);
+    if (const Point offset = owner.getPosition() - positionBeforeDrag; offset != Point())
+        saveDragResult(offset);
 }
 
 void DragDesign::saveDragResult(Point offset) {

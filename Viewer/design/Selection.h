@@ -14,6 +14,7 @@ inline bool isParentSelected(const PageItem& item) {
     return parent && isSelected(*parent);
 }
 
+/// Returns whether the item is an object of one of the classes `Kinds`.
 template <class... Kinds>
 bool isInstanceOfAny(const PageItem& item) {
     return (dynamic_cast<const Kinds*>(&item) || ...);

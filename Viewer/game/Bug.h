@@ -34,7 +34,7 @@ private:
     Ptr<engine::Sprite> imageWhenDestroyed;
     float angle = 0;                ///< the direction of movement in radians: 0 is up, and π/2 is left
     int speed;                      ///< the speed, in points per step of 1/60 second
-    float unprocessedTimeSteps = 0; ///< the elapsed time that is not processed yet, in steps of 1/60 second
+    float unprocessedTimeSteps = 0; ///< in steps of 1/60 second
     bool destroyed = false;
 };
 

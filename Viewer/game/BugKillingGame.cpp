@@ -59,12 +59,12 @@ void BugKillingGame::update(float dt) {
     if (!isBookPlayed() || ended || !isVisibleToReader()) return;
     updateTime();
     for (unprocessedTimeSteps += 60 * dt; unprocessedTimeSteps >= 0.5f; --unprocessedTimeSteps)
-        for (auto& nest : bugSpawners) {
-            if (nest.elapsedTimeSteps > nest.timeStepsBetweenBugs) {
-                addSprite(nest.bugRecord);
-                nest.elapsedTimeSteps = 0;
+        for (auto& spawner : bugSpawners) {
+            if (spawner.elapsedTimeSteps > spawner.timeStepsBetweenBugs) {
+                addSprite(spawner.bugRecord);
+                spawner.elapsedTimeSteps = 0;
             }
-            ++nest.elapsedTimeSteps;
+            ++spawner.elapsedTimeSteps;
         }
 }
 

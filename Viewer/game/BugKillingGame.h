@@ -23,7 +23,7 @@ private:
     /// A kind of bug that the game adds at regular intervals.
     struct BugSpawner {
         Ptr<DTOSprite> bugRecord;
-        int timeStepsBetweenBugs; ///< the time between two bugs, in steps of 1/60 second
+        int timeStepsBetweenBugs; ///< in steps of 1/60 second
         int elapsedTimeSteps = 0;
     };
 
@@ -35,7 +35,7 @@ private:
     bool ended = false;
     int score = 0, remainingSeconds = 60;
     std::int64_t previousClockSecond = 0;
-    float unprocessedTimeSteps = 0; ///< the elapsed time that is not processed yet, in steps of 1/60 second
+    float unprocessedTimeSteps = 0; ///< in steps of 1/60 second
 };
 
 } // namespace pagemoor

@@ -40,9 +40,9 @@ ColorByAreaWithNumbers::ColorByAreaWithNumbers(Page& page, Ptr<DTOColorByAreaWit
 void ColorByAreaWithNumbers::addNumberColorPencils(const DTOColorByAreaWithNumbers& description) {
     int index = 0;
     for (const auto& dto : description.getNumberColors()) {
-        auto color = make<NumberColorPencil>(getPage(), dto, *this);
-        if (index++ == description.getInitialPencilIndex()) selectedNumberPencil = color;
-        addItem(std::move(color));
+        auto pencil = make<NumberColorPencil>(getPage(), dto, *this);
+        if (index++ == description.getInitialPencilIndex()) selectedNumberPencil = pencil;
+        addItem(std::move(pencil));
     }
 }
 

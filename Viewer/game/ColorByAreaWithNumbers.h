@@ -31,7 +31,7 @@ public:
     ColorByAreaWithNumbers(Page& page, Ptr<DTOColorByAreaWithNumbers> dto);
 
     std::optional<Color4> getCurrentColor() const override;
-    /// Selects a colour. Returns false if it is already selected.
+    /// Selects the colour of a number pencil. Returns false if the pencil is already selected.
     bool selectColor(NumberColorPencil& pencil);
 
 protected:

@@ -158,7 +158,7 @@ void ConnectDots::setPixelCheckingLogic(PMPixel pixel) {
     if (texture->setPixel(pixel.x, pixel.y, paintColor)) currentLinePixels.push_back(pixel);
 }
 
-bool ConnectDots::isStrokeInsideShape(std::size_t firstPixelIndex) const {
+bool ConnectDots::isStrokeInsideShape(std::size_t pixelIndex) const {
     float tolerance = description->getTolerance();
     const Point around[] = {{0, 0},
                             {tolerance, tolerance},
@@ -169,9 +169,9 @@ bool ConnectDots::isStrokeInsideShape(std::size_t firstPixelIndex) const {
     // Check only every `step`-th pixel of the line. This is sufficient, because the outline of the shape is
     // not precise to the pixel.
     std::size_t step = std::size_t(std::clamp(radius, 5.0f, 50.0f));
-    for (; firstPixelIndex < currentLinePixels.size(); firstPixelIndex += step) {
-        Point p = Point{float(currentLinePixels[firstPixelIndex].x),
-                        float(texture->getPixelHeight() - currentLinePixels[firstPixelIndex].y)} -
+    for (; pixelIndex < currentLinePixels.size(); pixelIndex += step) {
+        Point p = Point{float(currentLinePixels[pixelIndex].x),
+                        float(texture->getPixelHeight() - currentLinePixels[pixelIndex].y)} -
                   anchor;
         auto isInside = [&](Point aside) { return owner.getShape()->collides(p.x + aside.x, p.y + aside.y); };
         if (std::ranges::none_of(around, isInside)) return false;
@@ -197,8 +197,8 @@ void ConnectDots::removeWrongLines() {
     secondsSinceWrongLine = -1;
 }
 
-/// Restores the pixels that still have the colour `currentColor`. Pixels with another colour belong to a
-/// newer line.
+/// Restores the pixels that still have the colour `color`. Pixels with another colour belong to a newer
+/// line.
 void ConnectDots::restorePixelsOfColor(std::vector<PMPixel>& pixels, Color4 color) {
     for (PMPixel p : pixels)
         if (texture->getPixel(p.x, p.y) == color)

@@ -60,8 +60,7 @@ private:
     std::vector<PMPixel> currentLinePixels, wrongLinePixels;
     /// the image without the current line and without wrong lines; empty between touches
     std::vector<Color4> pixelsWithoutCurrentLine;
-    float secondsSinceWrongLine =
-        -1; ///< the seconds since a line was marked as wrong; -1 if no wrong line is visible
+    float secondsSinceWrongLine = -1; ///< -1 if no wrong line is visible
 };
 
 /// A touch behaviour for mazes: the reader draws a line through a shape. When the finger is lifted, all dots

@@ -29,7 +29,7 @@ private:
     GameSound gravityOnSound, gravityOffSound;
     Point previousTouch, lastTouch;
     bool isGravityOn = false;
-    bool wasGravityOnBeforeTouch = false; ///< whether gravity was on when the touch began
+    bool wasGravityOnBeforeTouch = false;
 };
 
 /// A container with a lever that turns gravity on and off. While gravity is on, the items in the container

@@ -61,8 +61,8 @@ private:
     std::vector<Ptr<MemoryCard>> cards, openedCards;
     Ptr<MemoryCard> firstCardOfMove; ///< the first card of the current move, or null
     Ptr<Text> movesText, timeText;
-    float secondsUntilCardsClose =
-        0;                ///< the seconds for which all cards stay open at the beginning of the game
+    /// the remaining time at the beginning of the game, in which all cards are open
+    float secondsUntilCardsClose = 0;
     bool started = false; ///< whether the game has started; it starts when the reader first sees it
     int moves = 0, remainingPairs = 0;
     /// the seconds since the first touch, without the time in which the page was paused

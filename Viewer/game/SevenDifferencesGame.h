@@ -43,7 +43,7 @@ private:
 
     Ptr<DTOSevenDifferencesGame> description;
     std::vector<Ptr<SevenDifferencesMarker>> markers;
-    /// the permanent marks, one for each difference; empty if "Use Static Marker" is 0
+    /// one mark for each difference; empty if "Use Static Marker" is 0
     std::vector<Ptr<engine::Sprite>> permanentMarks;
     Ptr<engine::Sprite> rightMark, wrongMark;
     std::vector<bool> foundDifferences;

@@ -48,7 +48,7 @@ private:
 
     std::vector<Ptr<TargetSprite>> targets;
     float velocity, moveInterval, directionChangeInterval;
-    float secondsUntilMove, secondsUntilDirectionChange; ///< the remaining seconds
+    float secondsUntilMove, secondsUntilDirectionChange; ///< -1 means never
     std::string actionWhenGameIsFinished;
 };
 

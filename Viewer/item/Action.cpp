@@ -39,8 +39,8 @@ void playSound(const DTOAction& action, const Action* player) {
                                                   action.getIsWhileTouched() ? player : nullptr);
 }
 
-void forceRunById(const Page& page, const std::string& id, const std::string& copy) {
-    if (Ptr<Action> action = page.findAction(id, copy)) action->forceRunAction();
+void forceRunById(const Page& page, const std::string& id, const std::string& copyName) {
+    if (Ptr<Action> action = page.findAction(id, copyName)) action->forceRunAction();
 }
 
 } // namespace
@@ -112,11 +112,11 @@ bool Action::run(Ptr<engine::Action> baseAction) {
                      (currentAction && currentAction->isApprovedByAdult()) || item->isApprovedByAdult(),
                  .failed = latestRun.failed};
     hasDuration = baseAction->getDuration() > 0;
-    auto wrapped = combineWithSoundAndTiming(std::move(baseAction));
-    if (runsOnDrawnNodes()) latestEngineActions = item->runBaseAction(wrapped, isFade());
+    auto combinedAction = combineWithSoundAndTiming(std::move(baseAction));
+    if (runsOnDrawnNodes()) latestEngineActions = item->runBaseAction(combinedAction, isFade());
     // If the engine action was not started on the nodes that draw the item, start it on the item itself.
     // Otherwise the action would never end, and its next action would never start.
-    if (latestEngineActions.empty()) latestEngineActions = {getNode(*item).runAction(wrapped)};
+    if (latestEngineActions.empty()) latestEngineActions = {getNode(*item).runAction(combinedAction)};
     if (!latestEngineActions.empty()) unfinishedEngineActions.emplace_back(latestEngineActions.front());
     return true;
 }
@@ -198,7 +198,7 @@ bool Action::isChainDone(std::unordered_set<const Action*>& visited) const {
     return !next || next->isChainDone(visited);
 }
 
-// --- Adding the sound, the delay, the repetitions and the next actions to an engine action
+// --- Combining an engine action with the sound, the delay, the repetitions and the next actions
 
 Ptr<engine::Action> Action::combineWithSoundAndTiming(Ptr<engine::Action> action) {
     const auto& dto = *description;
@@ -242,8 +242,8 @@ Ptr<engine::Action> Action::combineWithSound(Ptr<engine::Action> baseAction) {
         if (soundDuration < 0)
             soundDuration = PMAudioManager::sharedInstance().effects.getAudioFileDurationInSeconds(sound);
         together.push_back(engine::sequence({engine::delay(std::max(0.0f, soundDuration)),
-                                             createSingleCall([&page = page, next, copy = itemCopyName] {
-                                                 forceRunById(page, next, copy);
+                                             createSingleCall([&page = page, next, copyName = itemCopyName] {
+                                                 forceRunById(page, next, copyName);
                                              })}));
     }
     return engine::runTogether(std::move(together));
@@ -263,8 +263,8 @@ Ptr<engine::Action> Action::combineWithNextAction(Ptr<engine::Action> baseAction
     // The callback must not use `this`, because this action may be deleted before its effect ends. The
     // callback can use the page, which exists as long as the effect runs.
     auto runNext = createSingleCall([&page = page, next = description->getNextActionInSequence(),
-                                     copy = itemCopyName, failed = latestRun.failed] {
-        if (!*failed) forceRunById(page, next, copy);
+                                     copyName = itemCopyName, failed = latestRun.failed] {
+        if (!*failed) forceRunById(page, next, copyName);
     });
     return engine::sequence(
         {std::move(baseAction), engine::runTogether({engine::delay(chainOverlapTime), runNext})});

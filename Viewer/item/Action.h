@@ -21,18 +21,20 @@ namespace pagemoor {
 /// 2. `getBaseAction` of the derived class creates an engine action with the effect.
 /// 3. `runAction` checks whether the item is busy with an action that blocks other actions ("Is Force Action"
 ///    0). If the item is busy, the new action does not start. `forceRunAction` skips this check.
-/// 4. `wrap` adds the offset, the easing, the sound, the delay, the repetitions and the next actions to the
-///    engine action.
+/// 4. `combineWithSoundAndTiming` combines the engine action with the offset, the easing, the sound, the
+///    delay, the repetitions and the next actions of the record.
 /// 5. `run` adds the engine action to the item. The engine action begins in the next frame.
-/// 6. At its beginning, the engine action starts the "Simultaneous Actions" (see `addSimultaneousActions`).
-/// 7. When the sound has ended, the engine action starts the "Action When Sound Finished" (see `addSound`).
+/// 6. At its beginning, the engine action starts the "Simultaneous Actions" (see
+///    `combineWithSimultaneousActions`).
+/// 7. When the sound has ended, the engine action starts the "Action When Sound Finished" (see
+///    `combineWithSound`).
 /// 8. When the effect and all repetitions have ended, the engine action starts the "Next Action In Sequence"
-///    (see `addNextAction`).
+///    (see `combineWithNextAction`).
 ///
 /// Exceptions:
 ///
 /// * Some actions choose the next action themselves, for example `ActionVariableEqualTo`. They call
-///   `runOtherAction` or `forceRunOtherAction`.
+///   `runActionById` or `forceRunActionById`.
 /// * If the action has failed, for example because no adult has allowed a purchase, step 8 is skipped.
 /// * If the item is removed from the page, the engine action ends immediately, and no next action starts.
 ///
@@ -87,7 +89,6 @@ public:
     void setApprovedByAdult() { latestRun.approvedByAdult = true; }
     bool isToRunOnClick() const { return description->getRunOnClick(); }
     bool canStartOnTap() const { return isToRunOnClick() && isThisActionDone() && !latestRun.wasStopped; }
-    /// Returns whether the current collision of the item starts the action.
     virtual bool startsOnCurrentCollision() const { return false; }
     /// Returns whether the action opens a popup. A paused item cannot start such an action.
     virtual bool opensPopup() const { return false; }
@@ -98,6 +99,7 @@ public:
     virtual bool mayRunAgainDuringCollision() const { return hasDuration && isChainOfActionsDone(); }
     /// Called 60 times per second while the collision that has started the action lasts.
     virtual void onCollisionContinues();
+    /// Returns whether the action starts when its item enters the scene ("Start On Enter").
     bool startsOnEnter() const { return description->getStartOnEnter(); }
     /// Returns whether the action, or another action that it starts, plays a sound or moves the camera. Such
     /// an action must not start before the item is visible.
@@ -119,11 +121,11 @@ protected:
     virtual bool runsOnDrawnNodes() const { return false; }
     virtual bool isFade() const { return false; }
     virtual engine::Node& getNode(PageItem& item) const { return item; }
-    /// Returns whether the effect is repeated while a collision lasts. Only the effect is repeated, without
-    /// the sound and the next actions.
+    /// Returns whether the effect is repeated while a collision lasts, without the sound and the next
+    /// actions.
     virtual bool repeatsEffectDuringCollision() const { return false; }
-    /// Adds the offset, the easing, the sound, the delay, the repetitions and the next actions of the record
-    /// to an engine action.
+    /// Combines an engine action with the offset, the easing, the sound, the delay, the repetitions and the
+    /// next actions of the record.
     virtual Ptr<engine::Action> combineWithSoundAndTiming(Ptr<engine::Action> baseAction);
     /// Returns an engine action that calls `work` with the target. If this action or its target was deleted
     /// meanwhile, `work` is not called. With `aspect`, for example the opacity, `work` is also skipped if a
@@ -131,7 +133,7 @@ protected:
     Ptr<engine::Action> createCallWithTarget(std::function<void(PageItem& target)> work,
                                              std::optional<engine::Aspect> aspect = {});
     /// Converts a position in the book file to the current position on the page (see
-    /// `PageItem::convertBookPosition`).
+    /// `PageItem::convertToCurrentPosition`).
     Point convertToCurrentPosition(Point bookPosition) const {
         return target ? target.get()->convertToCurrentPosition(bookPosition) : bookPosition;
     }
@@ -147,6 +149,7 @@ protected:
     /// Starts another action by its id. If the item that the other action changes is busy, the other action
     /// does not start.
     void runActionById(const std::string& id);
+    /// Starts another action by its id, even if the item that the other action changes is busy.
     void forceRunActionById(const std::string& id);
 
     /// Information about the last run. It is reset when the action starts again.

@@ -30,8 +30,8 @@ public:
     /// Must be called when an adult has answered the question of a parental gate. If the tap that opened the
     /// gate has already started actions, the answer is also valid for them.
     void setApprovedByAdult();
-    /// Starts an action. Returns false if the action did not start. With `changeTarget`, the action changes
-    /// this item from now on, even if the action belongs to another item.
+    /// Starts an action. Returns false if the action did not start. With `setTargetToOwner`, the action
+    /// changes this item from now on, even if the action belongs to another item.
     bool runActionById(const std::string& id, bool setTargetToOwner = false);
     void forceRunActionById(const std::string& id, bool setTargetToOwner = false);
     void stopActionById(const std::string& id);
@@ -63,7 +63,7 @@ private:
     PageItem& owner;
     std::vector<Ptr<Action>> actions;
     /// The id of the action for the next tap, and the name of the item copy in which this id is searched
-    /// first (see `Action::getCopyName`).
+    /// first (see `Action::getItemCopyName`).
     std::string nextTapActionId, nextTapItemCopyName;
 };
 

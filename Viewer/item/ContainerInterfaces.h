@@ -11,6 +11,7 @@ class PageItem;
 class ClippingOwner {
 public:
     virtual ~ClippingOwner() = default;
+    /// Returns whether the container shows its items at this position in world coordinates.
     virtual bool checkIfIsInsideVisibleArea(kiv::math::Point world) = 0;
 };
 
@@ -35,8 +36,8 @@ class HidingOwner {
 public:
     virtual ~HidingOwner() = default;
     virtual bool hidesItem(const PageItem& item) const = 0;
-    /// Returns whether videos and readings of texts inside the container are silent. They are silent after
-    /// the container was closed. They are audible again when the container opens, or when an item outside the
+    /// Returns whether videos and readings of texts inside the container are muted. They are muted after the
+    /// container was closed. They are audible again when the container opens, or when an item outside the
     /// container starts a video or a reading inside it.
     bool isContentMuted() const { return contentMuted; }
     void setContentMuted(bool muted) { contentMuted = muted; }

@@ -21,7 +21,6 @@ public:
     void onFingerLifted(PageItem& touchedItem);
     /// Called instead of `onFingerLifted` if the finger has not moved, or if its touch was cancelled.
     void onDragCancelled(PageItem& touchedItem);
-    /// Called in every frame while the finger drags the content.
     virtual void onFrameDuringDrag() {}
     /// Returns the distance by which fingers have scrolled the content so far.
     kiv::math::Point getScrolledOffset() const { return scrolledOffset; }
@@ -35,8 +34,7 @@ protected:
     virtual void cancelDrag() = 0;
 
 private:
-    /// Returns whether the content may follow the finger on `touchedItem`. It may not if it already follows
-    /// another finger.
+    /// Returns false if another finger already drags the content.
     bool canDragFromItem(const PageItem& touchedItem) const;
 
     /// the item that is touched by the finger that scrolls the content

@@ -5,9 +5,9 @@
 
 namespace pagemoor {
 
-/// Returns the row of the table `kinds` for the class of `record`. If the table does not contain this class,
-/// returns the row for the nearest base class. If it contains no base class either, logs an error and returns
-/// null.
+/// Returns the kind of a record, which is the row of the table `kinds` for the class of the record. If the
+/// table does not contain this class, returns the row for the nearest base class. If it contains no base
+/// class either, logs an error and returns null.
 ///
 /// The first column of the table contains the classes. The rows can have any order:
 ///

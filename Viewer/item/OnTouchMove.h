@@ -31,7 +31,7 @@ public:
     virtual void update(float /*dt*/) {}
     /// Called when the container around the item has moved the item, for example because the same finger
     /// scrolls the container.
-    virtual void onMovedByContainer(Point /*way*/) {}
+    virtual void onMovedByContainer(Point /*offset*/) {}
     /// Returns whether a drag on the item must not scroll the container around it, for example because the
     /// finger paints.
     virtual bool preventsContainerScrolling() const { return false; }

@@ -118,14 +118,14 @@ public:
     virtual Point convertToCurrentPosition(Point bookPosition) const {
         return bookPosition + containerScrollOffset;
     }
-    /// Moves the item together with the content of a scrolling container. Afterwards `convertBookPosition`
-    /// adds this offset to every position from the book.
+    /// Moves the item together with the content of a scrolling container. Afterwards
+    /// `convertToCurrentPosition` adds this offset to every position from the book.
     void moveWithContainer(Point offset);
     /// Returns the distance between the position in the record and the position on the current screen. The
     /// two positions can differ, because some items keep their distance to the edge of the screen ("Bleeding
     /// Offset X").
     virtual Point getOffsetForScreenSize() const;
-    /// Called when the size of the screen has changed. Moves the item according to `getScreenOffset`.
+    /// Called when the size of the screen has changed. Moves the item according to `getOffsetForScreenSize`.
     virtual void adaptToScreenSize();
     /// Returns the factor by which the camera and the zoom of the page enlarge the item.
     float getCameraAndZoomCompensation() const;
@@ -177,7 +177,7 @@ public:
     void forceRunActionById(const std::string& actionId);
     void registerActions();
     /// Runs an engine action on all nodes that draw the item. If `isFade` is false, the nodes for which
-    /// `isFadeOnly` is true are left out. Returns the running actions, one for each node.
+    /// `onlyFadesAffect` is true are left out. Returns the running actions, one for each node.
     EngineActions runBaseAction(const Ptr<engine::Action>& action, bool isFade = false);
     void stopAllBaseActions();
     /// Stops all engine actions of the item, except the action that calls this function. With
@@ -268,7 +268,7 @@ protected:
     /// Creates the object that receives the touches, if the item has a shape. Must be called again if the
     /// item gets its shape later.
     void initInteractiveDelegate();
-    /// Returns whether the item uses the copy name of the item that contains it (see `getCopyName`). The
+    /// Returns whether the item uses the copy name of the item that contains it (see `getItemCopyName`). The
     /// result is false for the words of a text.
     virtual bool usesItemCopyNameOfParent() const { return true; }
     /// Returns whether a drag on the item scrolls the container around it. The result is false for scroll
@@ -287,7 +287,8 @@ protected:
     Point lastFingerPosition;
 
 private:
-    /// Returns the nodes that draw the item, without the nodes that only fade (see `isFadeOnly`).
+    /// Returns the nodes that draw the item, without the nodes that are only changed by fades (see
+    /// `onlyFadesAffect`).
     DrawnNodes getTintableDrawnNodes();
     void readTransformFromRecord();
     Action* findActionOnEnter() const;
@@ -307,9 +308,8 @@ private:
     Point initialPosition, offsetForScreenSize, containerScrollOffset, lastTouchLocation;
     Point scrollPositionBeforeTouch; ///< the result of `getScrollPosition` when the touch began
     double drawingOrder = 0;
-    int depth = 0;
+    int depth = 0; ///< the drawing order among the siblings; higher values are in front
     bool active = true, touchableWhenInvisible = true, touched = false, markedForDeletion = false;
-    /// Whether the current touch has become a drag, and whether it has scrolled a container.
     bool touchBecameDrag = false, touchScrolledContent = false;
 };
 

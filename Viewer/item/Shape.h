@@ -14,8 +14,8 @@ public:
     /// contains the shape.
     static std::unique_ptr<Shape> factoryShape(PageItem& owner, const Ptr<DTOShape>& description);
 
-    /// Calculates the shape from the current size and outlines of the item. Called when the item enters the
-    /// scene.
+    /// Calculates the outlines from the current size of the item, or from the outline of its image. Called
+    /// when the item enters the scene.
     virtual void calculateOutlines() {}
     virtual void onExit() {}
     /// Returns whether a point is inside the shape. The coordinates are in points, relative to the item's
@@ -25,7 +25,7 @@ public:
     /// already has the size that the item will have at the end.
     bool collidesWithFinger(float x, float y) const;
     /// Sets the scale that the item will have at the end of a running animation. The shape uses this scale
-    /// until `clearShapeScale` is called.
+    /// until `useCurrentItemScale` is called.
     virtual void setShapeScale(Point scale) { scaleAfterAnimation = scale; }
     void useCurrentItemScale() { scaleAfterAnimation.reset(); }
     /// Returns the scale from `setShapeScale`, or the current scale of the item.

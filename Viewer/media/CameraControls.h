@@ -33,8 +33,7 @@ public:
 
 protected:
     using Buttons = std::vector<Ptr<SimpleButton>>;
-    /// Shows or hides buttons. A hidden button cannot be pressed, because another button may have the same
-    /// position.
+    /// A hidden button cannot be pressed, because another button may have the same position.
     static void setButtonsVisible(const Buttons& group, bool visible);
 
     /// Adds a button. When the button is pressed, it calls the function `operation` of the item that contains

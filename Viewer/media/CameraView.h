@@ -28,7 +28,6 @@ public:
     /// Hides the camera. The callback `saved` of an unfinished photo or video is not called any more.
     void hideCamera();
 
-    /// Returns whether no `CameraView` uses the camera.
     static bool isCameraUnused() { return !current; }
     /// Makes the page transparent, so that the camera behind it is visible. If the device has no camera, the
     /// page stays as it is, and an error is logged for the book authors.

@@ -12,10 +12,12 @@ class Page;
 /// reader can keep or send.
 class Photographer : public IHasCameraControls {
 public:
+    // --- Callbacks of the buttons
     void callbackTakePhoto() override;
     void callbackTrash() override;
     void callbackSendEmail() override;
     void callbackSavePhotoOnGallery() override;
+
     /// Returns whether a photo is shown instead of the live picture of the camera.
     bool hasPhoto() const { return photo != nullptr; }
 
@@ -31,10 +33,13 @@ protected:
     virtual void logGalleryEvent(const std::string& /*name*/) {}
 
 private:
+    /// Called when the camera has stored a photo. Shows the photo, and saves it together with the items in
+    /// front of it.
     void callbackPhotoDidSave();
     /// Hides the menu and the camera buttons, saves the image after one second, and shows the menu and the
     /// buttons again. Then calls `next`, if it is not null.
     void setMenuNotVisibleAndSavePrintScreen(void (Photographer::*next)());
+    /// Saves the photo and the items in front of it as one image. Then calls `next`, if it is not null.
     void callbackSaveFinalPhoto(void (Photographer::*next)());
     void sendEmail();
     void saveOnGallery();

@@ -35,8 +35,8 @@ SerialetItem::SerialetItem(Page& page, Ptr<DTOSerialetItem> description)
         actionIdsByTime[pausePoints[i]] = ids[i];
     if (getNumberOfBlocks() > int(pausePoints.size()))
         Log::WriteError("\"Time In Seconds\" contains " + std::to_string(pausePoints.size()) +
-                        " times, but the film has " + std::to_string(getNumberOfBlocks()) +
-                        " blocks. The film never stops for the blocks without a time");
+                        " times, but the video has " + std::to_string(getNumberOfBlocks()) +
+                        " blocks. The video never pauses for the blocks without a time");
 }
 
 int SerialetItem::getNumberOfBlocks() const { return int(getDTOAs<DTOSerialetItem>()->getBlocks().size()); }
@@ -170,8 +170,9 @@ void SerialetItem::goToPausePoint(int index, float secondsBefore) {
     prepareHiddenBlock(index);
     if (isCover) return showBlockAtPausePoint(*stop);
     if (!actionIdsByTime.contains(*stop))
-        Log::WriteError("The film does not stop at this block, because \"Events Id\" contains no action for "
-                        "this block. Enter the id of an action, or set \"Time Before Block\" to more than 0");
+        Log::WriteError(
+            "The video does not pause at this block, because \"Events Id\" contains no action for this "
+            "block. Enter the id of an action, or set \"Time Before Block\" to more than 0");
     onPauseOrResumeVideo(true, *stop, true);
 }
 
@@ -200,8 +201,8 @@ void SerialetItem::showBlockAtPausePoint(float pausePoint) {
 
 void SerialetItem::runActionAtPausePoint() {
     if (!pendingPausePointAction || isBlockChangeScheduled()) return;
-    const auto [actionId, resumeIfNoAction] = *std::exchange(pendingPausePointAction, std::nullopt);
-    if (resumeIfNoAction && !findAction(actionId))
+    const auto [actionId, resumeVideoIfActionMissing] = *std::exchange(pendingPausePointAction, std::nullopt);
+    if (resumeVideoIfActionMissing && !findAction(actionId))
         getVideo()->play();
     else
         runActionById(actionId);

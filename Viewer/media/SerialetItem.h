@@ -37,7 +37,8 @@ public:
     /// this much earlier and plays to the pause point.
     void goToPausePoint(int index, float secondsBefore);
     /// Called when the video pauses at the pause point `time`, or when it continues (`paused` is false). If
-    /// `resumeIfNoAction` is true and the pause point has no action, the video continues immediately.
+    /// `resumeVideoIfActionMissing` is true and the pause point has no action, the video continues
+    /// immediately.
     void onPauseOrResumeVideo(bool paused, float time, bool resumeVideoIfActionMissing);
     /// Makes the next block the current one. The block stays hidden until the video reaches its pause point.
     void goToNextBlock() override;
@@ -69,6 +70,8 @@ private:
     void showBlockAtPausePoint(float pausePoint);
     void runActionAtPausePoint();
     void runActionOnce(bool& done, const std::string& actionId);
+    /// Pauses the video when it reaches a pause point. Also runs the actions shortly before and after the
+    /// pause points.
     void checkPausePoints(float previousTime);
     void prepareHiddenBlock(int index);
 
@@ -76,15 +79,14 @@ private:
     std::vector<float> pausePoints; ///< in seconds, in ascending order, one for each block
     /// the ids of the actions that run at the pause points, by time in seconds
     std::map<float, std::string> actionIdsByTime;
-    /// The book can run one action shortly before each pause point, and another one after it. These are the
-    /// distances of the two actions from the pause point, in seconds.
+    /// The book can run one action shortly before each pause point, and another one after it.
     float secondsFromActionToPause, secondsFromPauseToAction;
     VideoState videoState = VideoState::NotLoaded;
     bool containerIsOpen = false;
-    float lastKnownVideoTime = 0;      ///< the last known playback time in seconds
-    float lastPauseOrJumpTime = 0;     ///< in seconds; the video pauses only at pause points after this time
-    bool isAtPausePoint = false;       ///< whether the video waits at a pause point
-    bool currentBlockWasShown = false; ///< whether the current block was already visible
+    float lastKnownVideoTime = 0;  ///< in seconds
+    float lastPauseOrJumpTime = 0; ///< in seconds; the video pauses only at pause points after this time
+    bool isAtPausePoint = false;
+    bool currentBlockWasShown = false;
     /// the action of the current pause point, or no value if it has already run
     std::optional<PausePointAction> pendingPausePointAction;
     bool hasRunActionBeforePause = false; ///< whether the action before the next pause point has run

@@ -31,8 +31,7 @@ private:
 
     static SoundRecorder* current; ///< the recorder that uses the microphone, or null
     const std::string file;
-    std::string lastRecording,
-        lastPathSentToDevice; ///< `deviceFile` is the file that was last set on the device
+    std::string lastRecording, lastPathSentToDevice;
     bool recording = false;
 };
 

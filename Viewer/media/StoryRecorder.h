@@ -19,7 +19,7 @@ public:
     /// a book is converted, because the two positions differ in the first version of the file format.
     ///
     /// Stores the position of the upper edge, because this edge stays in place when another page has more
-    /// lines of text. Returns false if `style` is not the "Text Style" of a story recorder.
+    /// lines of text. Returns false if `textStyle` is not the "Text Style" of a story recorder.
     static bool saveDisplayedTextPosition(Page& page, DTOText& textStyle);
 
 protected:

@@ -13,7 +13,7 @@ class SerialetItem;
 
 /// A running change of the volume of a video. The fade ends when another video is loaded.
 struct FadeToVideoSound {
-    /// The number of the fading video (`VideoController::getNumber`), or 0 if there is no fade.
+    /// The id of the fading video (`VideoController::getVideoId`), or 0 if there is no fade.
     std::int64_t videoId = 0;
     float targetVolume = 1, volumeStep = 0;
     std::string actionId;
@@ -83,8 +83,8 @@ public:
     // --- Sound. Volumes are between 0 and 1.
     float getVolume() const;
     void setVolume(float volume);
-    /// Changes the volume to `target` within `duration` seconds. If a fade with the same id is already
-    /// running, this call has no effect.
+    /// Changes the volume to `target` within `duration` seconds. If a fade with the same `actionId` is
+    /// already running, this call has no effect.
     void prepareToExecuteFadeToVideoSound(float target, float duration, const std::string& actionId);
 
     /// Returns the episode that the video belongs to, or null.

@@ -27,13 +27,14 @@ private:
     enum class State { Open, Opening, Closing, Closed };
     Point getOpenPosition() const;
     void closeNearVideoEnd();
+    /// Counts down `secondsUntilClosing`, and closes the window at 0.
     void countingTimeToCloseLogic(float dt);
 
     Ptr<Video> video;
     Ptr<engine::Action> moveAction;
     State state = State::Closed;
     bool closesWhenVideoEnds = false;
-    float secondsUntilClosing = -1; ///< seconds until the window closes, or a negative value if it stays open
+    float secondsUntilClosing = -1; ///< negative if the window stays open
 };
 
 } // namespace pagemoor

@@ -8,12 +8,12 @@
 namespace pagemoor {
 
 namespace {
-std::int64_t lastNumber = 0;
+std::int64_t lastVideoId = 0;
 } // namespace
 
-VideoController::VideoController(Video& video, const std::string& filePath, Point dimension,
+VideoController::VideoController(Video& video, const std::string& filePath, Point heightAndWidth,
                                  bool defaultScaleMode)
-    : videoId(++lastNumber), video(video), filePath(filePath), heightAndWidth(dimension),
+    : videoId(++lastVideoId), video(video), filePath(filePath), heightAndWidth(heightAndWidth),
       usesDefaultScaleMode(defaultScaleMode) {}
 
 VideoController* VideoController::find(std::int64_t id) {

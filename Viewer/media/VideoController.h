@@ -18,12 +18,12 @@ public:
     using Point = kiv::math::Point;
     using Rect = kiv::math::Rect;
 
-    VideoController(Video& video, const std::string& filePath, Point dimension, bool defaultScaleMode);
+    VideoController(Video& video, const std::string& filePath, Point heightAndWidth, bool defaultScaleMode);
 
     /// Returns the loaded video, or null.
     static VideoController* current() { return currentController.get(); }
-    /// Returns the loaded video if it has this number, otherwise null. The Java side identifies videos by
-    /// number, and may report events of a video that is already closed.
+    /// Returns the loaded video if it has this id, otherwise null. The Java side identifies videos by id, and
+    /// may report events of a video that is already closed.
     static VideoController* find(std::int64_t id);
     std::int64_t getVideoId() const { return videoId; }
     /// Replaces the loaded video, or removes it if `next` is null. Then sends the scale mode and the size to
@@ -61,7 +61,7 @@ private:
     const bool usesDefaultScaleMode;
     Point centre;
     float scale = 1;
-    Rect lastAreaSentToDevice; ///< the area that was last sent to the device, in pixels
+    Rect lastAreaSentToDevice; ///< in pixels
     bool maximized = false;
 };
 

@@ -303,7 +303,7 @@ void BasePage::executeIdleVerification() {
     if (Clock::seconds() - lastIdleCheckTime <= idleSeconds) return;
     lastIdleCheckTime = Clock::seconds();
     const auto items = getAllPageItems({pageItems.begin(), pageItems.end()});
-    double shade = 0; // the show order of the topmost dark layer behind a popup
+    double shade = 0; // the drawing order of the topmost dark layer behind a popup
     for (auto* item : items)
         if (dynamic_cast<PMModalLayer*>(item) && item->getActive())
             shade = std::max(shade, item->getDrawingOrder());

@@ -53,6 +53,7 @@ protected:
 private:
     void initializePageAttributes();
     void loadSpriteSheets();
+    /// Zooms the page so that it fills the screen.
     void updateResolutionZoom();
     void factoryPageItems(const DTOPage& page);
     void factoryTemplateItems();
@@ -64,10 +65,9 @@ private:
     std::unique_ptr<PhysicsManager> physicsManager;
     std::unique_ptr<PageTouchDelegate> touchDelegate;
     std::vector<Ptr<PageItem>> pageItems;
-    bool hasBeenShown = false;             ///< false until the page is shown
+    bool hasBeenShown = false;
     long lastIdleCheckTime, lastBlinkTime; ///< in whole seconds, as returned by `Clock::seconds`
-    float screenFillingZoom =
-        1; ///< enlarges the page to fill the screen, in addition to all other zoom factors
+    float screenFillingZoom = 1;           ///< multiplied by all other zoom factors of the page
     float designModeZoom;
     Point designModePan;
 };

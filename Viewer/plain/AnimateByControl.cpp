@@ -42,8 +42,9 @@ void AnimateByControl::createAllFrames(const std::string& folder) {
 
 void AnimateByControl::updateControlValue(float value) {
     if (!(value >= minControlValue && value <= maxControlValue && maxControlValue > 0)) return;
-    // Compatibility: the distance from `minimum` is divided by `maximum` instead of the size of the range. If
-    // this was corrected, existing books with a `minimum` other than 0 would show other frames.
+    // Compatibility: the distance from `minControlValue` is divided by `maxControlValue` instead of the size
+    // of the range. If this was corrected, existing books with a `minControlValue` other than 0 would show
+    // other frames.
     currentFrameIndex = int(float(numberOfFrames - 1) * ((value - minControlValue) / maxControlValue) + 0.5f);
     const auto squaresItem = item.lock();
     if (!squaresItem) return;

@@ -9,7 +9,8 @@ namespace pagemoor {
 /// is divided into squares (see `SpriteSquares`).
 class AnimateByControl {
 public:
-    /// Values between `minimum` and `maximum` select a frame. `maximum` must be greater than 0.
+    /// Values between `minControlValue` and `maxControlValue` select a frame. `maxControlValue` must be
+    /// greater than 0.
     AnimateByControl(SpriteSquares* item, const std::string& squareFile, float minControlValue,
                      float maxControlValue, float scaleToLoad);
     ~AnimateByControl();

@@ -23,11 +23,11 @@ private:
 /// can appear without a delay. The previous block is deleted one frame after the change, because an action
 /// inside this block may have started the change.
 ///
-/// The timers that build and delete blocks belong to `stateNode`, which is never paused. So the page buttons
-/// can show another block even while the page is paused.
+/// The timers that build and delete blocks belong to `fadeAndTimerNode`, which is never paused. So the page
+/// buttons can show another block even while the page is paused.
 class PageItemBlock : public PageItemContainer {
 public:
-    static constexpr int lastBlockIndex = -1;
+    static constexpr int lastBlockIndex = -1; ///< a value for `startIndex` that selects the last block
     PageItemBlock(Page& page, Ptr<DTOPageItemBlock> dto);
     PageItemBlock(Page& page, Ptr<DTOPageItemBlock> dto, int startIndex);
     ~PageItemBlock() override;
@@ -78,6 +78,7 @@ private:
     void setNextBlock();
     void addBlock(const Ptr<BlockItem>& block);
     void applyFadeToBlock(BlockItem& block, std::uint8_t previousOpacity);
+    /// Replaces the current block with the block `index` after `delay` seconds.
     void scheduleBlockChange(int index, float delay);
     void removeBlockLater(Ptr<BlockItem>& block);
     static void registerActions(BlockItem& block);
@@ -88,9 +89,9 @@ private:
     /// An invisible node that is faded together with this container. New blocks copy its opacity, so that a
     /// fade continues when the blocks change.
     ///
-    /// Usually this node is `stateNode`. But `stateNode` is not faded if the fades of this container run on
-    /// the items themselves instead of their images ("Run Base Actions On Children Base" is 0). Then a
-    /// separate node is used, which is paused together with the container.
+    /// Usually this node is `fadeAndTimerNode`. But `fadeAndTimerNode` is not faded if the fades of this
+    /// container run on the items themselves instead of their images ("Run Base Actions On Children Base" is
+    /// 0). Then a separate node is used, which is paused together with the container.
     const Ptr<engine::Node> containerOpacityNode;
     int currentBlockIndex;
     bool hideAfterLoading = false;

@@ -83,9 +83,9 @@ DrawnNodes PageItemContainer::getDrawnNodes() {
     for (auto* other : getOrderedItems())
         if (other && std::ranges::find(parts, other) == parts.end()) parts.push_back(other);
     for (auto* item : parts) std::ranges::copy(getDrawnNodesOf(item), std::back_inserter(looks));
-    // `stateNode` is never paused. If fades run on the items themselves, they stop while the items are
-    // paused, and a fade on `stateNode` would continue. Therefore `stateNode` is only added if fades run on
-    // the images.
+    // `fadeAndTimerNode` is never paused. If fades run on the items themselves, they stop while the items are
+    // paused, and a fade on `fadeAndTimerNode` would continue. Therefore `fadeAndTimerNode` is only added if
+    // fades run on the images.
     if (getDTOAs<DTOPageItemContainer>()->getRunBaseActionsOnChildrenBase())
         looks.push_back(fadeAndTimerNode.get());
     return looks;

@@ -31,6 +31,7 @@ private:
         void setColor(Color3 color) override;
         void setShaderProgram(Ptr<engine::Program> program) override;
     };
+    /// Creates a sprite for each square of the image.
     void loadSquares();
 
     Ptr<SquareLayer> squareLayer = make<SquareLayer>();

@@ -49,8 +49,8 @@ private:
     WeakPtr<IPopupOwner> owner;
     std::optional<Point> ignoredTouchPosition;
     bool blocksTouches = false, closesPopupOnTap = false;
-    bool wasActiveInLastFrame = false; ///< whether the layer was active in the last frame
-    bool canTouchClosePopup = false;   ///< whether the current touch may close the popup
+    bool wasActiveInLastFrame = false;
+    bool canTouchClosePopup = false;
 };
 
 } // namespace pagemoor

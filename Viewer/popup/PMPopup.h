@@ -20,7 +20,7 @@ public:
     PMPopup(Page& page, Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
             ItemCreation windows = ItemCreation::InConstructor);
 
-    /// The duration of the opening and closing animations in seconds.
+    /// The duration of the opening and closing animations.
     static constexpr float animationSeconds = 0.3f;
     /// The depth of an open popup, which is drawn in front of its siblings.
     static constexpr int frontDepth = 50;

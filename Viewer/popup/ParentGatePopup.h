@@ -25,11 +25,10 @@ public:
 private:
     /// the object whose press or purchase waits for the answer, or null
     WeakPtr<IParentalControlDelegate> delegateAwaitingAnswer;
-    bool isPressAwaitingAnswer =
-        false; ///< whether a press waits for the answer; false if only a purchase waits
-    WeakPtr<Action> purchaseAwaitingAnswer; ///< the purchase that waits for the answer, or null
-    bool isNextPurchaseApproved =
-        false; ///< whether an adult has given an answer that no purchase has used yet
+    bool isPressAwaitingAnswer = false; ///< false if only a purchase waits
+    WeakPtr<Action> purchaseAwaitingAnswer;
+    /// whether an adult has given an answer that no purchase has used yet
+    bool isNextPurchaseApproved = false;
 };
 
 } // namespace pagemoor

@@ -12,8 +12,8 @@ using engine::Rect;
 
 namespace {
 
-constexpr float borderWidth = 25;
-constexpr float borderSpeed = 4; ///< in points per frame
+constexpr float edgeWidth = 25;
+constexpr float scrollSpeedAtEdge = 4; ///< in points per frame
 constexpr float smallestScale = 0.01f;
 
 } // namespace
@@ -66,10 +66,10 @@ void PMLayerPanZoom::applyTranslation(Point current, Point previous) {
 void PMLayerPanZoom::updateEdgeScrollSpeed(Point p) {
     Rect screen = PMWindowHelper::sharedInstance().getVisibleRect();
     edgeScrollSpeed = {};
-    if (p.x <= screen.minX() + borderWidth) edgeScrollSpeed.x -= borderSpeed;
-    if (p.x >= screen.maxX() - borderWidth) edgeScrollSpeed.x += borderSpeed;
-    if (p.y <= screen.minY() + borderWidth) edgeScrollSpeed.y -= borderSpeed;
-    if (p.y >= screen.maxY() - borderWidth) edgeScrollSpeed.y += borderSpeed;
+    if (p.x <= screen.minX() + edgeWidth) edgeScrollSpeed.x -= scrollSpeedAtEdge;
+    if (p.x >= screen.maxX() - edgeWidth) edgeScrollSpeed.x += scrollSpeedAtEdge;
+    if (p.y <= screen.minY() + edgeWidth) edgeScrollSpeed.y -= scrollSpeedAtEdge;
+    if (p.y >= screen.maxY() - edgeWidth) edgeScrollSpeed.y += scrollSpeedAtEdge;
 }
 
 void PMLayerPanZoom::touchesBegan(const std::vector<engine::Touch>& touches) {

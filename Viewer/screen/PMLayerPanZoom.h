@@ -40,7 +40,7 @@ public:
     void update(float dt) override;
 
     /// While a finger drags an item, a `PanOverride` can prevent the layer from panning, or invert the
-    /// direction of panning. `panPreventionCount` and `panInversionCount` are the numbers of `PanOverride`
+    /// direction of panning. `panPreventerCount` and `panInverterCount` are the numbers of `PanOverride`
     /// objects that currently do this.
     int panPreventerCount = 0, panInverterCount = 0;
 
@@ -53,7 +53,7 @@ private:
     void updateEdgeScrollSpeed(engine::Point fingerInWorld);
 
     engine::Point fixedZoomCentre;
-    /// the movement of the layer in each frame while an item is dragged at an edge of the screen
+    /// the speed of the layer in points per frame, while an item is dragged at an edge of the screen
     engine::Point edgeScrollSpeed;
     int panFingerId = 0;       ///< the id of the last finger that moved the layer
     engine::Point panDistance; ///< the distance by which the finger `panFingerId` has moved the layer

@@ -51,6 +51,7 @@ public:
     Point getBleedingOffset() const { return getVisibleRect().origin; }
 
     // --- The book
+    /// Returns the size of the book in points.
     Size getPMDesignSize() const { return bookDesignSize; }
     /// Sets the size of the book. An empty size is ignored.
     void onPMDesignSizeChanged(Size size) {

@@ -38,7 +38,9 @@ private:
     void scaleItem(PageItem& item) const;
     void updatePositionIndicator();
 
-    float scaleUpDistance, maxAddedScale;
+    /// Items are enlarged if they are closer to the middle than this distance.
+    float scaleUpDistance;
+    float maxAddedScale; ///< with the value 0.5, the item in the middle is 1.5 times as large
     bool snapPending = false;
     Ptr<PositionIndicator> positionIndicator;
 };

@@ -97,29 +97,29 @@ float BookshelfScroll::scrollBy(float distance) {
         circulate(distance);
         return distance;
     }
-    // `first` and `last` are the current positions on the page where the titles begin and end. `homeLow` and
-    // `homeHigh` are the same positions before the titles were scrolled.
-    const float homeLow = unscrolledPosition + minTitlePosition,
-                homeHigh = unscrolledPosition + maxTitlePosition;
-    const float first = homeLow + scrollOffset, last = homeHigh + scrollOffset;
+    // `first` and `last` are the current positions on the page where the titles begin and end.
+    // `unscrolledFirst` and `unscrolledLast` are the same positions before the titles were scrolled.
+    const float unscrolledFirst = unscrolledPosition + minTitlePosition,
+                unscrolledLast = unscrolledPosition + maxTitlePosition;
+    const float first = unscrolledFirst + scrollOffset, last = unscrolledLast + scrollOffset;
     bool allowed;
     if (horizontal) {
-        float pulled = distance > 0           ? first - homeLow
-                       : homeHigh < viewWidth ? homeLow - first
-                                              : viewWidth - last;
+        float pulled = distance > 0                 ? first - unscrolledFirst
+                       : unscrolledLast < viewWidth ? unscrolledFirst - first
+                                                    : viewWidth - last;
         if (pulled > 0) {
             distance /= damping;
             damping += std::abs(distance) * 0.05f * (1 + pulled / maxOverscroll);
         } else {
             damping = 1;
         }
-        allowed = distance > 0           ? first + distance < homeLow + maxOverscroll
-                  : homeHigh < viewWidth ? first + distance > homeLow - maxOverscroll
-                                         : last + distance > viewWidth - maxOverscroll;
+        allowed = distance > 0                 ? first + distance < unscrolledFirst + maxOverscroll
+                  : unscrolledLast < viewWidth ? first + distance > unscrolledFirst - maxOverscroll
+                                               : last + distance > viewWidth - maxOverscroll;
     } else {
-        allowed = distance < 0  ? last + distance > homeHigh - maxOverscroll
-                  : homeLow > 0 ? last + distance < homeHigh + maxOverscroll
-                                : first + distance < maxOverscroll;
+        allowed = distance < 0          ? last + distance > unscrolledLast - maxOverscroll
+                  : unscrolledFirst > 0 ? last + distance < unscrolledLast + maxOverscroll
+                                        : first + distance < maxOverscroll;
     }
     if (!allowed) return 0;
     scrollOffset += distance;

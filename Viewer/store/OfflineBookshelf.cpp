@@ -29,12 +29,12 @@ void OfflineBookshelf::requestProductDetails(const DTOBSProduct& product) {
 
 Ptr<PageItem> OfflineBookshelf::factoryItem(const Ptr<DTOPageItem>& description,
                                             const Ptr<DTOBSProduct>& product) {
-    const auto& bucket = getDTOAs<DTOOfflineBookshelf>()->getBucket();
+    const auto& titlesFolder = getDTOAs<DTOOfflineBookshelf>()->getBucket();
     const bool isMeant = product && ItemFactory::sharedInstance().validateDTO(*description);
     if (auto look = cast<DTOBookshelfProductDetails>(description); isMeant && look)
-        return make<OfflineBookshelfProductDetails>(getPage(), look, product, bucket);
+        return make<OfflineBookshelfProductDetails>(getPage(), look, product, titlesFolder);
     if (auto look = cast<DTOBookshelfScreenshotScroll>(description); isMeant && look)
-        return make<OfflineBookshelfScreenshotScroll>(getPage(), look, product, bucket);
+        return make<OfflineBookshelfScreenshotScroll>(getPage(), look, product, titlesFolder);
     return Vuruzuzor::factoryItem(description, product);
 }
 

@@ -40,8 +40,8 @@ private:
     bool errorShown = false;
 };
 
-/// Returns the path of `file` in `bucket`, the folder that contains the titles of an `OfflineBookshelf`.
-/// Returns an empty text if the book is not allowed to read this file.
+/// Returns the path of `file` in `titlesFolder`, the folder that contains the titles of an
+/// `OfflineBookshelf`. Returns an empty text if the book is not allowed to read this file.
 std::string getPathInTitlesFolder(const std::string& titlesFolder, const std::string& file);
 /// Creates a sprite that looks as `templateRecord` defines, but shows the image at `path`. Returns null if
 /// `templateRecord` is null or the image is missing.

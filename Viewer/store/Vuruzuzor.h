@@ -11,7 +11,7 @@ class Vuruzuzor : public TitleList, public PMDownloadListener {
 public:
     Vuruzuzor(Page& page, Ptr<DTOBookshelf> dto);
     /// Returns the grid that creates the items in the popups of the store, or null. This is the newest grid,
-    /// until `becomeCurrent` is called for another grid.
+    /// until `becomeCurrentGrid` is called for another grid.
     static Vuruzuzor* getInstance();
     /// Makes `getInstance` return this grid. Called when a popup is about to show a title of this grid.
     void becomeCurrentGrid();
@@ -26,7 +26,7 @@ public:
     static std::string getExistentIconPathForProduct(const DTOBSProduct& product, bool& isOlder);
     static std::string getFormattedPriceForProduct(float price);
     static std::string getFormattedPriceForProduct(const std::string& price);
-    /// The in-app id of the pack of titles that the store currently offers.
+    /// The SKU (in-app id) of the pack of titles that the store currently offers.
     static std::string currentPackSku;
 
     // --- Items in the popups of the store

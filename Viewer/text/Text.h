@@ -50,6 +50,7 @@ protected:
         static_cast<Text&>(*text).initWithDTO();
         return text;
     }
+    /// Creates the words of the text. Called once, directly after the constructor.
     virtual void initWithDTO();
     virtual Ptr<Word> createTextWord(const FontByWord& word);
 
@@ -65,7 +66,7 @@ private:
         void setColor(Color3 color) override;
         Color3 getOriginalColor() const override { return originalColor; }
         void setRotation(float degrees) override;
-        /// Takes over the colour of the first word, unless the text is tinted.
+        /// Copies the colour of the first word, unless the text is tinted.
         void copyColorFromFirstWord();
         void applyAppearanceToWord(Word& word) const;
 

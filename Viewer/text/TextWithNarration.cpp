@@ -178,7 +178,8 @@ void TextWithNarration::finishReading() {
 }
 
 void TextWithNarration::stopReading(bool finished) {
-    for (const auto& [reader, run] : std::exchange(readingsByBookAction, {})) stopAction(run.get());
+    for (const auto& [bookAction, reading] : std::exchange(readingsByBookAction, {}))
+        stopAction(reading.get());
     stopSound();
     state = State::Over;
     finishedWordCount = finished ? getNarratedWordsSize() : 0;

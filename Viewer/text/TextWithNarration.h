@@ -80,6 +80,8 @@ private:
 
     const ENarration mode;
     const std::string narrationFile, finishActionId;
+    /// When this time has passed since the creation of the text, words play their sound when they are
+    /// touched. If the value is -1, they only do this after the reading.
     const float secondsUntilWordSounds;
     const std::int64_t creationTime;
     const Point highlightOffset;
@@ -102,7 +104,7 @@ private:
     float end = 0;
     State state = State::NotStarted;
     std::map<const Action*, WeakPtr<engine::Action>> readingsByBookAction;
-    ContainerMute containerMute;
+    ContainerMute containerMute; ///< mutes the reading when the popup or tool bar around the text closes
     /// Measures the time since the reading began. The sum of all `dt` would be too short after a long frame,
     /// because `dt` is limited, but the sound continues.
     kiv::util::Stopwatch stopwatch{kiv::util::Clock::microseconds};

@@ -21,8 +21,8 @@ public:
 private:
     /// Returns true, so that the reader can pull the item back even while an action moves it.
     bool followsFinger() const override { return true; }
-    /// Returns the point on the line of flight that has the same x coordinate as `p`, or the same y
-    /// coordinate if the line is steep.
+    /// Returns the point on the flight line that has the same x coordinate as `p`, or the same y coordinate
+    /// if the flight line is steep.
     Point moveByEquation(Point p) const;
     void shootItem(Point pulledOffset);
 

@@ -6,7 +6,7 @@
 
 namespace pagemoor {
 
-/// Lets the reader drag the item, within its limits and within a radius around its start position.
+/// Lets the reader drag the item, within its limits and within a radius around its initial position.
 class Drag : public OnTouchMove {
 public:
     Drag(PageItem& owner, const Ptr<DTODrag>& description);
@@ -48,17 +48,15 @@ private:
     PlaneLimits limits;
     bool lockX, lockY;
     Point fingerPosition;             ///< in world coordinates
-    Point lastFingerPositionInParent; ///< the last position of the finger, in the coordinates of the item's
-                                      ///< parent
-    /// The frame in which the touch began, as counted by `Scheduler::getTriggerFrame`.
+    Point lastFingerPositionInParent; ///< in the coordinates of the item's parent
+    /// The value of `Scheduler::getNewTaskStartFrame` when the touch began.
     unsigned touchStartFrameNumber = 0;
 };
 
-/// Makes the item smaller while the reader drags it from `startPosition` towards `correctPosition`.
+/// Makes the item smaller while the reader drags it from `scalingStartPosition` towards `scalingEndPosition`.
 class DragWithScale : public Drag {
 public:
     DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description);
-    /// Sets the positions at which the item has its full size (`from`) and its smallest size (`to`).
     void setScalingPositions(Point fullSizePosition, Point smallestSizePosition) {
         scalingStartPosition = fullSizePosition, scalingEndPosition = smallestSizePosition;
     }

@@ -6,7 +6,6 @@ namespace pagemoor {
 
 /// The smallest and the largest value of a coordinate.
 struct Limits {
-    /// The value that stands for no limit.
     static constexpr float noLimitValue = 10000;
 
     float low = noLimitValue, high = noLimitValue;

@@ -26,8 +26,8 @@ public:
 
 private:
     void shakeItem();
-    /// Stores the position at which the finger holds the item. Actions that move the item are not stopped,
-    /// but their effect only becomes visible after the finger is lifted.
+    /// Stores the position to which the finger has dragged the item. Actions that move the item are not
+    /// stopped, but their effect only becomes visible after the finger is lifted.
     void preventMovementByActions() override;
     bool followsFinger() const override { return true; }
     void restoreDraggedPosition();

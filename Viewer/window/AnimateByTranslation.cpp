@@ -23,8 +23,8 @@ void AnimateByTranslation::moveAnimation(Point offset) {
         animationProgress += length;
     else if (cosine <= -straightEnough)
         animationProgress -= length;
-    animationProgress -=
-        width * (std::ceil(animationProgress / width) - 1); // keep `value` between 0 and `width`
+    // Keep `animationProgress` between 0 and `width`.
+    animationProgress -= width * (std::ceil(animationProgress / width) - 1);
     frameSelector->updateControlValue(animationProgress);
 }
 

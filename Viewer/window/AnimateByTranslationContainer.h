@@ -43,8 +43,8 @@ private:
 
     Ptr<DTOAnimateByTranslationContainer> description;
     int currentAnimationIndex, animationCount;
-    Ptr<AnimateByTranslation>
-        currentAnimation; ///< null during a change, or if the book defines no animations
+    /// null during a change, or if the book defines no animations
+    Ptr<AnimateByTranslation> currentAnimation;
     WeakPtr<AnimateByTranslation> touchedAnimation;
     std::vector<Ptr<AnimateButton>> buttons;
     bool isChangingAnimation = false;

@@ -76,8 +76,8 @@ void ShowHideButton::onTouchMoved(Point point) {
     if (pressedByDrag || !held) return;
     const Point gone = point - touchStartPosition, way = held->getNextOffset();
     if (gone.x * way.x + gone.y * way.y <= pull * way.length()) return;
-    BaseButton::onTouchEnded(
-        touchStartPosition); // Press the button now, although the finger has not been lifted yet.
+    // Press the button now, although the finger has not been lifted yet.
+    BaseButton::onTouchEnded(touchStartPosition);
     pressedByDrag = true;
 }
 

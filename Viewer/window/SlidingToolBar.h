@@ -29,8 +29,8 @@ public:
     Point getOffsetForScreenSize() const override;
 
 private:
-    /// Returns the position that the book defines for the open or the hidden bar. `getScreenOffset` is not
-    /// included.
+    /// Returns the position that the book defines for the open or the hidden bar. `getOffsetForScreenSize` is
+    /// not included.
     Point getBarPosition(bool whenHidden) const;
 
     Ptr<engine::Sprite> background; ///< null if the book defines no background

@@ -32,7 +32,7 @@ Ptr<Action> fadeIn(float duration);
 Ptr<Action> fadeOut(float duration);
 Ptr<Action> tintTo(float duration, Color3 color);
 Ptr<Action> tintBy(float duration, int red, int green, int blue);
-/// Changes the colour of the node back to its colour without a tint (`Node::getOwnColor`).
+/// Changes the colour of the node back to `Node::getOriginalColor`.
 Ptr<Action> tintToOriginalColor(float duration);
 /// Shows the images of an animation on a sprite, and repeats them as often as the animation specifies. An
 /// animation without images ends immediately and changes nothing.

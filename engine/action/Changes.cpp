@@ -46,7 +46,7 @@ struct Line {
     AspectValue end;
 
     Line seenFrom(AspectValue p) const { return {end - p}; }
-    AspectValue at(float part) const { return end * part; }
+    AspectValue at(float progress) const { return end * progress; }
 };
 
 struct Jumps {
@@ -54,9 +54,9 @@ struct Jumps {
     float height;
     unsigned count;
 
-    AspectValue at(float part) const {
-        float whole, jump = std::modf(part * float(count), &whole);
-        return {end.a * part, end.b * part + height * 4 * jump * (1 - jump)};
+    AspectValue at(float progress) const {
+        float whole, jump = std::modf(progress * float(count), &whole);
+        return {end.a * progress, end.b * progress + height * 4 * jump * (1 - jump)};
     }
 };
 
@@ -76,8 +76,8 @@ struct OffsetPath {
     std::vector<Point> turns;
     AspectValue end{};
 
-    AspectValue at(float part) const {
-        const float legs = float(turns.size() - 1), gone = std::clamp(part * legs, 0.0f, legs);
+    AspectValue at(float progress) const {
+        const float legs = float(turns.size() - 1), gone = std::clamp(progress * legs, 0.0f, legs);
         const auto leg = std::min(std::size_t(gone), turns.size() - 2);
         const Point p = turns[leg] + (turns[leg + 1] - turns[leg]) * (gone - float(leg));
         return {p.x, p.y};
@@ -96,7 +96,7 @@ struct PathFromZero {
     AspectValue end, before{};
 
     PathFromZero seenFrom(AspectValue p) const { return {end, p}; }
-    AspectValue at(float part) const { return end * part - before; }
+    AspectValue at(float progress) const { return end * progress - before; }
 };
 
 // --- Actions that change an aspect of a node
@@ -115,14 +115,14 @@ struct To {
         relativePath = way.seenFrom(from);
         initialRelativeChanges = node.accumulatedChangeOf(aspect);
     }
-    void at(Node& node, float part) {
+    void applyProgress(Node& node, float progress) {
         if (!Scheduler::shared().claimAspect(node, aspect)) return;
         const AspectValue now = node.accumulatedChangeOf(aspect);
         // Equal values are not subtracted, because they may be infinite, and infinity minus infinity is
         // undefined.
         const AspectValue meanwhile =
             now == initialRelativeChanges ? AspectValue() : now - initialRelativeChanges;
-        write<aspect>(node, (part == 1 ? way.end : from + relativePath.at(part)) + meanwhile +
+        write<aspect>(node, (progress == 1 ? way.end : from + relativePath.at(progress)) + meanwhile +
                                 getTemporaryOffset(node));
     }
     AspectValue getTemporaryOffset(const Node& node) const {
@@ -145,9 +145,9 @@ struct By {
         if (aspect == Aspect::Angle) from.a = std::fmod(from.a, 360.0f * 100);
         linearChange = {};
     }
-    void at(Node& node, float part) {
+    void applyProgress(Node& node, float progress) {
         from += read<aspect>(node) - lastValue;
-        const AspectValue now = part == 1 ? way.end : way.at(part), straight = way.end * part;
+        const AspectValue now = progress == 1 ? way.end : way.at(progress), straight = way.end * progress;
         write<aspect>(node, from + now);
         lastValue = read<aspect>(node);
         node.accumulatedChangeOf(aspect) += straight - linearChange;
@@ -164,22 +164,22 @@ struct ScaleBy {
         by.way.end = {node.getScaleX() * (x - 1), node.getScaleY() * (y - 1)};
         by.begin(node);
     }
-    void at(Node& node, float part) { by.at(node, part); }
+    void applyProgress(Node& node, float progress) { by.applyProgress(node, progress); }
 };
 
-struct TintToOwnColor {
+struct TintToOriginalColor {
     To<Aspect::Color, Line> to{};
 
     void begin(Node& node) {
         to.way.end = amountOf(node.getOriginalColor());
         to.begin(node);
     }
-    void at(Node& node, float part) { to.at(node, part); }
+    void applyProgress(Node& node, float progress) { to.applyProgress(node, progress); }
 };
 
 struct Wait {
     void begin(Node&) {}
-    void at(Node&, float) {}
+    void applyProgress(Node&, float) {}
 };
 
 } // namespace
@@ -220,7 +220,7 @@ Ptr<Action> fadeTo(float duration, std::uint8_t opacity) {
 Ptr<Action> fadeIn(float duration) { return to<Aspect::Opacity>(duration, PathFromZero{{255}}); }
 Ptr<Action> fadeOut(float duration) { return fadeTo(duration, 0); }
 Ptr<Action> tintTo(float duration, Color3 c) { return to<Aspect::Color>(duration, Line{amountOf(c)}); }
-Ptr<Action> tintToOriginalColor(float duration) { return createTimedAction(duration, TintToOwnColor{}); }
+Ptr<Action> tintToOriginalColor(float duration) { return createTimedAction(duration, TintToOriginalColor{}); }
 Ptr<Action> tintBy(float duration, int red, int green, int blue) {
     return by<Aspect::Color>(duration, Line{{float(red), float(green), float(blue)}});
 }

@@ -92,13 +92,13 @@ private:
     float finishedDuration = 0; ///< the total duration of the actions that `seek` has already ended
 };
 
-class Spawn final : public Action {
+class ParallelActions final : public Action {
 public:
-    explicit Spawn(std::vector<Ptr<Action>> actions) : parts(std::move(actions)) {
+    explicit ParallelActions(std::vector<Ptr<Action>> actions) : parts(std::move(actions)) {
         for (auto& part : parts) duration = std::max(duration, part->getDuration());
     }
 
-    Ptr<Action> copy() const override { return make<Spawn>(copyActions(parts)); }
+    Ptr<Action> copy() const override { return make<ParallelActions>(copyActions(parts)); }
     float getDuration() const override { return duration; }
 
     void seek(Node& node, float progress) override {
@@ -143,7 +143,7 @@ Ptr<Action> sequence(std::vector<Ptr<Action>> actions) {
 
 Ptr<Action> runTogether(std::vector<Ptr<Action>> actions) {
     std::erase(actions, nullptr);
-    return make<Spawn>(std::move(actions));
+    return make<ParallelActions>(std::move(actions));
 }
 
 Ptr<Action> repeat(Ptr<Action> action, unsigned times) {

@@ -15,22 +15,22 @@ struct PlayAnimation {
     float getDuration() const { return animation->getLoopDuration() * float(animation->getLoops()); }
 
     void begin(Node&) {}
-    void at(Node& node, float part) {
+    void applyProgress(Node& node, float progress) {
         auto* sprite = dynamic_cast<Sprite*>(&node);
         if (!sprite || animation->getFrames().empty() || animation->getLoops() == 0) return;
         if (!Scheduler::shared().claimAspect(node, Aspect::Picture)) return;
         const auto& picture =
-            part < 1 ? getImageAt(part) : animation->getImageAt(animation->getLoopDuration());
+            progress < 1 ? getImageAt(progress) : animation->getImageAt(animation->getLoopDuration());
         // `getStillFrame` returns the original image. The image that the sprite shows now may belong to
         // another animation.
         const auto afterwards = animation->getRestoreOriginalFrame() ? sprite->getStillFrame() : picture;
-        const auto& shown = part == 1 ? afterwards : picture;
+        const auto& shown = progress == 1 ? afterwards : picture;
         if (sprite->getDisplayFrame() != shown || sprite->getStillFrame() != afterwards)
             sprite->setDisplayFrame(shown, afterwards);
     }
-    const Ptr<SpriteFrame>& getImageAt(float part) const {
+    const Ptr<SpriteFrame>& getImageAt(float progress) const {
         // The tolerance compensates rounding errors. Otherwise an image might appear one frame too late.
-        float time = std::max(0.0f, part) * getDuration() + Task::timeTolerance;
+        float time = std::max(0.0f, progress) * getDuration() + Task::timeTolerance;
         return animation->getImageAt(std::fmod(time, animation->getLoopDuration()));
     }
 };

@@ -7,8 +7,8 @@
 namespace engine {
 
 /// An action with a fixed duration. `Change` describes what the action does. Its function `begin(Node&)`
-/// stores the initial state of the node. Its function `at(Node&, float part)` sets the state at a fraction of
-/// the duration, where 1 is the end.
+/// stores the initial state of the node. Its function `applyProgress(Node&, float progress)` sets the state
+/// at a fraction of the duration, where 1 is the end.
 template <class Change>
 class TimedAction final : public Action {
 public:
@@ -17,7 +17,7 @@ public:
 
     Ptr<Action> copy() const override { return make<TimedAction>(duration, nodeChanger); }
     float getDuration() const override { return duration; }
-    void seek(Node& node, float progress) override { nodeChanger.at(node, progress); }
+    void seek(Node& node, float progress) override { nodeChanger.applyProgress(node, progress); }
 
 protected:
     void begin(Node& node) override {
@@ -27,10 +27,10 @@ protected:
     float advance(Node& node, float dt) override {
         elapsed += dt;
         if (elapsed + timeTolerance < duration) {
-            nodeChanger.at(node, elapsed / duration);
+            nodeChanger.applyProgress(node, elapsed / duration);
             return notFinishedResult;
         }
-        nodeChanger.at(node, 1);
+        nodeChanger.applyProgress(node, 1);
         return std::clamp(elapsed - duration, 0.0f, dt);
     }
 
@@ -45,12 +45,12 @@ Ptr<Action> createTimedAction(float duration, Change change) {
 }
 
 /// Creates an action that calls a function once and then ends.
-template <class Deed>
-Ptr<Action> createInstantAction(Deed callback) {
+template <class Callback>
+Ptr<Action> createInstantAction(Callback callback) {
     struct Once {
-        Deed deed;
+        Callback callback;
         void begin(Node&) {}
-        void at(Node& node, float) { deed(node); }
+        void applyProgress(Node& node, float) { callback(node); }
     };
     return createTimedAction(0, Once{std::move(callback)});
 }

@@ -9,9 +9,9 @@ namespace engine::primitives {
 void fillRectangle(Renderer& renderer, const Affine& toScreen, const Rect& rect, Color4 color,
                    Blend blend = Blend::Premultiplied);
 void drawLine(Renderer& renderer, const Affine& toScreen, Point from, Point to, float width, Color4 color);
-/// Draws a filled convex polygon. `corners` must follow its outline.
+/// Fills a convex polygon. `corners` must follow its outline.
 void fillPolygon(Renderer& renderer, const Affine& toScreen, std::span<const Point> corners, Color4 color);
-/// Draws a filled circle as a polygon with `segments` corners.
+/// Fills a circle, which is drawn as a polygon with `segments` corners.
 void fillCircle(Renderer& renderer, const Affine& toScreen, Point centre, float radius, Color4 color,
                 unsigned segments = 48);
 

@@ -26,16 +26,16 @@ std::map<std::string, Ptr<Program>, std::less<>>& cache() {
 
 /// Logs why OpenGL could not build a shader or a program.
 template <class GetLength, class GetLog>
-void logFailure(unsigned name, GetLength getLength, GetLog getLog) {
+void logFailure(unsigned glId, GetLength getLength, GetLog getLog) {
     int length = 0;
-    getLength(name, GL_INFO_LOG_LENGTH, &length);
+    getLength(glId, GL_INFO_LOG_LENGTH, &length);
     std::string text(std::size_t(std::max(length, 1)), '\0');
-    getLog(name, length, &length, text.data());
+    getLog(glId, length, &length, text.data());
     text.resize(std::size_t(length));
     kiv::util::log::Log::WriteError("The shader program cannot be built: " + text);
 }
 
-/// Compiles a shader and returns its GL name, or 0 if this fails.
+/// Compiles a shader and returns its GL id, or 0 if this fails.
 unsigned compile(GLenum kind, const std::string& source) {
     unsigned shader = glCreateShader(kind);
     const char* text = source.c_str();

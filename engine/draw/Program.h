@@ -31,7 +31,7 @@ public:
     // --- The cache: programs that are shared under a key
     /// The key of the default program, which draws all nodes without a program of their own.
     static constexpr std::string_view defaultProgramKey = "standard";
-    /// Returns null if no program is stored under this key.
+    /// Returns null if the cache contains no program with this key.
     static Ptr<Program> find(std::string_view key);
     static void addToCache(std::string_view key, Ptr<Program> program);
 

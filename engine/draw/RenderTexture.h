@@ -18,7 +18,7 @@ public:
     Ptr<Image> toImage(int x, int y, int partWidth, int partHeight) const;
 
     // --- Called by the renderer
-    /// Returns the GL name of the frame buffer to draw into.
+    /// Returns the GL id of the frame buffer to draw into.
     unsigned getFrameBuffer() const { return multisampleBuffer ? multisampleFrameBuffer : frameBuffer; }
     /// Copies the drawn content into the texture. Must be called after drawing.
     void finishDrawing();

@@ -57,7 +57,6 @@ public:
 
     // --- Clipping. Drawing is limited to the intersection of all rectangles that are pushed.
     void pushClip(const Rect& onScreen);
-    /// Limits drawing to this rectangle and ignores all earlier ones, until it is popped.
     void pushClipIgnoringOuterClips(const Rect& onScreen);
     void popClip();
 
@@ -77,7 +76,7 @@ public:
     void setPaintsOnDemand(bool onDemand);
     /// Paints the scene now, if `setPaintsOnDemand` has prevented this.
     void ensureFrameIsPainted();
-    /// Draws the running scene once more. Set by the director and called by `paintNow`.
+    /// Draws the running scene once more. Set by the director and called by `ensureFrameIsPainted`.
     static inline std::function<void()> drawFrameAgain = [] {};
     /// Returns false if the current frame is not painted because of `setPaintsOnDemand`.
     bool isPainting() const;
@@ -91,7 +90,7 @@ public:
     /// Begins a new frame, which is black at first.
     void beginFrame(const View& view);
     void endFrame();
-    /// Draws the last finished frame into the window. Called by `Window::swap`.
+    /// Draws the last finished frame into the window. Called by `Window::presentFrame`.
     void presentFrame();
     /// Returns whether there is a new frame that the window does not show yet.
     bool hasUnpresentedFrame() const;

@@ -41,9 +41,9 @@ int countMipmapLevels(int width, int height) {
 }
 
 unsigned createTexture(int width, int height, int mipmapLevels, bool hasAlpha) {
-    unsigned name = 0;
-    glGenTextures(1, &name);
-    glBindTexture(GL_TEXTURE_2D, name);
+    unsigned glId = 0;
+    glGenTextures(1, &glId);
+    glBindTexture(GL_TEXTURE_2D, glId);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
@@ -56,7 +56,7 @@ unsigned createTexture(int width, int height, int mipmapLevels, bool hasAlpha) {
         glTexImage2D(GL_TEXTURE_2D, size, int(kind), std::max(width >> size, 1), std::max(height >> size, 1),
                      0, kind, GL_UNSIGNED_BYTE, nullptr);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-    return name;
+    return glId;
 }
 
 } // namespace engine::graphicsCard

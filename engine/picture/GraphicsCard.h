@@ -10,8 +10,8 @@ bool hasOpenGles3();
 /// result is 1 if the graphics card does not support mipmaps for this size. Old cards support only powers of
 /// two.
 int countMipmapLevels(int width, int height);
-/// Creates an empty texture, binds it and returns its GL name. `mipmapLevels` is the number of mipmap levels.
-/// OpenGL uses only the first level until the caller changes the filter of the texture.
+/// Creates an empty texture, binds it and returns its GL id. OpenGL uses only the first mipmap level until
+/// the caller changes the filter of the texture.
 unsigned createTexture(int width, int height, int mipmapLevels = 1, bool hasAlpha = true);
 
 } // namespace engine::graphicsCard

@@ -14,9 +14,9 @@ namespace engine {
 /// by alpha.
 class Image : public kiv::util::IPtr {
 public:
-    /// The limits for the size of an image: `maxSide` for its width and height, and `maxPixels` for its
-    /// number of pixels. Larger images, for example photos, are reduced while they are read. Images that are
-    /// much too large are refused before they are decoded.
+    /// The limits for the size of an image. `maxSide` applies to its width and to its height. Larger images,
+    /// for example photos, are reduced while they are read. Images that are much too large are refused before
+    /// they are decoded.
     static constexpr int maxSide = 8192;
     static constexpr int maxPixelCount = 4096 * 4096;
 

@@ -159,8 +159,8 @@ void ImagePreloader::removeExcessImages() {
 
 void ImagePreloader::remove(const std::string& path) {
     const auto gone = preloadedImages.extract(path);
-    const unsigned name = gone.mapped().textureData.getGlId();
-    glDeleteTextures(1, &name);
+    const unsigned glId = gone.mapped().textureData.getGlId();
+    glDeleteTextures(1, &glId);
     totalBytes -= gone.mapped().byteCount;
 }
 

@@ -21,8 +21,8 @@ struct PictureFile {
     std::string error;                     ///< the reason why `pixels` is empty
     std::vector<std::uint8_t> pixels = {}; ///< rows of RGBA pixels; the colours are not multiplied by alpha
     bool hasAlpha = false;
-    int width = 0, height = 0;             ///< the size of `pixels`
-    int widthInFile = 0, heightInFile = 0; ///< the size of the image in the file
+    int width = 0, height = 0; ///< the size of `pixels`
+    int widthInFile = 0, heightInFile = 0;
 };
 
 } // namespace engine

@@ -18,13 +18,19 @@ struct SpriteSheetFile {
     static constexpr int supportedFormatNumber = 2;
 
     struct Frame {
-        std::string name, frame, offset;
+        std::string name;
+        std::string frame;  ///< the rectangle of the sprite in the texture
+        std::string offset; ///< from the centre of the whole image to the centre of the stored part
         bool rotated = false;
-        std::string sourceColorRect, sourceSize;
+        std::string sourceColorRect; ///< the part of the image that is not transparent; stored but not used
+        std::string sourceSize;      ///< the size of the image with its transparent margins
     };
 
     int format = 0;
-    std::string realTextureFileName, size, smartupdate, textureFileName;
+    std::string realTextureFileName; ///< the file name that the authoring tool gave the texture
+    std::string size;
+    std::string smartupdate; ///< a checksum of the tool that created the sheet; stored but not used
+    std::string textureFileName;
     std::vector<Frame> frames;
 
     /// Reads a property list or an ".lss" file, depending on the extension. If this fails, the function logs

@@ -19,8 +19,8 @@ public:
     /// Creates a texture from an image file. The file is read again after a lost GL context. Returns null if
     /// the file cannot be read. `TextureCache::load` is usually the better choice.
     static Ptr<Texture> fromFile(std::string path);
-    /// Creates a texture from an image that was loaded in advance, and uploads the part that is not on the
-    /// graphics card yet. The file is read again after a lost GL context.
+    /// Creates a texture from a preloaded image, and uploads the part that is not on the graphics card yet.
+    /// The file is read again after a lost GL context.
     static Ptr<Texture> fromPreloadedImage(TextureUpload preloadedImage, std::string path);
     ~Texture() override;
     Texture(const Texture&) = delete;
@@ -39,7 +39,7 @@ public:
     /// null if there is no such image or file.
     Ptr<Image> readImage() const { return image || path.empty() ? image : Image::load(path); }
 
-    /// Returns the GL name, for direct OpenGL calls. After changing the content, `markChanged` must be
+    /// Returns the GL id, for direct OpenGL calls. After changing the content, `markContentChanged` must be
     /// called.
     unsigned getGlId() const { return glId; }
     void markContentChanged();
@@ -53,7 +53,7 @@ public:
 protected:
     /// Creates an empty texture. Width and height are limited to `Image::maxSide`.
     Texture(int width, int height, bool hasAlpha = true);
-    /// Uploads pixels to the graphics card. `mipmapLevel` is the mipmap level, which is 0 for the full size.
+    /// Uploads pixels to the graphics card. `mipmapLevel` is 0 for the full size.
     void upload(const Raster& pixels, int mipmapLevel = 0);
     /// Replaces all pixels of the texture. The colours in `rgba` must already be multiplied by alpha. Opaque
     /// pixels can be passed directly, because the multiplication would not change them.
@@ -62,7 +62,7 @@ protected:
     virtual void createMipmaps();
     /// Creates the texture again in a new GL context and restores its content.
     virtual void reload();
-    /// Creates an empty texture on the graphics card. `mipmapLevels` is the number of mipmap levels.
+    /// Creates an empty texture on the graphics card.
     void allocate(int mipmapLevels = 1);
 
 private:

@@ -25,14 +25,14 @@ public:
     /// Uploads about `maxBytes` bytes, or the remaining data if it is less. Returns the number of uploaded
     /// bytes. The uploaded data is deleted from memory.
     std::size_t upload(std::size_t maxBytes = std::numeric_limits<std::size_t>::max());
-    /// Returns the GL name of the texture, or 0 before the first upload. The caller must delete the texture.
+    /// Returns the GL id of the texture, or 0 before the first upload. The caller must delete the texture.
     unsigned getGlId() const { return glId; }
 
 private:
     int width = 0, height = 0;
     Size size;
-    std::vector<Raster> mipmapLevels; ///< the mipmap levels, beginning with the full size
-    std::size_t nextMipmapLevel = 0;  ///< the index of the level that is uploaded next
+    std::vector<Raster> mipmapLevels; ///< beginning with the full size
+    std::size_t nextMipmapLevel = 0;
     int nextRow = 0;
     unsigned glId = 0;
 };

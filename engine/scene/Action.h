@@ -25,15 +25,15 @@ public:
         done = left >= 0;
         return left;
     }
-    /// Sets the node to the state at the fraction `part` of the duration, without ending the action. Easing
-    /// functions also pass values slightly below 0 and above 1. Must not be called for actions without a
-    /// duration.
+    /// Sets the node to the state at the fraction `progress` of the duration, without ending the action.
+    /// Easing functions also pass values slightly below 0 and above 1. Must not be called for actions without
+    /// a duration.
     virtual void seek(Node& node, float progress) = 0;
 
 protected:
     virtual void begin(Node& node) = 0;
     /// Advances the action by `dt` seconds. Returns the unused part of `dt` if the action has ended,
-    /// otherwise `notFinished`.
+    /// otherwise `notFinishedResult`.
     virtual float advance(Node& node, float dt) = 0;
 
 private:

@@ -37,13 +37,13 @@ public:
     void runFrame(double seconds);
     double getAnimationInterval() const;
     void setAnimationInterval(double seconds);
-    /// Stops and resumes the frames, for example while the app is in the background. While they are stopped,
-    /// `step` only runs pending tasks, and `draw` does nothing.
+    /// Stops and starts the frame loop, for example while the app is in the background. While the loop is
+    /// stopped, `step` only runs pending tasks, and `draw` does nothing.
     void stopFrameLoop();
     void startFrameLoop();
     bool isFrameLoopRunning() const;
-    /// Runs a task at the beginning of the next step, even if frames are stopped. Can be called from any
-    /// thread.
+    /// Runs a task at the beginning of the next step, even if the frame loop is stopped. Can be called from
+    /// any thread.
     void runInNextStep(std::function<void()> task);
     /// Runs the pending tasks immediately. This is necessary while the app is in the background, because
     /// `step` is not called then. Has no effect on other threads than the one that calls `step`.

@@ -85,15 +85,15 @@ public:
     /// If this node is running, the child enters immediately. A null child is ignored.
     virtual void addChild(Ptr<Node> child, int z = 0);
     virtual void reorderChild(Node& child, int z);
-    /// Removes a child. With `cleanup`, the timers and actions of the child and its descendants are ended.
+    /// Removes a child. With `cleanup`, the timers and actions of the child and its descendants are stopped.
     /// Otherwise they are paused, and continue when the child is added again.
     virtual void removeChild(Node* child, bool cleanup = true);
     void removeAllChildren(bool cleanup = true);
     void removeFromParent(bool cleanup = true);
     bool isRunning() const { return running; }
 
-    // --- Coordinates. Functions with the suffix AR measure from the anchor point, others from the lower left
-    // corner.
+    // --- Coordinates. Points of this node are measured from its lower left corner. Only
+    // `convertAnchorOffsetToWorld` and `convertWorldToAnchorOffset` measure from its anchor point.
     const Affine& getTransformToParent() const { return transformDirty ? updateTransform() : transform; }
     Affine getTransformToWorld() const;
     Point convertToWorldSpace(Point p) const { return getTransformToWorld()(p); }
@@ -116,7 +116,7 @@ public:
     /// Called once after every `onEnter`, when the transition that shows the scene has ended.
     virtual void onEnterTransitionDidFinish();
     virtual void onExit();
-    /// Ends all timers and actions of this node and its descendants.
+    /// Stops all actions and timers of this node and its descendants.
     virtual void stopActionsAndTimers();
 
     // --- Drawing
@@ -145,7 +145,7 @@ public:
     /// shifted by the same amount.
     AspectValue& accumulatedChangeOf(Aspect aspect) { return accumulatedChanges[std::size_t(aspect)]; }
     /// Returns when the newest action that sets an absolute position of this node, such as `moveTo`, was
-    /// started. The result is a frame number as returned by `Scheduler::getTriggerFrame`.
+    /// started. The result is a frame number as returned by `Scheduler::getNewTaskStartFrame`.
     unsigned getPositionActionStartFrame() const { return positionActionStartFrame; }
 
     // --- Time

@@ -14,7 +14,7 @@ public:
     /// Takes the screenshot of the old scene. Must be called between two frames.
     explicit SceneEffect(Transition::Kind kind);
 
-    /// Draws a frame of the transition instead of `scene.visit`. `progress` increases from 0 to 1.
+    /// Draws a frame of the transition instead of `scene.drawWithChildren`. `progress` increases from 0 to 1.
     void draw(Renderer& renderer, Node& scene, float progress);
 
 private:

@@ -21,7 +21,7 @@ public:
     /// Called before the first step.
     virtual void start(Node&) {}
     /// Advances the task by `dt` seconds. Returns the unused part of `dt` if the task ended, otherwise
-    /// `notFinished`.
+    /// `notFinishedResult`.
     virtual float step(Node& node, float dt) = 0;
 
     /// The order in which tasks run within a frame.
@@ -37,9 +37,8 @@ public:
     void setTemporaryPositionOffset(AspectValue offset) { temporaryPositionOffset = offset; }
 
 protected:
-    /// Returns whether the task was added but has not been stepped yet.
     bool isWaitingForFirstStep() const { return waitingForFirstStep; }
-    /// Lets the action take control again of the aspects that it changes, as if it had just been started.
+    /// Lets the action claim its aspects again, as if it had just been started.
     void renewAspectClaims() { claimedAspectBits = 0; }
 
 private:
@@ -50,8 +49,9 @@ private:
     std::uint32_t indexInTaskList = 0;
     Stage stage = Stage::Update;
     bool waitingForFirstStep = false;
-    std::uint8_t claimedAspectBits = 0, controlledAspectBits = 0; ///< a bit for each aspect
-    unsigned startFrame = 0; ///< `Scheduler::getTriggerFrame` at the time when the task was added
+    /// An action controls the aspects that it has claimed, until its claim is revoked.
+    std::uint8_t claimedAspectBits = 0, controlledAspectBits = 0;
+    unsigned startFrame = 0; ///< `Scheduler::getNewTaskStartFrame` at the time when the task was added
     AspectValue temporaryPositionOffset;
 };
 
@@ -73,30 +73,30 @@ public:
 
     void step(float dt);
 
-    /// Returns the frame number that a new timer or action gets. The number shows later whether an action is
-    /// newer than a touch. It is usually the number of the current frame. Everything that is started by a
-    /// timer or an action gets the same number as this timer or action.
+    /// Returns the start frame that a new timer or action gets. The start frame shows later whether an action
+    /// is newer than a touch. It is usually the number of the current frame. Everything that is started by a
+    /// timer or an action gets the same start frame as this timer or action.
     unsigned getNewTaskStartFrame() const { return newTaskStartFrame; }
-    /// Sets the trigger frame until the end of the scope. Everything that is started in this scope then
-    /// counts as if it had been started in `frame`.
+    /// Sets the start frame of new tasks until the end of the scope. Everything that is started in this scope
+    /// then counts as if it had been started in `frame`.
     kiv::util::ScopedValue<unsigned> overrideNewTaskStartFrame(unsigned frame) {
         return {newTaskStartFrame, frame};
     }
 
     // --- Conflicts between actions that change the same node. Called by the action that is currently stepped
     /// Returns whether the current action may set an aspect of the node, for example its position, to an
-    /// absolute value. On the first call, the action takes control of the aspect from all older actions. It
-    /// keeps control until a newer action calls this function for the same aspect.
+    /// absolute value. On the first call, the action claims the aspect and takes control of it from all older
+    /// actions. It keeps control until a newer action claims the same aspect.
     bool claimAspect(Node& node, Aspect aspect);
-    /// Must be called when a repeated action begins its next round. The action can then take control again of
-    /// the aspects that no other action controls any more.
+    /// Must be called when a repeated action begins its next round. The action can then claim aspects again
+    /// if no other action controls them any more.
     void allowReclaimingAspects(const Node& node);
-    /// Sets the temporary offset of the current task.
+    /// Sets the temporary position offset of the current task.
     void setTemporaryPositionOffset(AspectValue offset);
-    /// Returns the sum of the temporary offsets of all tasks of the node.
+    /// Returns the sum of the temporary position offsets of all tasks of the node.
     static AspectValue getTemporaryPositionOffset(const Node& node);
-    /// Ends the control of all running actions over an aspect. Called when a finger moves the node, or when
-    /// the node gets a new image.
+    /// Revokes the claims of all running actions to an aspect, so that these actions no longer control it.
+    /// Called when a finger moves the node, or when the node gets a new image.
     static void revokeAspectClaims(Node& node, Aspect aspect);
 
 private:

@@ -26,7 +26,7 @@ public:
     void setSize(Size size);
     /// Shows the last complete frame, unless it is already visible.
     void presentFrame();
-    /// Must be called when the window was uncovered. The next `showFrame` then shows the frame again.
+    /// Must be called when the window was uncovered. The next `presentFrame` then shows the frame again.
     void requestRedraw() { redrawRequested = true; }
     /// Destroys the OpenGL context and creates a new one, as phones do with apps in the background.
     bool recreateContext();

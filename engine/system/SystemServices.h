@@ -15,6 +15,7 @@ enum class ReturnType { Default, Done, Send, Search, Go };
 struct TextInput {
     std::string title, text;
     InputMode inputMode = InputMode::Any;
+    /// whether the text is hidden, and which letters become capitals
     InputFlag inputFlag = InputFlag::Sensitive;
     ReturnType returnKeyType = ReturnType::Default;
     int maxLength = 0; ///< in characters, or 0 for no limit
@@ -40,10 +41,9 @@ public:
     virtual std::string getLanguage() = 0;
     virtual void quitApp() = 0;
 
-    /// Returns the services that were installed last. If none were installed, returns an instance of
-    /// `RecordingServices`.
+    /// Returns an instance of `RecordingServices` if `setSharedInstance` was not called.
     static SystemServices& shared();
-    /// Replaces the services. If `services` is null, a new instance of `RecordingServices` is used.
+    /// If `services` is null, a new instance of `RecordingServices` is used.
     static void setSharedInstance(std::unique_ptr<SystemServices> services);
 };
 

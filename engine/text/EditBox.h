@@ -16,6 +16,7 @@ public:
     virtual void editBoxEditingDidEnd(EditBox&) {}
     /// Called when the reader has changed the text. Not called after `setText`.
     virtual void editBoxTextChanged(EditBox&, const std::string& /*text*/) {}
+    /// Called when the reader has pressed the return key. The field is already closed.
     virtual void editBoxReturn(EditBox&) {}
 };
 

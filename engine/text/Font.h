@@ -49,7 +49,7 @@ public:
     virtual Glyph getGlyph(char32_t character) = 0;
     /// Must be called before drawing. Copies new images to the graphics memory. If the scale of the window
     /// has changed, all images are discarded, and `getGlyph` must be called again for each character. The
-    /// function then returns another number than before.
+    /// function then returns a new version.
     virtual unsigned updateGlyphsAndGetVersion() = 0;
     /// Returns the nearest x or y coordinate at which the image of a character is sharp.
     virtual float roundToPixel(float x) const { return x; }

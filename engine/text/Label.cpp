@@ -74,20 +74,20 @@ void Label::createGlyphs() {
 void Label::draw(Renderer& renderer, const Affine& toScreen) {
     if (unsigned version = font->updateGlyphsAndGetVersion(); version != glyphVersion) {
         createGlyphs();
-        // Called again to copy the images that `createQuads` has added.
+        // Called again to copy the images that `createGlyphs` has added.
         glyphVersion = font->updateGlyphsAndGetVersion();
     }
     Affine place = alignToPixels(renderer, toScreen);
     Color4 color(getColor(), getOpacity());
-    for (const Font::Glyph& quad : glyphs) {
-        const Rect &r = quad.bounds, &t = quad.textureRect;
+    for (const Font::Glyph& glyph : glyphs) {
+        const Rect &r = glyph.bounds, &t = glyph.textureRect;
         Point corners[] = {place({r.minX(), r.minY()}), place({r.maxX(), r.minY()}),
                            place({r.minX(), r.maxY()}), place({r.maxX(), r.maxY()})};
         renderer.drawQuad({{corners[0].x, corners[0].y, t.minX(), t.maxY(), color},
                            {corners[1].x, corners[1].y, t.maxX(), t.maxY(), color},
                            {corners[2].x, corners[2].y, t.minX(), t.minY(), color},
                            {corners[3].x, corners[3].y, t.maxX(), t.minY(), color}},
-                          quad.texture, Blend::Premultiplied, getShaderProgram().get());
+                          glyph.texture, Blend::Premultiplied, getShaderProgram().get());
     }
 }
 

@@ -53,8 +53,8 @@ private:
     /// The images of the characters, with positions in the node. They are created when the label is first
     /// drawn.
     std::vector<Font::Glyph> glyphs;
-    unsigned glyphVersion =
-        unsetGlyphVersion; ///< the result of `Font::updateGlyphs` when `quads` was created
+    /// The result of `Font::updateGlyphsAndGetVersion` when `glyphs` was created.
+    unsigned glyphVersion = unsetGlyphVersion;
     std::optional<Point> lastPosition;
 };
 

@@ -12,7 +12,7 @@ Repairs::Repairs() {
     addWidgetRepairs();
 }
 
-const Repairs::Steps* Repairs::getRepairsFor(const RecordClass& recordClass) {
+const Repairs::ClassRepairs* Repairs::getRepairsFor(const RecordClass& recordClass) {
     static const Repairs repairs;
     auto found = repairs.repairsByClass.find(&recordClass);
     return found == repairs.repairsByClass.end() ? nullptr : &found->second;

@@ -62,13 +62,13 @@ struct RepairContext {
 
 class Repairs {
 public:
-    using Step = std::function<void(DTO&, RepairContext&)>;
-    struct Steps {
-        Step repairBeforeReading, repairAfterReading;
+    using RepairFunction = std::function<void(DTO&, RepairContext&)>;
+    struct ClassRepairs {
+        RepairFunction repairBeforeReading, repairAfterReading;
     };
 
     /// Returns the repair functions of a record class, or null if the class has none.
-    static const Steps* getRepairsFor(const RecordClass& recordClass);
+    static const ClassRepairs* getRepairsFor(const RecordClass& recordClass);
 
     template <class T>
     void addRepairBeforeReading(void (*repair)(T&, RepairContext&)) {
@@ -93,7 +93,7 @@ private:
     void addTextRepairs();
     void addWidgetRepairs();
 
-    std::unordered_map<const RecordClass*, Steps> repairsByClass;
+    std::unordered_map<const RecordClass*, ClassRepairs> repairsByClass;
 };
 
 } // namespace pagemoor

@@ -95,8 +95,8 @@ using SignatureType =
 /// found methods are cached by the addresses of these names.
 class JavaClass {
 public:
-    const char* path;   ///< the name of the class, for example "org/pagemoor/lib/PMHelper"
-    const char* logTag; ///< the tag for messages in the log
+    const char* path; ///< the name of the class, for example "org/pagemoor/lib/PMHelper"
+    const char* logTag;
     /// Messages for the log. "%s" stands for the name of the missing class or method. If a message is null,
     /// it is not logged.
     const char* classMissingMessage = "Failed to find class of %s";

@@ -128,10 +128,10 @@ void PMAudioChannel::stop(const std::string& name, bool forRestOfPage) {
 
 bool PMAudioChannel::releaseLoopedSound(const std::string& name, const void* owner) {
     if (!isLooping(name)) return false;
-    auto& players = loopOwnersBySound[resolveBookPath(resolveSoundName(name))];
-    const bool played = players.erase(owner);
-    if (played && players.empty()) stop(name, false);
-    return played;
+    auto& owners = loopOwnersBySound[resolveBookPath(resolveSoundName(name))];
+    const bool wasOwner = owners.erase(owner);
+    if (wasOwner && owners.empty()) stop(name, false);
+    return wasOwner;
 }
 
 void PMAudioChannel::pause() {

@@ -48,13 +48,13 @@ public:
     /// Stops a sound. If `forRestOfPage` is true, no channel plays the sound again until the sounds of the
     /// page are released.
     void stop(const std::string& name, bool forRestOfPage);
-    /// Must be called when `owner` no longer needs a looped sound. Returns false if it was not a player of
+    /// Must be called when `owner` no longer needs a looped sound. Returns false if it was not an owner of
     /// this sound.
     bool releaseLoopedSound(const std::string& name, const void* owner);
     void pause();
     void resume();
     /// The next two functions are called when the app enters and leaves the background. If the channel was
-    /// paused with `pause`, `leaveBackground` does not resume it.
+    /// paused with `pause`, `resumeFromAppBackground` does not resume it.
     void pauseForAppBackground();
     void resumeFromAppBackground();
 
@@ -91,8 +91,8 @@ private:
     float volume = 1;
     /// The path of the sound that was played last. It is empty if the channel was stopped.
     std::string currentSoundPath;
-    std::map<std::string, std::set<const void*>>
-        loopOwnersBySound; ///< the paths of looped sounds, with their players
+    /// The owners of each looped sound. The keys are the paths of the sounds.
+    std::map<std::string, std::set<const void*>> loopOwnersBySound;
     bool paused = false;
     std::map<std::string, int> soundIds;
 };

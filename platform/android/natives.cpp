@@ -105,14 +105,14 @@ void freeMemory() {
     engine::Director::shared().runPendingTasks();
 }
 
-/// Returns the video with the number `number`, or null if the page of the video was closed meanwhile.
-Ptr<Video> findVideo(std::int64_t number) {
-    auto* controller = VideoController::find(number);
+/// Returns the video with the id `videoId`, or null if the page of the video was closed meanwhile.
+Ptr<Video> findVideo(std::int64_t videoId) {
+    auto* controller = VideoController::find(videoId);
     return controller ? &controller->getVideo() : nullptr;
 }
 
-void showStillImage(std::int64_t number, int width, int height, const std::string& pixels) {
-    const auto video = findVideo(number);
+void showStillImage(std::int64_t videoId, int width, int height, const std::string& pixels) {
+    const auto video = findVideo(videoId);
     const auto size = std::size_t(std::max(width, 0)) * std::size_t(std::max(height, 0)) * 4;
     if (video && size > 0 && pixels.size() >= size)
         video->showVideoScreenshot(width, height, {pixels.begin(), pixels.begin() + std::ptrdiff_t(size)});

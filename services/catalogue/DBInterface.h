@@ -16,8 +16,8 @@ public:
     static const DBInterface& sharedInstance() {
         return sharedDatabase ? *sharedDatabase : getEmptyDatabase();
     }
-    /// Installs the database of a store, or removes it if `database` is null. The object must exist until
-    /// another database is installed.
+    /// Sets the database of a store, or removes it if `database` is null. The object must exist until it is
+    /// replaced.
     static void setSharedInstance(const DBInterface* database) { sharedDatabase = database; }
     virtual ~DBInterface() = default;
 

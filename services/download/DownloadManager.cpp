@@ -262,8 +262,8 @@ bool DownloadManager::updateTitleDownload(const Ptr<DTOProgress>& progress) {
 
 void DownloadManager::downloadWaitingInQueue(const Ptr<DTOProgress>& progress) {
     if (!updateTitleDownload(progress)) return;
-    progress->download->partFinished =
-        false; // the file may have been downloaded before, and deleted since then
+    // The file may have been downloaded before, and deleted since then.
+    progress->download->partFinished = false;
     PMDownloadController::EmitDownloadWaitingInQueueToStart(*progress);
 }
 void DownloadManager::downloadStarted(const Ptr<DTOProgress>& progress) {
@@ -301,7 +301,7 @@ void DownloadManager::downloadFailed(const Ptr<DTOProgress>& progress) {
         const bool isTold = title->second.state != State::Downloading;
         markAsFailed(title->second, State::Failed);
         // If a page has started the download, the failed download is removed, so that the page can start it
-        // again. The failed download of a title is kept until `requestTitle` replaces it.
+        // again. The failed download of a title is kept until `requestTitleDownload` replaces it.
         if (progress->download->downloadId.empty()) titleDownloads.erase(title);
         if (isTold) return;
     }

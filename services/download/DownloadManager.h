@@ -120,8 +120,8 @@ private:
     /// Starts the download of all files of a title. If this is not possible, shows the reason to the reader
     /// and returns false.
     bool startFileDownloads(TitleDownload& title, BSDownloads files);
-    /// Adds the file to the `TitleDownload` to which it belongs, and saves the time of this response. Returns
-    /// false if the file is not needed any more.
+    /// Adds the progress record of a file to the `TitleDownload` to which the file belongs, and saves the
+    /// time of this response. Returns false if the file is not needed any more.
     bool updateTitleDownload(const Ptr<DTOProgress>& progress);
 
     /// All downloads that consist of several files. The key is the in-app id of a title. If a page downloads

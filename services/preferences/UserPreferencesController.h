@@ -38,6 +38,7 @@ public:
     Ids getLoggedUserProducts() const;
     void saveToLoggedUserProductsList(const std::string& id);
     void clearLoggedUserPurchasedList();
+    /// The next four functions read and change the pack, which contains all titles that the reader can buy.
     Ids getPackProducts() const;
     void setPackProducts(const Ids& ids);
     void addToPackProducts(const std::string& id);

@@ -54,7 +54,7 @@ private:
     void addOwnedPack(const DTOPackProduct& pack, bool downloadToo, const std::string& receipt);
 
     struct PendingPurchase {
-        std::string inAppId; ///< the id of the product
+        std::string inAppId;
         std::int64_t startTime;
         PendingResponse response;
     };

@@ -32,8 +32,8 @@ public:
     }
 
 private:
-    template <class Answer>
-    void notifyReceiver(const Answer& sendResponse) {
+    template <class Function>
+    void notifyReceiver(const Function& sendResponse) {
         auto waiting = std::exchange(receiver, nullptr);
         auto alive = waiting.lockAsIPtr();
         if (alive) sendResponse(*waiting.get());

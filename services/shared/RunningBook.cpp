@@ -7,12 +7,12 @@ namespace pagemoor {
 namespace {
 
 const RunningBook emptyBook;
-const RunningBook* installedBook = &emptyBook;
+const RunningBook* sharedBook = &emptyBook;
 
 } // namespace
 
-const RunningBook& RunningBook::shared() { return *installedBook; }
-void RunningBook::setSharedInstance(const RunningBook* book) { installedBook = book ? book : &emptyBook; }
+const RunningBook& RunningBook::shared() { return *sharedBook; }
+void RunningBook::setSharedInstance(const RunningBook* book) { sharedBook = book ? book : &emptyBook; }
 
 Ptr<DTOTextDictionaryLang> RunningBook::getTextDictionaryLang() const {
     return kiv::util::make<DTOTextDictionaryLang>();

@@ -5,12 +5,12 @@
 namespace pagemoor {
 
 /// Gives the services access to the open book. The module that opens books derives a class from this one, and
-/// installs an instance.
+/// passes an instance to `setSharedInstance`.
 class RunningBook {
 public:
-    /// Returns the installed object. If there is none, returns an object that contains only empty texts.
+    /// Returns the shared instance. If none is set, returns an object that contains only empty texts.
     static const RunningBook& shared();
-    /// Installs an object, or removes it if `book` is null. The object must exist until it is replaced.
+    /// Sets the shared instance, or removes it if `book` is null. The object must exist until it is replaced.
     static void setSharedInstance(const RunningBook* book);
     virtual ~RunningBook() = default;
 

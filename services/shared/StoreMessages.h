@@ -5,6 +5,7 @@ namespace pagemoor {
 /// Shows error messages of the store to the reader, in the language of the open book.
 class StoreMessages {
 public:
+    /// Reports that a title is not available yet.
     static void showNotAvailableMessage();
     /// Reports that a title cannot be downloaded, usually because there is no connection.
     static void showDownloadErrorMessage();

@@ -225,7 +225,7 @@ TEST_F(ActionTest, ALoopContinuesAfterAnInterruption) {
     EXPECT_NEAR(node->getPosition().x, 100, 0.01);
 }
 
-TEST_F(ActionTest, RestoresTheOwnColorOfTheNode) {
+TEST_F(ActionTest, RestoresTheOriginalColorOfTheNode) {
     struct Ink : Node {
         Color3 getOriginalColor() const override { return {1, 2, 3}; }
     };
@@ -278,7 +278,7 @@ TEST_F(ActionTest, SequenceLosesNoTime) {
     EXPECT_EQ(calls, 3);
 }
 
-TEST_F(ActionTest, SpawnLastsAsLongAsItsLongestAction) {
+TEST_F(ActionTest, ActionsThatRunTogetherLastAsLongAsTheLongest) {
     node->runAction(
         sequence({runTogether({delay(0.5f), countCall(), moveBy(0.25f, {100, 0})}), countCall()}));
     runFrame(0.375f);

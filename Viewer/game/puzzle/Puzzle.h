@@ -77,7 +77,7 @@ private:
     int placedPieceCount = 0;
     int currentPieceGroupIndex = 0;
     bool disassembled = false;
-    /// the number of the frame in which the picture was broken up (from `Scheduler::getTriggerFrame`)
+    /// the frame in which the picture was broken up (from `Scheduler::getNewTaskStartFrame`)
     unsigned disassemblyFrameNumber = 0;
 };
 

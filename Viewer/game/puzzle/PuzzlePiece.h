@@ -31,6 +31,8 @@ public:
     float minDistanceToPieceOrFinger(Point place, Point finger) const;
 
     // --- State
+    /// Returns whether the piece is neither placed nor hidden. The result is also true before the picture is
+    /// broken up.
     bool isAvailable() const { return state != State::Placed && state != State::Hidden; }
     bool isHidden() const { return state == State::Hidden; }
     bool isPlaced() const { return state == State::Placed; }

@@ -12,14 +12,15 @@ public:
     static constexpr int invalidIndex = -1, maxCellCount = 100;
 
     SlideBoard() = default;
-    /// Creates a board with all tiles in order. The board has no cells if it would need more than `maxCells`.
+    /// Creates a board with all tiles in order. The board has no cells if it would need more than
+    /// `maxCellCount`.
     SlideBoard(int rows, int columns);
 
     int getCellCount() const { return int(tilesByCell.size()); }
     int getColumns() const { return columns; }
     int getColumnByIndex(int cell) const { return cell % columns; }
     int getLineByIndex(int cell) const { return cell / columns; }
-    /// Returns the cell where a tile currently is, or `noIndex` if the tile was removed.
+    /// Returns the cell where a tile currently is, or `invalidIndex` if the tile was removed.
     int getPieceIndexOnMap(int tile) const;
     int getFreePosition() const { return gapCell; }
     // --- Whether the gap is at an edge of the board

@@ -50,7 +50,7 @@ public:
 private:
     void alignNumberWithText();
     void addVideo(const Ptr<DTOVideoContainer>& description);
-    /// Marks `answer` and unmarks the previous answer.
+    /// Selects and marks `answer`, and unmarks the previous answer.
     void radioButtonSystem(QuizQuestionAnswer& answer);
     void checkIfCorrectWhenMarked(QuizQuestionAnswer& answer);
 

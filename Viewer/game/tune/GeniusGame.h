@@ -8,7 +8,7 @@
 
 namespace pagemoor {
 
-/// The durations of the light on a key, in seconds: fading in, staying on and fading out.
+/// The durations of the light on a key.
 struct LightTimes {
     float fadeInSeconds, litSeconds, fadeOutSeconds;
 };
@@ -54,6 +54,8 @@ public:
     /// Adds `rounds` to the number of rounds since the last mistake, and updates the text that shows this
     /// number.
     void addRound(int rounds);
+    /// Adds `rounds` to the number of rounds without a mistake that is compared with the score. Unlike
+    /// `addRound`, updates no text.
     void addCount(int rounds) { roundsWithoutMistake += rounds; }
     /// Adds `rounds` to the score, and updates the text that shows the score. The score is the highest number
     /// of rounds without a mistake.
@@ -76,7 +78,7 @@ private:
     Ptr<Text> roundText, scoreText; ///< null if the book defines none
     GeniusSong song;
     Ptr<engine::Action> nextNoteAction; ///< the action that plays the next note of the melody
-    float secondsBeforeMelody = 0;      ///< the seconds of silence before the melody begins
+    float secondsBeforeMelody = 0;
     /// the remaining seconds of the melody and of the pause before it, in which the keys ignore touches
     float touchLockTimer = 0;
     bool melodyInterrupted = false; ///< whether the melody was stopped because the game became invisible

@@ -15,12 +15,12 @@ struct TSongNote {
     float delayBeforeNote = -1;
 };
 
-/// A list of notes and the position of the current note. Only the first `length` notes are played.
+/// A list of notes and the position of the current note. Only the first `playableNoteCount` notes are played.
 class Song {
 public:
     /// Moves to the next note and returns it. Returns an empty note after the last one.
     TSongNote getNextNote();
-    /// Returns an empty note if `index` is negative or not less than `length`.
+    /// Returns an empty note if `index` is negative or not less than `playableNoteCount`.
     TSongNote getNoteAt(int index) const {
         return index >= 0 && index < playableNoteCount ? notes[index] : TSongNote();
     }
@@ -32,7 +32,7 @@ public:
     void reset() { positionInNotes = -1; }
     const std::vector<TSongNote>& getAllNotes() const { return notes; }
     /// Returns the time in seconds from the beginning of the song to the last note that is played. Only the
-    /// first `length` notes are played.
+    /// first `playableNoteCount` notes are played.
     float getDuration() const { return getDurationOfNotes(playableNoteCount); }
     /// Returns the time in seconds from the beginning to the end of the whole song, even if only a part of
     /// the song is played.
@@ -42,8 +42,7 @@ protected:
     float getDurationOfNotes(std::size_t count) const;
 
     std::vector<TSongNote> notes;
-    int playableNoteCount =
-        0; ///< the number of notes that are played; a genius game increases it in each round
+    int playableNoteCount = 0; ///< a genius game increases this number in each round
     int positionInNotes = -1;
 };
 

@@ -16,8 +16,8 @@ public:
 
     void onBadgeEarned(const std::string& productId, const std::string& badgeId) override;
     void onBadgesReset() override { checkIfOwned(); }
-    /// Called when the store has sent its list of titles. Checks again whether the reader owns the badge,
-    /// because the badge may belong to a new title in the list.
+    /// Called when the store has sent its list of titles. Checks again whether the reader has earned the
+    /// badge, because the badge may belong to a new title in the list.
     void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override;
 
 private:

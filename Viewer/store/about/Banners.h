@@ -83,8 +83,7 @@ private:
     void populateBannerFromDB();
     void addDownloadedBanner(const DTOBannerFromDB& banner);
 
-    std::vector<Ptr<DTOBannerFromDB>>
-        bannersWithoutImage; ///< banners whose images are still being downloaded
+    std::vector<Ptr<DTOBannerFromDB>> bannersWithoutImage; ///< their images are still being downloaded
     bool hasBanners = false;
 };
 

@@ -7,9 +7,11 @@
 namespace pagemoor {
 
 struct JsonObject : JavaObject {
+    /// The name of the class in the signatures of Java methods.
     static constexpr std::string_view javaType = "Lorg/json/JSONObject;";
 };
 struct JsonArray : JavaObject {
+    /// The name of the class in the signatures of Java methods.
     static constexpr std::string_view javaType = "Lorg/json/JSONArray;";
 };
 
