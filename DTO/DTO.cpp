@@ -148,9 +148,9 @@ void DTO::afterImport() {
     for (DTO* child : children) child->afterImport();
 }
 
-bool DTO::isUsingFontDefinition(const std::string& name) const {
+bool DTO::isUsingFontDefinition(const std::string& fontId) const {
     return std::any_of(children.begin(), children.end(),
-                       [&](const DTO* child) { return child->isUsingFontDefinition(name); });
+                       [&](const DTO* child) { return child->isUsingFontDefinition(fontId); });
 }
 
 int DTO::countOccurrencesInFields(const std::string& text, std::size_t firstField,

@@ -52,6 +52,8 @@ public:
     /// Must be called on a copy after it was inserted into the book. If the copy or one of its descendants
     /// refers to an action that was copied too, the reference is changed to the copy of that action.
     virtual void afterCopy(bool backup);
+    /// Must be called on a record after an editor has imported it into the book. Shader actions then create
+    /// their own copies of their shader files.
     virtual void afterImport();
     /// Finds the fields of `source` that contain `actionId`, and copies the id to the same fields of this
     /// record. Fields that already have a value do not change.
@@ -94,8 +96,8 @@ public:
     /// as the first entry.
     int getIndexOnTree() const;
 
-    /// Returns whether this record or one of its descendants uses the font.
-    virtual bool isUsingFontDefinition(const std::string& name) const;
+    /// Returns whether this record or one of its descendants uses the font with this id.
+    virtual bool isUsingFontDefinition(const std::string& fontId) const;
     /// Returns how often `text` is the value of a field or of a list element in this record and its
     /// descendants. The ids and names of these records are not counted.
     int hasStringMemberWithValue(const std::string& text) const;

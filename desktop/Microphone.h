@@ -15,7 +15,8 @@ public:
 
     /// Returns false if there is no microphone.
     bool open(int samplesPerSecond);
-    /// Returns the samples that were recorded since the last call.
+    /// Returns the samples that were recorded since the last call. Each sample consists of two bytes, and the
+    /// low byte comes first.
     std::vector<std::uint8_t> readSamples();
     void close();
 

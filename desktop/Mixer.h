@@ -86,9 +86,9 @@ private:
     int lastId = 0;
 
     mutable std::mutex mutex; ///< protects all members below
-    std::map<std::string, Samples>
-        /// The decoded samples by file. The value is null if the sound is too long, or not decoded yet.
-        decodedSounds;
+
+    /// The decoded samples of each file. The value is null if the sound is too long, or not decoded yet.
+    std::map<std::string, Samples> decodedSounds;
     std::vector<Voice> voices;
     Source additionalSource;
     std::deque<std::string> filesToDecode;

@@ -40,9 +40,10 @@ void checkRecord(const DTO& record, DictionaryNode node);
 /// character encoding.
 void checkPage(DTO& page, const Strings& languages, int pageCount);
 
-/// Reports items in a language that `knownLanguages` does not contain. For the first page, the caller must
-/// pass the "Language List" of the book, because readers can only select the languages in this list. The
-/// function adds each reported language to `knownLanguages`, so that it is reported only once.
+/// Reports items in a language that `knownLanguages` does not contain, and adds this language to
+/// `knownLanguages`. The caller must pass the same list for all pages of a book, so that each language is
+/// reported only once. Before the first page, the list must be a copy of the "Language List" of the book,
+/// because readers can only select these languages.
 void checkItemLanguages(DTO& page, Strings& knownLanguages);
 
 } // namespace pagemoor::bookChecks

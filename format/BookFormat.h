@@ -31,9 +31,9 @@ struct BookFormat {
     /// Whether buttons and texts are always positioned by their lower left corner. Their anchor keys are then
     /// ignored.
     bool ignoresTextAnchors = false;
-    /// Whether the book file itself contains the lists of pages, fonts and variables. In the newest version,
-    /// each list is stored in a separate file.
-    bool hasListsInBookFile = false;
+    /// Whether the lists of page files, fonts and variables can be stored as arrays in the book file. In all
+    /// versions, each list can be a record, for example the "Font Definition List".
+    bool hasListsAsArrays = false;
 };
 
 inline constexpr BookFormat version1{.version = 1,
@@ -53,7 +53,7 @@ inline constexpr BookFormat version3{.version = 3,
                                      .hasVariableNameList = true,
                                      .hasAnchorPointMarkers = true,
                                      .addsAnchorPointMarkers = true,
-                                     .hasListsInBookFile = true};
+                                     .hasListsAsArrays = true};
 inline constexpr BookFormat version4{.version = 4,
                                      .current = true,
                                      .hasPageFiles = true,

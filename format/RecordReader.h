@@ -86,13 +86,15 @@ private:
         /// second record uses the list of the first record.
         std::vector<std::string_view>* unknownKeys = nullptr;
         int depth = 0; ///< number of records around this record, including this record
-        /// How many of the records that `depth` counts were created with `createFromSharedDictionary`.
+        /// How many of the records that `depth` counts were created with `createFromSharedDictionary`. If
+        /// this number is not 0, `repeatedRecordCount` counts the records inside this record.
         int sharedDictionaryDepth = 0;
     };
     State state;
 
-    /// The number of records that `createFromSharedDictionary` has read so far, including all records inside
-    /// them.
+    /// The number of records that were read inside the second record of a shared dictionary. They are
+    /// repeated, because the first record can contain the same records. The number is limited, because it can
+    /// double with each level of nested shared dictionaries.
     int repeatedRecordCount = 0;
 };
 

@@ -25,6 +25,7 @@ public:
     /// typographic quotes.
     static std::string windows1252_to_utf8(std::string_view text);
 
+    /// Replaces the characters &, <, >, " and ' by XML entities such as "&lt;". The encoding does not change.
     static std::string latin1_to_xml(std::string_view text);
     static std::string xml_to_latin1(std::string_view text);
 
@@ -47,7 +48,8 @@ public:
     /// accent into "é". Some operating systems store file names with combining accents.
     static std::string composeAccents(std::string_view text);
 
-    /// Replaces numeric references such as "&#8212;" by their UTF-8 characters. Only references to special
+    /// Replaces numeric references such as "&#8212;" by their UTF-8 characters. The word "encode" refers to
+    /// UTF-8 here, so the similar function for book files is `decodeBookText`. Only references to special
     /// characters are replaced: letters with a double acute, Greek letters, dashes, typographic quotes and
     /// the minus sign.
     static std::string encodeSpecialCharacters(std::string_view text);

@@ -16,9 +16,9 @@ public:
     void addNewObject(const std::string& name);
     void removeObject(const std::string& name);
     const std::vector<std::vector<std::string>>& getObjectNamesByCycle() const { return objectNamesByCycle; }
-    /// Logs a message if there are at least two cycles. Compatibility: other programs read this message, so
-    /// it must stay a single line without the names of the objects. `getObjectNamesByCycle` returns these
-    /// names.
+    /// Logs the line "Memory not released yet:" if there are at least two cycles. The names of the objects
+    /// are not logged, but `getObjectNamesByCycle` returns them. Compatibility: other programs read this
+    /// line, so no further lines may be added.
     void dumpMemory() const;
 
 private:

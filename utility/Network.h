@@ -47,6 +47,7 @@ public:
     /// Returns the number of received bytes. Returns 0 if no data has arrived yet, and a negative number if
     /// the connection is closed.
     virtual std::int64_t receive(char* buffer, std::int64_t count) = 0;
+    /// Called by `read` if no data has arrived yet. Waits before `read` tries again.
     virtual void wait(int milliseconds) = 0;
 
     /// Reads exactly `length` bytes. Returns an empty text if no data arrives. Throws `KIVException` if the

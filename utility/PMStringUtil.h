@@ -42,9 +42,9 @@ public:
 
     // --- Words of UTF-8 texts. Words are separated by spaces, hyphens and em dashes, or only by spaces if
     // `onlyBlank` is true
-    /// Searches the text for the first delimiter. The search ends at the index `position`. If a delimiter is
-    /// found, `position` is set to its index, and `length` to its length in bytes. Otherwise, both parameters
-    /// stay unchanged.
+    /// Searches for the first delimiter that begins before the index `position`. If a delimiter is found,
+    /// replaces `position` by the index of the delimiter, and `length` by its length in bytes. Otherwise,
+    /// both parameters stay unchanged.
     static void getNextDelimiterPosAndSize(const std::string& text, int& position, int& length,
                                            bool onlyBlank = false);
     /// Removes the beginning of the text up to and including the first delimiter, and returns the delimiter.

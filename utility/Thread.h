@@ -49,8 +49,8 @@ private:
 
 } // namespace kiv::thread
 
-/// A thread object that never runs its task. Tasks must not run on other threads, because most objects of the
-/// program can be used on one thread only.
+/// A thread object that never runs its task. The app uses this class, because most of its objects can be used
+/// on one thread only. A program that starts a `SocketServer` must register a factory for real threads.
 class CPPThread : public kiv::thread::IThread {
 public:
     using IThread::IThread;

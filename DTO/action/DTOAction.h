@@ -27,6 +27,9 @@ class DTOAction : public DTOBookNode {
     /// How often the action runs. 0 has the same effect as 1. The simultaneous and next actions run only
     /// once.
     FIELD(int, PlayCount, "Play Count", 1)
+    /// Moves the image of the item by this distance while the action runs. Use this key only for actions that
+    /// change the image, such as "Animation". Other actions move the item itself to this position, and then
+    /// to (0, 0).
     FIELD(int, ImageOffsetX, "Image Offset X")
     FIELD(int, ImageOffsetY, "Image Offset Y")
     /// Repeats the action without end. There is no pause between the repetitions, so they can follow the beat
@@ -40,9 +43,13 @@ class DTOAction : public DTOBookNode {
     /// Whether the action runs only while a finger is on the item. "Start On Enter" must then be 1 too,
     /// because a touch does not start the action, but only resumes it.
     FIELD(bool, IsWhileTouched, "While Touched")
+    /// The languages in which the action exists, for example "EN-US;FR-FR". An empty text stands for all
+    /// languages.
     FIELD(std::string, Language, "Language")
     /// How the speed changes. 0: constant speed, 1 to 18: the values of `engine::Ease` in their order.
     FIELD(int, EaseType, "Ease Type")
+    /// How much the speed changes if "Ease Type" is 1, 2 or 3. A usual value is 2. With 0 or 1 the speed is
+    /// constant. Other ease types ignore this value.
     FIELD(float, EaseRate, "Ease Rate")
     ACTION_ID(ActionWhenSoundFinished, "Action When Sound Finished")
 
@@ -61,9 +68,9 @@ public:
     /// item `copied`. Must be called after all actions of `source` were copied.
     void correctActionIdsAfterCopy(const DTOPageItem& source, const DTOPageItem& copied,
                                    const DTOAction& original);
-    /// Replaces the name of the old owner in the action's name by the name of the new owner. If the page
-    /// already contains the actions "Jump" and "Jump (1)", a further action "Jump" is renamed to "Jump (2)".
-    /// If there is no "Jump (1)", the name stays "Jump".
+    /// Replaces the name of the old owner in the action's name by the name of the new owner. The new
+    /// name can be equal to the name of another action. The action only gets a number if the page already
+    /// contains this name with the number 1: if there is a "Jump (1)", a new "Jump" is renamed to "Jump (2)".
     void updateNameAfterCopy(DTOPage* page, const std::string& oldOwnerName);
 
     /// Returns the id of the latest copy of an action. Returns the id itself if the action was not copied,

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Starts the clock ("PMTime") that has this action.
 class DTOActionStartTime : public DTOAction {
     RECORD(DTOActionStartTime, DTOAction, "Start Time")
 };

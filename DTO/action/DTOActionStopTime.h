@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Stops the clock ("PMTime") that has this action.
 class DTOActionStopTime : public DTOAction {
     RECORD(DTOActionStopTime, DTOAction, "Stop Time")
 };

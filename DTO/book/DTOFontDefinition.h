@@ -13,6 +13,7 @@ class DTOFontDefinition : public DTO {
     OWNED(DTOLabelDefinition, HighlightFont, "Highlight")
     /// The style of words that have been read at least once.
     OWNED(DTOLabelDefinition, AfterReadingFont, "After Reading")
+    /// The font for the outline of words that have been read. It is drawn over the "After Reading" font.
     OWNED(DTOLabelDefinition, StrokeAfterReadingFont, "Stroke After Reading")
 };
 

@@ -14,6 +14,8 @@ class DTOPage : public DTOBookNode {
     LIST(DTOPageItem, Items, "Items")
     FIELD(std::string, Platform, "Platform")  ///< without effect
     FIELD(bool, RunOnlyOnce, "Run Only Once") ///< the page is shown only once until the app is closed
+    /// The next three fields contain the zoom and the position of the page in design mode. They do not change
+    /// what the reader sees.
     FIELD(float, DesignZoom, "Design Zoom", 1)
     FIELD(int, DesignPanX, "Design PanX")
     FIELD(int, DesignPanY, "Design PanY")
@@ -69,6 +71,7 @@ public:
 
     // --- Shapes that are defined in the shape files of the page
     Strings getShapeNames() const;
+    /// Returns whether `getShapeNames` contains this name.
     bool validateShapeName(const std::string& name) const;
     /// Reads the shape files again. Returns the items whose shape name is in none of these files.
     std::vector<DTOPageItem*> fillShapeNames();

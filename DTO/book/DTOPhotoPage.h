@@ -17,17 +17,21 @@ class DTOPhotoPage : public DTOBookPage {
     FIELD(std::string, ButtonEmailSelected, "Button Email Selected")
     FIELD(std::string, ButtonFacebook, "Button Facebook")
     FIELD(std::string, ButtonFacebookSelected, "Button Facebook Selected")
+    /// The image of a button that is visible, but does nothing.
     FIELD(std::string, ButtonUpsideDown, "Button Upside Down")
     FIELD(std::string, ButtonUpsideDownSelected, "Button Upside Down Selected")
     FIELD(std::string, ButtonSavePicture, "Button Save Picture")
     FIELD(std::string, ButtonSavePictureSelected, "Button Save Picture Selected")
     FIELD(std::string, PhotoSavedTextId, "Photo Saved Text Id") ///< without effect
+    /// The next four fields describe the part of the page that is saved as a photo. The anchor point is its
+    /// lower left corner.
     FIELD(float, AnchorPointX, "Anchor Point X")
     FIELD(float, AnchorPointY, "Anchor Point Y")
     FIELD(float, PhotoHeight, "Photo Height", 768)
     FIELD(float, PhotoWidth, "Photo Width", 1024)
     FIELD(float, MenuOffsetY, "Menu Offset Y", 50)
     FIELD(float, MenuOffsetX, "Menu Offset X")
+    /// An additional distance between the buttons of the menu.
     FIELD(float, ControlButtonOffsetX, "Control Button Offset X")
 };
 

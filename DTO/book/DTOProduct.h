@@ -23,6 +23,8 @@ class DTOProduct : public DTO {
     OWNED(DTOSlidingMenu, SlideMenu, "Slide Menu") ///< without effect
     OWNED(DTOTextDictionary, TextDictionary, "Text Dictionary")
     FIELD(bool, UseBleeding, "Bleeding") ///< without effect
+    /// Whether actions are created before their items appear on the page. With 0, they are created later, and
+    /// "Use UDID" of an item also applies to the actions of the items inside it.
     FIELD(bool, InitializeActions, "Initialize Actions", true)
     FIELD(bool, ScreenWithBorders, "Screen With Borders")                   ///< without effect
     FIELD(bool, CalculateShapeWithHDImage, "Calculate Shape With HD Image") ///< without effect
@@ -30,10 +32,14 @@ class DTOProduct : public DTO {
     /// The index of the page whose next button leads back to the first page. 0 stands for the last page of
     /// the book.
     FIELD(int, LastPageIndex, "Last Page Index")
+    /// The indexes of pages that the reader can open from a menu before the story. Such a page has no next
+    /// button, and its previous button leads to the first page of the book.
     FIELD(Ints, SpecialPageIndex, "Special Pages")
     OWNED(DTOTemplatePagesList, TemplatePageIndex, "Template Pages")
     /// Pages with a lower index have no buttons for turning the page.
     FIELD(int, InitialStoryPageIndex, "Initial Story Index")
+    /// Only a "Recording Page" uses this value. There, the story ends with the page before this index. With
+    /// -1, it ends with the last page of the book.
     FIELD(int, LastStoryIndex, "Last Story Index")
     /// The image that is shown while the book opens.
     FIELD(std::string, BookTransitionPageFile, "Book Transition Page File", "PGBookShelf/bs_loading.png")
@@ -42,6 +48,7 @@ class DTOProduct : public DTO {
     OWNED(DTOSimpleButton, BackPageButton, "Back Page Button")
     LIST(DTOResolutionPolicy, ResolutionPolicies, "Resolution Policies")
     FIELD(bool, IsPortraitOrientation, "Is Portrait Orientation") ///< without effect
+    /// The item that is selected in an editor. This value is not saved.
     FIELD(std::string, PageItemSelectedId, "Page Item Selected Id")
     FIELD(int, ViewerVersion, "Viewer Version") ///< the version of the file format
     OWNED(DTOVariableList, Variables, "Variable List")
@@ -114,6 +121,7 @@ public:
     // --- Languages and screens
     bool hasLanguage(const std::string& code) const;
     void addToLanguages(const std::string& code);
+    /// Returns the countries that "Other" in the "Location" of an item does not include.
     Strings getSpecialLocalesList() const { return {"us"}; }
     /// Returns whether the book is shown with empty borders on a screen of this size. Without borders, the
     /// book fills the screen, and the screen cuts off its edges. The result is taken from the resolution

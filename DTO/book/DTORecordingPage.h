@@ -13,6 +13,7 @@ class DTORecordingPage : public DTOBookPage {
     OWNED(DTOMicRecording, MicRecording, "Mic Recording")
     LIST(DTOPageSelector, PageSelector, "Page Selector")
     OWNED(DTOText, TextStyle, "Text Style")
+    /// The position of the image "hear.png". It appears if the reader has already recorded the shown page.
     FIELD(int, HintPlayPositionX, "Hint Position X", 820)
     FIELD(int, HintPlayPositionY, "Hint Position Y", 143)
     FIELD(int, NextPositionX, "Next Position X")

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A menu with a thumbnail of every page. The reader can show and hide the menu.
+/// A menu with a thumbnail of every page. The reader can show and hide the menu. The "Slide Menu" of a book
+/// has no effect, because no page creates this menu.
 class DTOSlidingMenu : public DTO {
     RECORD(DTOSlidingMenu, DTO, "Slide Menu")
     FIELD(std::string, MenuBackground, "Menu Background")

@@ -11,6 +11,7 @@ class DTOBugKillingGame : public DTOSpriteFactory {
     OWNED(DTOGoodBug, DtoGoodBugSprite, "Sprite Good Bug")
     OWNED(DTOBigBadBug, DtoBigBadBugSprite, "Sprite Big Bad Bug")
     OWNED(DTOBigGoodBug, DtoBigGoodBugSprite, "Sprite Big Good Bug")
+    /// The ids of two texts on the page. Both keys contain numbers, so use texts with an "Id" such as "12".
     FIELD(int, ScoreTextId, "Score Text Id")
     FIELD(int, TimeTextId, "Time Text Id")
 

@@ -21,6 +21,8 @@ class DTOGeniusGame : public DTOPageItemContainer {
     ACTION_ID(OnFailSequence, "On Fail Sequence Id")
     OWNED(DTOGeniusSong, GeniusSong, "Song")
     LIST(DTOGeniusNote, Notes, "Notes")
+    /// "Score Text Id" and "Round Text Id" only have an effect in books of version 1. When such a book is
+    /// read, the texts with these ids become "Score Text" and "Round Text".
     FIELD(std::string, ScoreTextId, "Score Text Id")
     OWNED(DTOText, ScoreText, "Score Text")
     FIELD(bool, UsingScore, "Using Score") ///< without effect

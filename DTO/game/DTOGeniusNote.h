@@ -10,6 +10,8 @@ class DTOGeniusNote : public DTOSprite {
     RECORD(DTOGeniusNote, DTOSprite, "Genius Note")
     FIELD(std::string, ImagePressed, "Image Pressed")
     FIELD(std::string, ImageReleased, "Image Released")
+    /// The next three durations apply when the reader presses the button. When the game plays the melody, the
+    /// durations of the game apply.
     FIELD(float, LightUpDuration, "Light Up Duration")
     FIELD(float, LightOutDuration, "Light Out Duration")
     FIELD(float, LightOnDuration, "Light On Duration")

@@ -8,6 +8,8 @@ namespace pagemoor {
 /// positions.
 class DTOPuzzle : public DTOPageItem {
     RECORD(DTOPuzzle, DTOPageItem, "Puzzle")
+    /// Whether pieces are scaled and rotated around their anchor points instead of their centres. No piece is
+    /// cropped in either case.
     FIELD(bool, UsePieceWithoutCrop, "Use Piece Without Crop")
     FIELD(bool, ReturnToPositionIfInWrongPlace, "Return to Position if in Wrong Place", true)
     ACTION_ID(PuzzleStartActionId, "Puzzle Start ID")
@@ -22,12 +24,13 @@ class DTOPuzzle : public DTOPageItem {
     /// The position of the pieces for which no "Avaliable Position" is free. It should be outside the page.
     FIELD(Point, HiddenPosition, "Hidden Position")
     FIELD(bool, ShuffleButton, "Shuffle Button")
+    /// An action that runs when the picture breaks up, if "Shuffle Button" is 1.
     ID_OF(DTOAction, ShuffleButtonId, "Shuffle Button Id")
-    FIELD(float, Assemblescale, "Assemble Scale", 1)
+    FIELD(float, Assemblescale, "Assemble Scale", 1) ///< the scale of a piece after the reader has touched it
     FIELD(float, Assembletime, "Assemble Time", 0.5f)
-    FIELD(float, Disassemblescale, "Disassemble Scale", 1)
+    FIELD(float, Disassemblescale, "Disassemble Scale", 1) ///< the scale of a piece that waits for the reader
     FIELD(float, Disassembletime, "Disassemble Time", 0.5f)
-    FIELD(bool, Randomeffect, "Random Effect", true)
+    FIELD(bool, Randomeffect, "Random Effect", true) ///< whether the pieces appear in random order
     /// Whether the picture breaks up without a touch, as soon as it is visible.
     FIELD(bool, Initialpuzzle, "Initial Puzzle")
     ACTION_ID(ActionWhenPieceIsInRightPlace, "Action When Piece is in Right Place")

@@ -18,6 +18,8 @@ class DTOPuzzlePiece : public DTOSprite {
     ACTION_ID(ActionWhenDragEnded, "Action When Drag Ended")
     FIELD(std::string, SoundWhenClick, "Sound When Click")
     ACTION_ID(ActionWhenPieceIsFinished, "Action When Piece Is Finished")
+    /// An action that runs when any piece is placed at the correct position of this piece. Several pieces may
+    /// fit there.
     ACTION_ID(ActionWhenPieceIsFinishedExecuteOnSpot, "Action When Piece Is Finished Execute On Spot")
     /// 0 for an extra piece that does not belong to the picture.
     FIELD(bool, HasRightPlace, "Has Right Place", true)

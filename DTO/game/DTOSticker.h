@@ -11,7 +11,7 @@ class DTOSticker : public DTOSprite {
     /// The image of the sticker on the page. If it is empty, the sticker keeps the image that it has in the
     /// palette.
     FIELD(std::string, StickerImagePath, "Sticker Image Path")
-    OWNED(DTOShape, DtoLargeShape, "Large Shape")
+    OWNED(DTOShape, DtoLargeShape, "Large Shape") ///< replaces "Shape" if there is a "Sticker Image Path"
 };
 
 } // namespace pagemoor

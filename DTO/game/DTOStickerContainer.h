@@ -12,11 +12,12 @@ class DTOStickerContainer : public DTOPageItemContainer {
     FIELD(int, InitialPositionX, "Initial Position X")
     FIELD(int, InitialPositionY, "Initial Position Y")
     FIELD(int, HorizontalSpacing, "Horizontal Spacing", 150)
+    /// If the reader scrolls a sticker above this y coordinate, the sticker appears again at the bottom.
     FIELD(int, UpperLimit, "Upper Limit", 600)
     FIELD(std::string, StickersAreaId, "Stickers Area Id") ///< without effect
     FIELD(int, ColumnsNumber, "Columns Number", 1)
-    FIELD(int, ScrollStickers, "Scroll Stickers", 1)
-    FIELD(int, RightAreaX, "Right Area X") ///< stickers outside this area of the page are removed
+    FIELD(int, ScrollStickers, "Scroll Stickers", 1) ///< whether the reader can scroll the palette
+    FIELD(int, RightAreaX, "Right Area X")           ///< stickers outside this area of the page are removed
     FIELD(int, RightAreaY, "Right Area Y")
     FIELD(int, RightAreaHeight, "Right Area Height")
     FIELD(int, RightAreaWidth, "Right Area Width")

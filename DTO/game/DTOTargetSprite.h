@@ -6,6 +6,8 @@ namespace pagemoor {
 
 class DTOTargetSprite : public DTOSprite {
     RECORD(DTOTargetSprite, DTOSprite, "Target Sprite")
+    /// The direction in which the figure in the image looks: "Right" or "Left". The target begins to move in
+    /// this direction.
     FIELD(std::string, Direction, "Direction", "Right")
     ID_OF(DTOAction, ActionWhenTargetIsDestroyed, "Action When Target Is Destroyed")
     OWNED(DTOParticles, TargetParticles, "Particles")

@@ -12,7 +12,7 @@ class DTOTargetSpriteContainer : public DTOPageItemContainer {
     FIELD(float, DeltaTimeToChangeDirection, "Delta Time To Change Direction", 4)
     FIELD(float, Velocity, "Velocity", 0.4f)
     FIELD(Points, TargetPositions, "Target Positions")
-    FIELD(bool, EnableRandom, "Enable Random")
+    FIELD(bool, EnableRandom, "Enable Random") ///< whether the targets get random "Target Positions"
     ID_OF(DTOAction, ActionWhenGameIsFinished, "Action When Game Is Finished")
 };
 

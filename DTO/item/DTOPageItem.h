@@ -14,8 +14,8 @@ class DTOPageItem : public DTOBookNode {
     /// The devices that show the item: "iPad" for tablets, "iPhone" for phones. An empty text stands for all
     /// devices.
     FIELD(std::string, Dpi, "DPI")
-    FIELD(int, Depth, "Depth")
-    FIELD(float, ShowOrder, "Show Order")
+    FIELD(int, Depth, "Depth")            ///< items with a greater depth are drawn in front
+    FIELD(float, ShowOrder, "Show Order") ///< only for editors; the "Depth" decides what is in front
     VIRTUAL_FIELD(int, PositionX, "Position X")
     VIRTUAL_FIELD(int, PositionY, "Position Y")
     FIELD(int, BoundingBoxWidth, "Bounding Box Width", -1)
@@ -29,7 +29,7 @@ class DTOPageItem : public DTOBookNode {
     OWNED(DTOShape, DtoShape, "Shape")
     LIST(DTOAction, DtoActionList, "Action List")
     FIELD(std::string, Language, "Language")
-    FIELD(bool, Active, "Active", true)
+    FIELD(bool, Active, "Active", true)                      ///< whether the item reacts to touches
     FIELD(std::string, ActionOnRelease, "Action On Release") ///< without effect
     ACTION_ID(ActionOnEnterId, "Action On Enter Id")
     /// An action that attracts the reader's attention. Every 6 seconds the page runs the idle action of the
@@ -51,6 +51,7 @@ class DTOPageItem : public DTOBookNode {
     FIELD(bool, HasToBeTouchedToCompletePageInteractivity, "Has To Be Touched To Finish Page Interactivity")
     FIELD(std::string, Platform, "Platform")
     FIELD(int, Priority, "Priority", 100000) ///< without effect
+    /// The device models that show the item, separated by ";". An empty text stands for all models.
     FIELD(std::string, Device, "Device")
     /// Whether the ids inside this item are separate from the ids of the page. Only records inside the item
     /// can then refer to them, and several copies of the item can contain the same ids.
@@ -66,12 +67,12 @@ class DTOPageItem : public DTOBookNode {
     FIELD(float, Rotation, "Rotation")
     FIELD(float, Scale_X, "Scale X", 1)
     FIELD(float, Scale_Y, "Scale Y", 1)
-    /// Keeps the item at the left or right edge of the screen. With 1, the item moves to the right by the
+    /// Keeps the item near the left or right edge of the screen. With 1, the item moves to the right by the
     /// distance between the edge of the page and the edge of the screen. With -1, it moves to the left.
-    /// * Pages with a width of 1024 points can be narrower than the screen. Use 1 at the right edge, -1 at
-    ///   the left.
-    /// * Pages with a width of 1363 points can be wider than the screen. Use -1 at the right edge, 1 at the
-    ///   left.
+    /// * If the page is 1024 points wide, the screen can be wider. Items must then move outwards: use -1 at
+    ///   the left edge, and 1 at the right edge.
+    /// * If the page is 1363 points wide, the screen can be narrower. Items must then move inwards: use 1 at
+    ///   the left edge, and -1 at the right edge.
     FIELD(float, BleedingOffsetX, "Bleeding Offset X")
     FIELD(float, BleedingOffsetY, "Bleeding Offset Y")
     FIELD(float, BleedingScaleX, "Bleeding Scale X") ///< without effect
@@ -111,10 +112,10 @@ public:
     /// block. Returns null if the item is in no block.
     DTOPageItem* checkIfIsBlockSon();
 
-    /// Returns the drawing order ("Show Order") for an item with this depth. If an item in `items` has the
-    /// same depth, returns the order of that item. Otherwise, returns the order of the item with the next
-    /// lower depth, minus 1. If all items have a greater depth, returns the order of the item with the lowest
-    /// depth, plus 1.
+    /// Returns the "Show Order" that an editor should give to an item with this depth:
+    /// * If an item in `items` has the same depth, returns the order of that item.
+    /// * Otherwise, returns the order of the item with the next lower depth, minus 1.
+    /// * If all items have a greater depth, returns the order of the item with the lowest depth, plus 1.
     static int MapDepthToOrder(const std::vector<Ptr<DTOPageItem>>& items, int depth);
     /// Calls `MapDepthToOrder` with all items that have the same parent as this item.
     int mapDepthToOrder(int depth) const;
@@ -140,9 +141,9 @@ public:
     bool copyAction(DTOAction& action);
     /// Adds copies of all actions of `source`. Returns the actions that this item cannot have.
     virtual std::vector<Ptr<DTOAction>> copyActions(const DTOPageItem& source);
-    /// Copies the references to an action. If a key of `source` contains the id of `action`, the same key of
-    /// this item gets this id too, unless it already has a value. `afterCopy` must be called later. It
-    /// replaces the id by the id of the copied action.
+    /// Called by `copyActions` for each copied action. If a key of `source` contains the id of `action`, the
+    /// same key of this item gets this id too, unless the key already has a value. `copyActions` then
+    /// replaces the id by the id of the copy.
     void updateEventsAfterCopyActions(const DTOPageItem& source, const DTOAction& action);
     /// Returns the action of this item that is a copy of `original`, or null.
     Ptr<DTOAction> getCopiedAction(const DTOAction& original) const;

@@ -8,10 +8,10 @@ namespace pagemoor {
 class DTOPageItemContainer : public DTOPageItem {
     RECORD(DTOPageItemContainer, DTOPageItem, "Page Item Container")
     FIELD(Strings, SpriteSheets, "Load Sprite Sheets")
-    FIELD(bool, AddItemsToPage, "Add Items To Page", true)
+    FIELD(bool, AddItemsToPage, "Add Items To Page", true) ///< with 0, the items are not shown
     LIST(DTOPageItem, Items, "Items")
-    /// Selects what changes when an action of the container runs, for example a fade. With 1, the images
-    /// inside the items change. With 0, the items themselves change.
+    /// Whether the images in the container change when the container is faded or tinted. With 0, only texts
+    /// and buttons fade.
     FIELD(bool, RunBaseActionsOnChildrenBase, "Run Base Actions On Children Base", true)
     FIELD(float, ContentWidth, "Content Width")
     FIELD(float, ContentHeight, "Content Height")

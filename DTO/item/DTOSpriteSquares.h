@@ -12,6 +12,8 @@ class DTOSpriteSquares : public DTOPageItem {
     FIELD(Strings, FileSpriteSheets, "Load Sprite Sheets")
     FIELD(bool, UseSpriteSheets, "Use SpriteSheets", true)
     FIELD(bool, LoadSpriteSheetsOnDemand, "Load Sprite Sheets On Demand")
+    /// The positions of the squares in "File PMSquare" are multiplied by this value. If the positions are in
+    /// points, use 1.
     FIELD(float, ScaleToLoad, "Scale To Load", 0.5f)
     FIELD(std::string, SpriteFolder, "Sprite Folder")
 };

@@ -7,6 +7,8 @@ namespace pagemoor {
 /// A group of buttons for recording the reader's voice and playing the recording.
 class DTOMicRecording : public DTOItemGroup {
     RECORD(DTOMicRecording, DTOItemGroup, "Mic Recording")
+    /// The position of the image "hear.png" in older books. Newer books have the position in the "Recording
+    /// Page".
     FIELD(int, HintPlayX, "Hint Play Position X", 820)
     FIELD(int, HintPlayY, "Hint Play Position Y", 143)
     ACTION_ID(ActionOnRecord, "Action On Record")

@@ -7,6 +7,7 @@ namespace pagemoor {
 /// A part of the page in which the reader takes a photo with the camera.
 class DTOPhotoItem : public DTOPageItem {
     RECORD(DTOPhotoItem, DTOPageItem, "Photo Item")
+    /// The lower left corner of the photo on the page.
     FIELD(float, AnchorPointX, "Anchor Point X")
     FIELD(float, AnchorPointY, "Anchor Point Y")
     FIELD(float, PhotoHeight, "Photo Height", 768)

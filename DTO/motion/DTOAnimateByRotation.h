@@ -12,7 +12,7 @@ class DTOAnimateByRotation : public DTOTouchMove {
     /// 170 points to the left of the page.
     FIELD(int, RotationCenterX, "Rotation Center X")
     FIELD(int, RotationCenterY, "Rotation Center Y")
-    FIELD(float, ScaleToLoad, "Scale To Load", 0.5f)
+    FIELD(float, ScaleToLoad, "Scale To Load", 0.5f) ///< use the same value as in the item
     NEEDS("File PMSquare")
 };
 

@@ -13,7 +13,7 @@ class DTOAnimateByTranslation : public DTOPageItemContainer {
     FIELD(std::string, FilePMSquare, "File PMSquare")
     FIELD(int, TranslationCenterX, "Translation Center X") ///< without effect
     FIELD(int, TranslationCenterY, "Translation Center Y") ///< without effect
-    FIELD(float, ScaleToLoad, "Scale To Load")
+    FIELD(float, ScaleToLoad, "Scale To Load")             ///< use the same value as in "Animate Sprite"
     /// In spite of its name, this action runs when the animation appears, and not when it is touched.
     ID_OF(DTOAction, ActionWhenTouch, "Action When Touch")
     OWNED(DTOSpriteSquares, AnimateSprite, "Animate Sprite")
@@ -22,6 +22,7 @@ class DTOAnimateByTranslation : public DTOPageItemContainer {
     ID_OF(DTOAction, ActionWhenLowSpeed, "Action When Low Speed")
     ID_OF(DTOAction, ActionWhenHighSpeed, "Action When High Speed")
     FIELD(float, VelocityThreshold, "Velocity Threshold")
+    /// The time between two runs of "Action When Low Speed".
     FIELD(float, DeltaTimeToExecutionAction, "Delta Time To Execute Action")
 };
 

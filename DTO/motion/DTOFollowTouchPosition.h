@@ -7,9 +7,12 @@ namespace pagemoor {
 /// Moves the item when the reader touches a point where no item accepts the touch. Books use this for the
 /// pupils of eyes, which then look at the finger.
 ///
-/// The item must be in a container at the position of the eye. The position of the finger on the screen
-/// decides the position of the item in the container: from (-12, -7) for the lower left corner of the screen
-/// to about (31, 7) for the upper right corner.
+/// The item must be in a container at the position of the eye. The position of the item in this container
+/// depends on the position of the finger:
+/// * x is -12 if the finger is at the left edge of the screen, and about 31 at the right edge.
+/// * y is -7 if the finger is at the lower edge of the screen, and about 7 at the upper edge.
+///
+/// The four limits restrict x and y, so that the pupil stays inside the eye.
 class DTOFollowTouchPosition : public DTONotCollidesTouch {
     RECORD(DTOFollowTouchPosition, DTONotCollidesTouch, "Follow Touch Position")
     FIELD(float, LowXLimit, "Low X Limit") ///< -1 stands for no limit

@@ -11,6 +11,7 @@ class DTOIluminateArea : public DTOTouchMove {
     FIELD(Color4, PaintColor, "Paint Color", 0, 0, 0, 0)
     FIELD(float, FinalRadius, "Final Radius")
     FIELD(float, InitialRadiu, "Initial Radius")
+    /// The number of circles between "Initial Radius" and "Final Radius".
     FIELD(int, NumberOfCycles, "Number Of Cycles")
     FIELD(int, PixelsToTriggerAction, "Pixels to Trigger Action") ///< without effect
     ACTION_ID(ActionOnColor, "Action On Color")                   ///< without effect

@@ -7,7 +7,9 @@ namespace pagemoor {
 /// Lets the reader paint on the item, which must be a "Sprite" with "Has Mutable Texture" 1.
 class DTOPaint : public DTOTouchMove {
     RECORD(DTOPaint, DTOTouchMove, "Paint")
-    FIELD(bool, PaintCircleEnabled, "Paint Circle Enabled", true)
+    FIELD(bool, PaintCircleEnabled, "Paint Circle Enabled", true) ///< with 0, the brush is a square
+    /// If this value is above 1, the brush consists of rings with this distance in pixels. Otherwise, the
+    /// brush is a filled circle.
     FIELD(float, CirclePrecision, "Circle Precision", 1)
     FIELD(Color4, PaintColor, "Paint Color", 0, 0, 0, 0)
     FIELD(float, Radius, "Radius", 45)

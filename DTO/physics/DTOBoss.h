@@ -11,6 +11,7 @@ class DTOBoss : public DTOPhysicsBody {
     ID_OF(DTOAction, ActionWhenCollidesWithHero, "Action When Collides With Hero")
     FIELD(float, DeltaTimeToUpdateVelocity, "Delta Time To Update Velocity")
     FIELD(float, RadiusRegion, "Radius Region", 100)
+    /// The direction in which the figure in the image looks: "Right" or "Left".
     FIELD(std::string, Direction, "Direction", "Right")
 };
 

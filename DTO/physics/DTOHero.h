@@ -7,6 +7,7 @@ namespace pagemoor {
 /// The body of the figure that the reader moves in a chasing game.
 class DTOHero : public DTOPhysicsBody {
     RECORD(DTOHero, DTOPhysicsBody, "Hero")
+    /// The direction in which the figure in the image looks: "Right" or "Left".
     FIELD(std::string, Direction, "Hero Direction", "Right")
 };
 

@@ -8,10 +8,14 @@ namespace pagemoor {
 class DTOHole : public DTOImmaterialBody {
     RECORD(DTOHole, DTOImmaterialBody, "Hole")
     ID_OF(DTOPageItem, SenderHole, "Sender Hole")
-    FIELD(float, LowDepth, "Low Depth", 1)
+    FIELD(float, LowDepth, "Low Depth", 1) ///< the "Depth" of a body while it is in the hole
     FIELD(std::string, SoundEffect, "Sound Effect")
+    /// The sound that is played when the item "Hole Opened Effect Id" appears.
     FIELD(std::string, HoleOpenedSoundEffect, "Hole Opened Sound Effect")
+    /// The action that runs when a body falls into the hole.
     ACTION_ID(ActionWhenReturnToBegin, "Action When Return To Begin")
+    /// An item that appears for a moment where the body comes out. It only appears if "Action When Return To
+    /// Begin" is empty.
     ID_OF(DTOPageItem, HoleOpenedEffectID, "Hole Opened Effect Id")
 };
 

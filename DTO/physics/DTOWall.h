@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A line that stops bodies.
+/// A line that stops bodies. In spite of their names, `Width` and `Height` are the coordinates of its end.
 class DTOWall : public DTOPageItem {
     RECORD(DTOWall, DTOPageItem, "Wall")
     FIELD(int, Height, "To Y")

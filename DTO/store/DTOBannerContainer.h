@@ -4,12 +4,15 @@
 
 namespace pagemoor {
 
-/// A column of banners. Every few seconds the banners move down, and the next banner shows its large image.
+/// A list of banners. If "Container Type" is "Vertical", the banners are arranged in columns. Every few
+/// seconds they move down, and the next banner shows its large image. If "Container Type" is "Horizontal",
+/// all banners have the same position and do not move.
 class DTOBannerContainer : public DTOPageItemContainer {
     RECORD(DTOBannerContainer, DTOPageItemContainer, "Banner Container")
     FIELD(int, RowsNumber, "Rows Number", 1)
     FIELD(int, VisibleBanners, "Visible Banners", 3)
     FIELD(int, CurrentBanner, "Current Banner")
+    /// Banners above this y coordinate of the screen do not react to touches.
     FIELD(float, UpperLimitVisible, "Upper Limit Visible", 768)
     FIELD(std::string, ContainerType, "Container Type", "Horizontal")
     FIELD(float, DeltaTimeToMove, "Delta Time To Move", 3)

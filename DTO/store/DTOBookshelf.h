@@ -4,14 +4,15 @@
 
 namespace pagemoor {
 
-/// A grid with the titles (books) of the store.
+/// A grid with the titles (books) of the store. Book files call the store front "Vuruzuzor".
 class DTOBookshelf : public DTOPageItemContainer {
     RECORD(DTOBookshelf, DTOPageItemContainer, "Vuruzuzor")
     OWNED(DTOPMScrollContainer, AppsContainer, "Apps Container")
     OWNED(DTOBookshelfScrollItem, BookShelfItemTemplate, "Vuruzuzor Scroll Item Template")
+    /// An item that appears instead of the titles if they cannot be loaded.
     ID_OF(DTOPageItem, ConnectionErrorTextId, "Connection Error Text Id")
     OWNED(DTOPageItem, LoadingText, "Loading Text")
-    OWNED(DTOSprite, BadConnectionWarning, "Bad Connection Warning")
+    OWNED(DTOSprite, BadConnectionWarning, "Bad Connection Warning") ///< visible while the connection is slow
     FIELD(int, MaxColumns, "Max Number of Columns", -1)
     FIELD(int, MaxRows, "Max Number of Rows", -1) ///< without effect
     FIELD(float, RowOffset, "Row Offset", 20)

@@ -10,6 +10,7 @@ class DTOBookshelfScrollItem : public DTOBookshelfItem {
     RECORD(DTOBookshelfScrollItem, DTOBookshelfItem, "Vuruzuzor Scroll Item Template")
     OWNED(DTOPMModalLayer, ModalLayer, "PM Modal Layer") ///< without effect
     OWNED(DTOSprite, IconShadow, "Icon Shadow")
+    /// The "Vuruzuzor Popup Controller" that opens a popup with the details of the title.
     ID_OF(DTOPageItem, ControllerId, "Controller Id")
     OWNED(DTOSprite, Stripe, "Stripe")
 };

@@ -16,7 +16,7 @@ class DTOCrossMarketingPopup : public DTOSinglePMPopupDelegate {
     FIELD(int, IconsPerLine, "Icons Per Line", 4)
     FIELD(int, VerticalOffset, "Vertical Offset", 50)
     FIELD(int, IconOffsetX, "Icon Offset X", 50)
-    FIELD(bool, UseMainIcon, "Use Main Icon")
+    FIELD(bool, UseMainIcon, "Use Main Icon") ///< whether the title of the banner also has an icon
 };
 
 } // namespace pagemoor

@@ -19,7 +19,7 @@ class DTOSubscriptionProductsView : public DTOBaseProductView {
     OWNED(DTOText, MonthsText, "Months Text")
     FIELD(std::string, SingleMonth, "Single Month")
     FIELD(std::string, ManyMonths, "Many Months")
-    OWNED(DTOSprite, Sprite, "Sprite")
+    OWNED(DTOSprite, Sprite, "Sprite") ///< an image that is shown once for each subscription
 };
 
 } // namespace pagemoor

@@ -70,9 +70,8 @@ struct DTOPackProduct : DTOBaseProduct {
 struct DTOSubscriptionProduct : DTOBaseProduct {
     std::string subscriptionId;
     std::string monthsNumber;
-    /// Not used.
-    std::string languageTemplate;
-    std::string enabled;
+    std::string languageTemplate; ///< not used
+    std::string enabled;          ///< "true" or "1" if the store offers the subscription
 };
 
 /// The titles that an advertising campaign of the store recommends.
@@ -83,8 +82,8 @@ struct DTOCampaignDetails : kiv::util::IPtr {
 };
 
 struct DTOProductCampaign : kiv::util::IPtr {
-    std::string firstText;
-    std::string secondText;
+    std::string firstText;  ///< not used
+    std::string secondText; ///< not used
     Ptr<DTOCampaignDetails> details;
 };
 

@@ -7,7 +7,11 @@ namespace pagemoor {
 /// A text on the page.
 class DTOText : public DTOPageItem {
     RECORD(DTOText, DTOPageItem, "Text")
+    /// The name of a font. It is used if the book has no font with the id in "Font For Text". If this
+    /// font does not exist either, the font file in "Text Word" is used.
     FIELD(std::string, DefaultFontDefinition, "Default Font Definition Name")
+    /// "center", "right" or "justify". With another value, the keys "Justify Text", "Center Text" and "Right
+    /// Text" apply.
     FIELD(std::string, TextAlign, "Text Align")
     OWNED(DTOTextWord, DtoTextWord, "Text Word")
     FIELD(std::string, Text, "Text")
@@ -25,6 +29,7 @@ class DTOText : public DTOPageItem {
     FIELD(bool, OnlySpaceAsDelimiter, "Only Space As Delimiter")
 
 public:
+    /// Creates a text with a placeholder. Texts from book files do not contain the placeholder.
     DTOText() { fieldText = "00:00"; }
     /// Creates a plain text that replaces a text of another kind.
     explicit DTOText(const DTOText* text);

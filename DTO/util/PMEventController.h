@@ -13,10 +13,15 @@ class DTOPageItemBlock;
 class DTOProduct;
 class PageItem;
 
+/// The mode in which a book runs. `Conversion` converts the book to the newest version of the file format.
 enum class EMode { Design = 0, Conversion = 1, Execution = 2, AutomatedTest = 3 };
 
 /// Receives events about the open book and the app. The constructor registers the listener, and the
 /// destructor unregisters it.
+///
+/// Many events are only sent by programs that edit books, for example `onPageRemoved`,
+/// `onPageItemAddedOnIndex` and `onWorkspaceModified`. These programs decide when they send such an event,
+/// and what its unnamed parameters contain.
 class PMEventListener {
 public:
     PMEventListener();
@@ -39,7 +44,7 @@ public:
     virtual void onPageItemModified(DTOPageItem* /*item*/) {}
     virtual void onPageItemAdded(DTOPageItem* /*item*/) {}
     virtual void onPageItemAddedOnIndex(DTOPageItem* /*item*/, int /*index*/) {}
-    virtual void onPageItemRemoved(const std::string& /*pageId*/, const std::string&) {}
+    virtual void onPageItemRemoved(const std::string& /*pageId*/, const std::string& /*itemId*/) {}
     virtual void onDragItem(float /*x*/, float /*y*/) {}
     virtual void onBookConversionStarted(int /*pages*/) {}
     virtual void onPageConversionDidFinish(int /*index*/, std::string /*language*/) {}
@@ -116,8 +121,8 @@ public:
     PMRateEventListener& operator=(const PMRateEventListener&) { return *this; }
     virtual ~PMRateEventListener();
 
-    virtual void onClickedRateApp() {}
-    virtual void onOkRateApp() {}
+    virtual void onClickedRateApp() {} ///< called when the reader touches the button for rating
+    virtual void onOkRateApp() {}      ///< only sent by other programs
 };
 
 class PMRateEventController {
@@ -138,6 +143,8 @@ public:
     virtual ~PMEventListenerUnitTest();
 
     virtual void onPageItemClicked(PageItem* /*item*/) {}
+    /// Called when the book begins to change the page. The test must wait until `onUnlockMutex` is called.
+    /// For this purpose, the listener can lock a mutex of its own.
     virtual void onLockMutex() {}
     virtual void onUnlockMutex() {}
 };

@@ -8,7 +8,9 @@ namespace pagemoor {
 class DTOPMPopup : public DTOPageItemContainer {
     RECORD(DTOPMPopup, DTOPageItemContainer, "PM Popup")
     LIST(DTOPMPopupWindow, PopupWindows, "PM Popup Window")
-    FIELD(int, OriginalPopupIndex, "Original Popup Index")
+    FIELD(int, OriginalPopupIndex, "Original Popup Index") ///< the index of the window that opens first
+    /// The scale of the popup before it is opened for the first time. With 0, the popup is invisible until
+    /// then. An open popup always has its normal size.
     FIELD(float, ScaleWindow, "Scale Window")
     /// The ids of two windows: one for readers who are logged in, and one for other readers. If one of these
     /// two windows is to be opened, the popup opens the window that is right for the current reader.

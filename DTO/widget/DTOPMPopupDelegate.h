@@ -12,6 +12,7 @@ class DTOPMPopupDelegate : public DTOBaseButton {
     /// The position of the open popup, relative to the button.
     FIELD(float, MoveToX, "Move To X")
     FIELD(float, MoveToY, "Move To Y")
+    /// With 0, the popup is not created, and the button opens nothing.
     FIELD(bool, AddPopup, "Add Popup", true)
 };
 

@@ -4,8 +4,9 @@
 
 namespace pagemoor {
 
-/// A parental gate: a popup with a question that only an adult can answer. Buttons refer to it with "Parent
-/// Gate Id".
+/// A parental gate. Its popup contains a question that only an adult can answer. The popup opens when the
+/// reader presses another button that refers to this gate with "Parent Gate Id". The gate itself is usually
+/// an invisible button.
 class DTOParentGatePopup : public DTOSinglePMPopupDelegate {
     RECORD(DTOParentGatePopup, DTOSinglePMPopupDelegate, "Parent Gate Popup")
 };

@@ -4,6 +4,8 @@
 
 namespace pagemoor {
 
+/// A button that opens a page on which the reader takes photos ("Photo Page"). The button is inactive if the
+/// device has no camera.
 class DTOPhotoPageNavigationItem : public DTOPageNavigationItem {
     RECORD(DTOPhotoPageNavigationItem, DTOPageNavigationItem, "Photo Page Navigation")
 };

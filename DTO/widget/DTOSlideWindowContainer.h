@@ -11,6 +11,7 @@ class DTOSlideWindowContainer : public DTOPageItemContainer {
     RECORD(DTOSlideWindowContainer, DTOPageItemContainer, "Slide Window Container")
     FIELD(int, CurrentSlideIndex, "Current Slide Window Index", -1)
     LIST(DTOSlideWindow, SlideWindowsItens, "Slide Windows")
+    /// With 0, the windows are not created. An "Animate By Translation Container" ignores this value.
     FIELD(bool, AddWindowsToPage, "Add Windows To Page", true)
 
 public:

@@ -16,7 +16,10 @@ class DTOTextBox : public DTOPageItem {
     FIELD(std::string, PlaceHolder, "Place Holder")
     FIELD(Color3, PlaceHolderColor, "Place Holder Color", 0, 0, 0)
     FIELD(int, MaxLength, "Max Length", 150)
+    /// The kind of text: "any", "email", "numeric", "phone number", "url", "decimal" or "single line".
     FIELD(std::string, InputMode, "Input Mode")
+    /// How the text appears: "password" hides it, and "sensitive" shows it as it is typed. "caps word", "caps
+    /// sentence" and "caps all characters" turn letters into capitals.
     FIELD(std::string, InputFlag, "Input Flag")
     FIELD(bool, Enabled, "Enabled", true)
     FIELD(std::string, FontPath, "Font Path") ///< a font file, or the name of a font

@@ -29,6 +29,7 @@ protected:
         std::string operator[](std::size_t i) const { return i < texts.size() ? texts[i] : std::string(); }
         bool areFirstFieldsFilled(std::size_t count) const;
     };
+    /// `eventName` is the "Event Name" of the form. Some actions send it to the usage statistics.
     virtual void sendToServer(const FormValues& values, const std::string& eventName) = 0;
     /// Returns whether the first `count` values are filled in. Otherwise shows a message, and the action
     /// fails.
@@ -72,6 +73,7 @@ struct ActionLogoff : ActionCall<DTOActionLogoff, PageItem, ActionWithCondition>
     void callback(PageItem& target) override;
 };
 
+/// Downloads the list of titles that belong to the reader's account.
 struct ActionSyncBooks : ActionCall<DTOActionSyncBooks, PageItem, ActionWithCondition> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;

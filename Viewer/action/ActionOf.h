@@ -59,7 +59,8 @@ public:
 protected:
     virtual void callback(Item& target) = 0;
     /// Returns an engine action that calls `callback`. If the target is not an object of the class `Item`, an
-    /// error is shown immediately. `errorFile` and `errorLine` are part of this error.
+    /// error is shown immediately. `errorFile` and `errorLine` identify this error for book authors. They do
+    /// not refer to the current code (see `showAssertError`).
     Ptr<engine::Action> checkTargetAndCreateCall(const char* errorFile, int errorLine) {
         this->template requireTarget<Item>(errorFile, errorLine);
         return ActionCall::getBaseAction();

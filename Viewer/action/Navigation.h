@@ -122,6 +122,7 @@ struct ActionNextPopUpBlock : ActionChangeBlock<DTOActionNextPopUpBlock> {
     void callChangeBlock(PageItemBlock& container) override;
 };
 
+/// Closes a block that `ActionNextPopUpBlock` has shown, and returns to the block behind it.
 struct ActionPreviousPopUpBlock : ActionChangeBlock<DTOActionPreviousPopUpBlock> {
     using ActionChangeBlock::ActionChangeBlock;
     void callChangeBlock(PageItemBlock& container) override;

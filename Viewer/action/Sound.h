@@ -14,6 +14,7 @@ struct ActionChangeBackgroundMusic : ActionCall<DTOActionChangeBackgroundMusic> 
     void callback(PageItem& target) override;
 };
 
+/// Gradually changes the volume of the current music.
 struct ActionFadeToBackgroundMusic : ActionCall<DTOActionFadeToBackgroundMusic> {
     ActionFadeToBackgroundMusic(PageItem& owner, const Ptr<DTOActionFadeToBackgroundMusic>& dto)
         : ActionCall(owner, dto) {

@@ -32,8 +32,9 @@ private:
 
 // --- Narration
 
-/// Reads a text aloud. The next action waits until the text has been read, even if the reading starts again
-/// meanwhile. The text is not read if its record does not contain a time for each word.
+/// Reads a text aloud. The next action waits until the text has been read. If the reading starts again
+/// meanwhile, the next action waits for the end of the new reading. The text is not read if its record does
+/// not contain a time for each word.
 struct ActionStartNarration : ActionOf<DTOActionStartNarration> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override;

@@ -53,13 +53,17 @@ struct ActionVerifyIfBadgeIsOwned : ActionVerify<DTOActionVerifyIfBadgeIsOwned> 
     bool isConditionMet() const override;
 };
 
-// --- Messages
+// --- Store
 
+/// Updates an item that shows titles of the store.
 struct ActionUpdateItem : ActionOf<DTOActionUpdateItem> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override;
 };
 
+// --- Messages
+
+/// Shows a message in a dialog of the device.
 struct ActionShowCCMessage : ActionOf<DTOActionShowCCMessage> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override;

@@ -48,6 +48,8 @@ struct ActionResumeVideo : ActionOnVideo<DTOActionResumeVideo> {
     void callback(Video& video) override { video.play(); }
 };
 
+/// Continues the video of an episode ("Serialet Item"). The effect is the same as that of
+/// `ActionResumeVideo`.
 struct ActionResumeSerialet : ActionOnVideo<DTOActionResumeSerialet> {
     using ActionOnVideo::ActionOnVideo;
     void callback(Video& video) override { video.resumeVideo(); }

@@ -35,6 +35,7 @@ public:
     std::string id, name;
     /// Whether the images of the letters already have the right colour.
     bool hasColoredLetters;
+    /// `afterReadingStrokeTypeface` draws an outline over the words that have been read.
     Typeface mainTypeface, highlightTypeface, afterReadingTypeface, afterReadingStrokeTypeface;
 };
 

@@ -26,7 +26,8 @@ public:
         facesLeft = !facesLeft;
         setMirrored(item, !mirrored);
     }
-    /// Shows the original image, which is assumed to look to the left.
+    /// Shows the original image. Afterwards, the image counts as looking to the left, even if the constructor
+    /// was called with "Right".
     void reset(PageItem& item) {
         facesLeft = true;
         if (mirrored) setMirrored(item, false);

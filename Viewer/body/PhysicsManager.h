@@ -33,8 +33,9 @@ public:
     const std::vector<Ptr<Ambient>>& getAmbients() const { return ambients; }
 
     void update(float dt);
-    /// Returns how far a body can move towards `target`, as a fraction of the distance. The edges of the page
-    /// stop the body. A fixed body stops it only if the body would otherwise leave the page.
+    /// Returns how far a body can move towards `target`, as a fraction of the distance. The walls at the
+    /// edges of the page always stop the body. A shelf or another fixed body stops it only if there is no
+    /// floor behind this obstacle, because the moving body would fall out of the page there.
     float getFreeFraction(const b2Body& body, b2Vec2 target) const {
         return findObstacle(body, target).freePathFraction;
     }

@@ -23,7 +23,7 @@ enum class ENarration { File, None, Custom };
 /// Information about the position of a page in the book, and the reader's settings that affect the page.
 struct PageOptions {
     ENarration narration = ENarration::File;
-    bool beforeStory = false;
+    bool beforeStory = false; ///< whether the index of the page is lower than the "Initial Story Index"
     bool lastPage = false;
     /// Whether the reader has opened one of the "Special Pages" from a menu at the beginning of the book. The
     /// button for the previous page then leads to the first page of the book.
@@ -92,10 +92,10 @@ public:
     int findShowablePageBefore(int index) const { return findPageInDirection(index - 1, -1); }
     static constexpr int invalidPageIndex = -1;
     /// Returns the index of the last page of the story. The next button of this page leads back to the first
-    /// page or to the store.
+    /// page or to the store. The book can contain further pages after the story.
     int getLastPageIndex() const;
-    /// Returns the index of the next page that can be shown. After the last page of the book, this is the
-    /// first page.
+    /// Returns the index of the next page that can be shown, even if this page is after the story. If there
+    /// is no such page, returns the first page of the book that can be shown.
     int getNextPageIndex() const;
     bool hasNextPage() const { return currentPageIndex >= 0 && currentPageIndex < getLastPageIndex(); }
     bool hasPreviusPage() const { return currentPageIndex > 0; }
@@ -175,7 +175,8 @@ public:
     /// shows borders beside the page, or cuts off the edges of the page.
     void updateResolutionPolicy() const;
     /// Sends an event to the usage statistics, together with the names of the book and the page. Does nothing
-    /// if there is no current page.
+    /// if there is no current page. With `measuresDuration`, the event starts a measurement, for example of
+    /// the time that the reader spends on the page.
     void logPageEvent(const char* event, bool measuresDuration);
 
 private:

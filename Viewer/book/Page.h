@@ -77,6 +77,7 @@ public:
 
     // --- Layers and their coordinate systems
     PMCameraLayer& getCameraLayer() const { return *cameraLayer; }
+    /// Returns the container of the buttons that are not items, such as the buttons for turning the page.
     engine::Menu& getMenu() const { return *menu; }
     PMLayerPanZoom* getPanZoomLayer() const { return panZoomLayer.get(); }
     /// Returns the layer that contains a node, either directly or inside another item.
@@ -87,6 +88,8 @@ public:
     Point getItemsOriginInWorldSpace() const { return itemLayer->convertToWorldSpace({0, 0}); }
     /// Adds a node in front of all items. The position of the node must be in world coordinates.
     void addChildOnTopLayer(Ptr<Node> node, int z);
+    /// Sets the point around which a double tap or a "Zoom To" action zooms the pan-and-zoom layer. `point`
+    /// must be in world coordinates.
     void setLayerZoomPoint(Point point);
     /// Sets the opacity of the whole page. With 0, videos and the camera image behind the page are visible.
     void setLayerOpacity(std::uint8_t opacity);
@@ -94,6 +97,8 @@ public:
 
     // --- Screenshots
     Ptr<engine::Sprite> spriteFromScreen(engine::Rect rect);
+    /// Saves the part `rect` of the screen as an image file. If `zoomed` is false, the page is drawn without
+    /// the reader's zoom.
     bool takeScreenshot(const std::string& path, engine::Rect rect, bool zoomed = false);
     /// A `PageItemBlock` shows groups of items ("blocks") one after another. Each "Next Pop Up Block" action
     /// saves a screenshot of the current block, and shows it behind the next block. This list contains the
@@ -104,6 +109,8 @@ public:
     /// Sets the volume of the music to the volume of the page, multiplied by the volume that the reader has
     /// set.
     void applyMusicVolume();
+    /// Starts to change the volume of the music to `targetVolume` within `duration` seconds. If a fade with
+    /// the same `actionId` is already running, this call has no effect.
     void prepareToExecuteFadeToBackgroundMusic(float targetVolume, float duration,
                                                const std::string& actionId);
 

@@ -17,7 +17,7 @@ public:
 
 private:
     void updateVelocity();
-    bool circleContainPoint(Point point, float radius) const;
+    bool circleContainPoint(Point point, float radius) const; ///< the boss is the centre of the circle
     void moveInDirection(Point way);
     void bounceOffObstacle();
     b2Vec2 findBounceNormal(Point hero) const;

@@ -68,7 +68,10 @@ private:
     Ptr<FindingGameRegion> lens;                 ///< null if the book defines none
     Point lensStartPosition, fingerPosition;     ///< in coordinates of the game
     PlaneLimits lensLimits;
-    float toleranceRadius, timeToFind;
+    /// The radius of the circle in which the lens finds targets. The lens uses its own `flashlightRadius`
+    /// only to calculate the centre of this circle.
+    float toleranceRadius;
+    float timeToFind;
     std::string actionWhenGameIsFinished;
 };
 

@@ -49,6 +49,7 @@ public:
     void pairTouched(MatchPair& pair, MatchImage& image);
 
     void update(float) override {}
+    /// Always returns true, so that the page never starts an idle action of the game.
     bool wasTouched() override { return true; }
 
 private:

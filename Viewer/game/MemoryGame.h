@@ -7,8 +7,8 @@
 
 namespace pagemoor {
 
-/// A card that rotates around its vertical axis. At 0 degrees the card is closed and shows its front. At 180
-/// degrees it is open and shows its back.
+/// A card that rotates around its vertical axis. The picture that the reader searches for is on the back of
+/// the card. A closed card (0 degrees) shows its front, and an open card (180 degrees) shows its back.
 class MemoryCard : public PageItem {
 public:
     /// Two cards with the same `pairIndex` belong together.
@@ -54,7 +54,7 @@ private:
     const DTOMemoryGame& description() const { return static_cast<DTOMemoryGame&>(*dto); }
     void addCards();
     void shuffleCards();
-    void initialLogic();
+    void initialLogic(); ///< closes the cards that are open at the beginning, after a delay
     void handleFoundPair(MemoryCard& one, MemoryCard& other);
     void finishGame();
 

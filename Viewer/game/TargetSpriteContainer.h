@@ -17,8 +17,9 @@ public:
     TargetSprite(Page& page, Ptr<DTOTargetSprite> dto, TargetSpriteContainer& container);
 
     TargetSpriteContainer& getContainer() const { return container; }
-    /// Moves the target in a new random direction. About half of the calls have no effect. If
-    /// `changeDirection` is false, the target does not turn from left to right or from right to left.
+    /// Moves the target in a new random direction. If `changeDirection` is false, a target that faces left
+    /// never moves to the right, and vice versa. About half of the calls have no effect, so that not all
+    /// targets change their direction at the same time.
     void moveRandomly(float speed, bool changeDirection);
     /// Marks the target as hit and starts its particle effect. Returns false if the target was already hit.
     bool tryMarkAsHit();

@@ -55,12 +55,15 @@ public:
     /// Starts the action. Returns false if the item that the action changes is being removed. Without
     /// `Force::Yes`, also returns false if this item is busy with another action.
     bool runAction(Force force = Force::No);
-    /// Starts the action even if the item that the action changes is busy or is being removed.
+    /// Like `runAction(Force::Yes)`, but also starts the action if the item that the action changes is being
+    /// removed.
     bool forceRunAction();
     /// Marks the action as ended, so that it can start again. The effect that is already running continues.
     virtual void stopAction();
-    /// Must be called for each action that was running when the engine actions of its item were stopped. If
-    /// the action has ended because of this, a tap does not start it again.
+    /// Must be called after the engine actions of an item were stopped, for each action that was running
+    /// before. If the stop has ended the action, a tap can no longer start it.
+    ///
+    /// Compatibility: in existing books, "Stop All Actions" also ends the reaction of an item to taps.
     void markStopped() { latestRun.wasStopped = isThisActionDone(); }
     /// Returns whether `task` is a part of the action that is being executed at the moment. An action that
     /// stops all actions of an item uses this function, so that it does not stop itself.
@@ -75,6 +78,7 @@ public:
     /// If `touched` is true, continues the action and its looping sound. Otherwise pauses the action and
     /// stops the sound. Called when a finger touches the item, and when the finger is lifted.
     void setTouched(bool touched);
+    /// Sets the speed of the running action. 1 is the normal speed, and 0 pauses the action.
     virtual void setSpeed(float speed);
     virtual void pauseAction() {}
     virtual void resumeAction() {}
@@ -89,6 +93,7 @@ public:
     void setApprovedByAdult() { latestRun.approvedByAdult = true; }
     bool isToRunOnClick() const { return description->getRunOnClick(); }
     bool canStartOnTap() const { return isToRunOnClick() && isThisActionDone() && !latestRun.wasStopped; }
+    /// Returns whether this is an "On Collides" action for the object with which the item has collided last.
     virtual bool startsOnCurrentCollision() const { return false; }
     /// Returns whether the action opens a popup. A paused item cannot start such an action.
     virtual bool opensPopup() const { return false; }
@@ -120,6 +125,8 @@ protected:
     /// false if the engine action runs on the item itself.
     virtual bool runsOnDrawnNodes() const { return false; }
     virtual bool isFade() const { return false; }
+    /// Returns the node that runs the engine action if `runsOnDrawnNodes` is false. This is the item itself,
+    /// or its popup if the action opens, closes or changes a popup.
     virtual engine::Node& getNode(PageItem& item) const { return item; }
     /// Returns whether the effect is repeated while a collision lasts, without the sound and the next
     /// actions.

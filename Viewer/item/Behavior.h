@@ -33,7 +33,9 @@ public:
     virtual void renewShape() {}
     virtual void updateBeforePhysicsStep(float /*dt*/) {}
     virtual void updateAfterPhysicsStep(float /*dt*/) {}
+    /// If the item is inside the area of an "Immaterial Body", starts the actions for this collision.
     virtual void checkIfInsiteArea() {}
+    /// Starts the next action of "On Rotate Action Id". Called when the reader has rotated the device.
     virtual void runRotateAction() {}
     virtual void setIsPhysicsOn(bool) {}
     virtual bool isPhysicsOn() const { return false; }

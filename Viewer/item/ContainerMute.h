@@ -21,8 +21,9 @@ public:
         return hasClosed && item.areContainingBlocksVisible();
     }
 
-    /// Must be called before an action starts a video or the reading of a text. Removes the muting, unless
-    /// the action belongs to an item that is muted itself.
+    /// Removes the muting of the popups and tool bars around `item`, which is a video or a text. Must be
+    /// called before an action starts the video or the reading of the text. Has no effect if this action
+    /// belongs to another item that is muted itself.
     static void unmute(const PageItem& item);
     /// Returns whether the video or the reading of the text `item` must start without sound.
     static bool isMuted(const PageItem& item);

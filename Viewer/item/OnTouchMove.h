@@ -19,6 +19,7 @@ public:
                                                            const Ptr<DTOTouchMove>& description);
 
     virtual void onTouchBegan(const engine::Touch& touch);
+    /// Called by `onTouchBegan` after the sound has started.
     virtual void pageitemOnTouchBegan(const engine::Touch&) {}
     virtual void onTouchMoved(const engine::Touch&) {}
     virtual void onTouchEnded(const engine::Touch& touch);

@@ -127,7 +127,7 @@ public:
     virtual Point getOffsetForScreenSize() const;
     /// Called when the size of the screen has changed. Moves the item according to `getOffsetForScreenSize`.
     virtual void adaptToScreenSize();
-    /// Returns the factor by which the camera and the zoom of the page enlarge the item.
+    /// Returns the factor (not its inverse) by which the camera and the zoom of the page enlarge the item.
     float getCameraAndZoomCompensation() const;
     void setShaderProgram(Ptr<engine::Program> program) override;
     /// Sets the item whose position is passed to the shader.
@@ -138,6 +138,8 @@ public:
     void setDepth(int d) { depth = d; }
     /// Changes the depth, and updates the drawing order of the children of `parent`.
     void setDepth(int d, Node& parent);
+    /// Returns the number of the item in the drawing order of the whole page. The page calculates this number
+    /// from the depths of all items, and derives the priority for touches from it.
     double getDrawingOrder() const { return drawingOrder; }
     void setDrawingOrder(double order) { drawingOrder = order; }
     /// Returns the items directly inside this item. The page numbers them in drawing order, and offers
@@ -171,6 +173,7 @@ public:
     // --- Actions. Calls with an empty id have no effect.
     ActionDelegate& getActionDelegate() { return *actionDelegate; }
     virtual bool isRunningAction();
+    /// Starts the action that a tap on the item would start.
     virtual void runMainAction();
     /// Starts the action with this id, unless the item that the action changes is busy with another action.
     void runActionById(const std::string& actionId);
@@ -179,6 +182,7 @@ public:
     /// Runs an engine action on all nodes that draw the item. If `isFade` is false, the nodes for which
     /// `onlyFadesAffect` is true are left out. Returns the running actions, one for each node.
     EngineActions runBaseAction(const Ptr<engine::Action>& action, bool isFade = false);
+    /// Stops all engine actions on the nodes that draw the item.
     void stopAllBaseActions();
     /// Stops all engine actions of the item, except the action that calls this function. With
     /// `alsoOnDrawnNodes`, the engine actions on the nodes that draw the item are stopped too.
@@ -228,11 +232,14 @@ public:
     virtual ClippingOwner* getClippingOwner() const { return findParent<ClippingOwner>(); }
     bool isInsideClipping() const { return getClippingOwner() != nullptr; }
     bool isTouchOnVisibleArea(Point point) const;
-    /// Called when a touch that no item has claimed begins, moves or ends.
+    /// Called when a touch that no item has claimed begins, and also when this touch moves or ends. Passes
+    /// the touch to the `NotCollidesTouch` object of the item.
     void NotCollidesTouchOnTouchBegan(const engine::Touch& touch);
 
     // --- Information for the page
     virtual bool wasTouched() { return touched; }
+    /// Returns whether the reader has finished with the item. Most items only need a touch, but a puzzle must
+    /// be solved.
     virtual bool wasInteractivityEnded() { return touched; }
     void setTouched(bool t) { touched = t; }
     virtual bool hasToBeTouchedToCompletePageInteractivity();
@@ -279,11 +286,14 @@ protected:
     /// Returns the scrolled distance of the content of this item plus the scrolled distance of the container
     /// around the item.
     virtual Point getScrollPosition();
+    /// If the record has a "Page Item Reference Item Id", keeps the item at a fixed distance from that item.
     void updatePositionByReferenceItemPosition();
 
     Ptr<DTOPageItem> dto;
     std::unique_ptr<Shape> shape;
     std::unique_ptr<Behavior> behavior;
+    /// The latest position of the finger, in world coordinates. `lastTouchLocation` is the position where the
+    /// latest touch began, in coordinates of the item.
     Point lastFingerPosition;
 
 private:

@@ -6,7 +6,7 @@
 namespace pagemoor {
 
 /// The outlines of an item. They define where the item can be touched, and where its body collides. They are
-/// stored in metres, relative to the item's anchor point and without the scale of the item.
+/// stored in metres, relative to the point `getOrigin`, and without the scale of the item.
 class Shape {
 public:
     virtual ~Shape() = default;
@@ -21,8 +21,8 @@ public:
     /// Returns whether a point is inside the shape. The coordinates are in points, relative to the item's
     /// anchor point. Returns false if they are infinite or not numbers.
     virtual bool collides(float x, float y) const;
-    /// Returns whether a finger at this point hits the shape. While an action scales the item, the shape
-    /// already has the size that the item will have at the end.
+    /// Like `collides`, but while an action scales the item, the shape already has the size that the item
+    /// will have at the end of the action.
     bool collidesWithFinger(float x, float y) const;
     /// Sets the scale that the item will have at the end of a running animation. The shape uses this scale
     /// until `useCurrentItemScale` is called.
@@ -33,8 +33,8 @@ public:
         return scaleAfterAnimation.value_or(Point{owner.getScaleX(), owner.getScaleY()});
     }
     const std::vector<Outline>& getB2Shapes() const { return outlines; }
-    /// Returns the point from which the coordinates of the outlines are measured. The point itself is in
-    /// points, relative to the item's anchor point.
+    /// Returns the origin of the outlines, in points relative to the item's anchor point. For most shapes,
+    /// the origin is the anchor point itself.
     virtual Point getOrigin() const { return {}; }
     /// Returns the bounding box of all outlines, in points relative to the item's anchor point. The scale of
     /// the item is not included. Returns an empty rectangle if there are no outlines.

@@ -14,12 +14,13 @@ public:
     virtual void callbackTrash() = 0;
     virtual void callbackSendEmail() = 0;
     virtual void callbackTakePhoto() = 0;
-    virtual void callbackUpsideDown() {}
+    virtual void callbackUpsideDown() {} ///< for turning the camera image upside down; not supported
     virtual void callbackFacebook() {}
     virtual void callbackSavePhotoOnGallery() = 0;
 };
 
 /// The states of an item that takes photos or videos. The visible buttons depend on the state.
+/// `Waiting` is the pause between the tap on the record button and the beginning of the recording.
 enum class EControlsState { Preview, Waiting, Recording, Taken, Playing };
 
 /// The buttons for a camera. A subclass decides in `setControlsState` which buttons are visible. If the book

@@ -22,8 +22,8 @@ public:
     void startPreview();
     /// Takes a photo. `saved` is called when the photo is stored in the file.
     void saveView(const std::string& fileName, std::function<void()> saved);
-    /// Starts to record a video. `saved` is called when the file is complete, some time after the end of the
-    /// recording.
+    /// Starts to record a video. `CameraController::stopVideoCapture` ends the recording. `saved` is called
+    /// when the file is complete, some time after the end of the recording.
     void startVideoCapture(std::function<void()> saved);
     /// Hides the camera. The callback `saved` of an unfinished photo or video is not called any more.
     void hideCamera();

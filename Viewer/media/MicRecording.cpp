@@ -51,7 +51,7 @@ void MicRecording::callbackRecordAndStop() {
     auto description = getDTOAs<DTOMicRecording>();
     const bool starts = !isRecording();
     if (starts) {
-        stopOtherSounds();
+        stopNarrationAndRecording();
         recorder->startRecording();
     } else {
         runActionById(description->getActionOnStop());
@@ -68,7 +68,7 @@ void MicRecording::stopIfRecording() {
 
 void MicRecording::callbackPlay() {
     if (!recorder) return;
-    stopOtherSounds();
+    stopNarrationAndRecording();
     scheduleOnce("playLastRecording", 0, [this](float) { recorder->playLastRecording(); });
 }
 
@@ -87,7 +87,7 @@ void MicRecording::resetPowerGraph() {
     powerGraph->updatePowerPeak(0);
 }
 
-void MicRecording::stopOtherSounds() {
+void MicRecording::stopNarrationAndRecording() {
     const bool areHeard = getBook().getPageOptions().narration != ENarration::None;
     Ptr<MicRecording> busy;
     for (auto* item : getAllPageItems(getPage().getChildren()))

@@ -37,7 +37,7 @@ private:
     void resetPowerGraph();
     /// Stops the narration of all texts on the page and any running recording, even a recording of this item.
     /// The recorded sound is kept.
-    void stopOtherSounds();
+    void stopNarrationAndRecording();
 
     Ptr<SimpleButton> stopButton;
     Ptr<PowerGraph> powerGraph;

@@ -33,8 +33,8 @@ public:
     /// Must be called when the video is moved to another time. Hides the current block of items, and prepares
     /// the block for the next pause point.
     void onVideoTimeChanged(float seconds);
-    /// Moves the video to the pause point of the block `index`. If `secondsBefore` is not 0, the video starts
-    /// this much earlier and plays to the pause point.
+    /// Moves the video to the pause point of the block `index`. If `secondsBefore` is above 0, the video
+    /// starts this much earlier and plays to the pause point.
     void goToPausePoint(int index, float secondsBefore);
     /// Called when the video pauses at the pause point `time`, or when it continues (`paused` is false). If
     /// `resumeVideoIfActionMissing` is true and the pause point has no action, the video continues
@@ -50,16 +50,19 @@ public:
 
 private:
     /// What has happened to the video of this episode. The device can load only one video at a time.
+    /// When this video is loaded again, a `Replaced` video continues, and a `Released` video waits at its
+    /// last pause point.
     enum class VideoState {
         NotLoaded,
         Loaded,
-        Replaced, ///< another video was opened; when that video is closed, this video is loaded again
-        Released  ///< another episode was started or the popup was closed; this video waits at a pause point
+        Replaced, ///< another video was opened that does not belong to an episode
+        Released  ///< another episode was started, or the popup was closed
     };
     struct PausePointAction {
         std::string actionId;
         bool resumeVideoIfActionMissing;
     };
+    /// Starts or closes the video when the popup that contains the episode opens or closes.
     void startOrStopVideoWithPopup();
     void showCoverBlock();
     bool updateVideoState();

@@ -28,8 +28,8 @@ class SerialetNavigation : public ItemGroup {
 public:
     SerialetNavigation(Page& page, Ptr<DTOSerialetNavigation> dto);
 
-    /// Moves the video to the pause point `index`. If `timeBeforeBlock` is not 0, the video starts this many
-    /// seconds earlier and plays to the pause point.
+    /// Moves the video to the pause point `index`. If `timeBeforeBlock` is above 0, the video starts this
+    /// many seconds earlier and plays to the pause point.
     void onSerialetNavigationItemPressed(float timeBeforeBlock, int index);
 
 private:

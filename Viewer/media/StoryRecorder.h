@@ -15,17 +15,19 @@ public:
     /// Goes to the next page of the story, and stops a running recording. After the last page, continues with
     /// the first page.
     void callbackNextPage();
-    /// Changes the stored position of a text style to the position at which the text is displayed. Used when
-    /// a book is converted, because the two positions differ in the first version of the file format.
+    /// Sets the position of `textStyle` to the upper edge of the displayed text, because this edge stays
+    /// in place when another page has more lines of text.
     ///
-    /// Stores the position of the upper edge, because this edge stays in place when another page has more
-    /// lines of text. Returns false if `textStyle` is not the "Text Style" of a story recorder.
+    /// Used when a book is converted from the first version of the file format. In this version, a text is
+    /// not displayed exactly at its stored position. Returns false if `textStyle` is not the "Text Style" of
+    /// a story recorder.
     static bool saveDisplayedTextPosition(Page& page, DTOText& textStyle);
 
 protected:
     /// `page` is the page that contains the recorder.
     explicit StoryRecorder(Page& page) : page(page) {}
-    /// `microphone` may be null. The texts of all pages are displayed in a copy of `textStyle`.
+    /// `microphone` may be null. Uses only the first of the `selectors` that matches the reader's language
+    /// and country. The texts of all pages are displayed in a copy of `textStyle`.
     void initStory(Ptr<MicRecording> microphone, const std::vector<Ptr<DTOPageSelector>>& selectors,
                    const Ptr<DTOText>& textStyle, int firstPage);
     int getStoryPage() const { return storyPage; }

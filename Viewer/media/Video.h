@@ -42,7 +42,7 @@ public:
     void play();
     void pauseVideo();
     void pauseOrResume();
-    void resumeVideo();
+    void resumeVideo(); ///< the same as `play`, but calls another function of the device
     /// Closes the loaded video. If this item belongs to an episode, the book then goes to the next page.
     void stop();
     /// The reasons for an automatic pause. The video continues when no reason is left. A video that the
@@ -111,7 +111,7 @@ private:
     std::function<void()> finishCallback;
     FadeToVideoSound soundFade;
     Ptr<engine::Sprite> stillImage;
-    ContainerMute containerMute;
+    ContainerMute containerMute; ///< detects when the popup or tool bar around the video closes
     std::string recordingPath;
     int pauseReasons = 0;
     bool ended = false;

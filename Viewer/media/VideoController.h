@@ -18,6 +18,8 @@ public:
     using Point = kiv::math::Point;
     using Rect = kiv::math::Rect;
 
+    /// If `defaultScaleMode` is true, the video keeps its aspect ratio. Otherwise it is stretched to
+    /// `heightAndWidth`.
     VideoController(Video& video, const std::string& filePath, Point heightAndWidth, bool defaultScaleMode);
 
     /// Returns the loaded video, or null.

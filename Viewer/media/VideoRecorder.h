@@ -28,7 +28,7 @@ public:
     VideoRecorder(Page& page, Ptr<DTOVideoRecorder> dto);
 
     // --- Callbacks of the buttons
-    void callbackTakePhoto() override;
+    void callbackTakePhoto() override; ///< starts to record a video after a few seconds
     void callbackStopRecording();
     void callbackPlayVideo();
     void callbackStopVideo();

@@ -56,7 +56,7 @@ private:
     /// Zooms the page so that it fills the screen.
     void updateResolutionZoom();
     void factoryPageItems(const DTOPage& page);
-    void factoryTemplateItems();
+    void factoryTemplateItems(); ///< creates the items of template pages, which appear on every page
     void addToLayer(const Ptr<PageItem>& item);
     static void assignDrawingOrder(std::vector<PageItem*> siblings, int& order);
     void executeIdleVerification();

@@ -5,9 +5,9 @@
 
 namespace pagemoor {
 
-/// Passes touches that no item has claimed to all items of the page. The items cannot distinguish whether a
-/// touch has begun, moved or ended. If several touches change at the same time, only the first one is passed
-/// on.
+/// If no item has claimed a touch, notifies all items of the page about this touch. The items cannot
+/// distinguish whether a touch has begun, moved or ended. If several touches change at the same time, only
+/// the first touch is reported.
 class PageTouchDelegate : public engine::StandardTouchDelegate {
 public:
     explicit PageTouchDelegate(BasePage& page) : page(page) {}

@@ -16,7 +16,7 @@ public:
 
     void onEnter() override;
     void adaptToScreenSize() override;
-    void callbackSwap() override;
+    void callbackSwap() override; ///< switches between the front and the back camera
 
 protected:
     void showControls(bool shown) override { controlMenu->setVisible(shown); }

@@ -10,7 +10,7 @@ namespace pagemoor {
 class AnimateByControl {
 public:
     /// Values between `minControlValue` and `maxControlValue` select a frame. `maxControlValue` must be
-    /// greater than 0.
+    /// greater than 0. The positions in `squareFile` are multiplied by `scaleToLoad`.
     AnimateByControl(SpriteSquares* item, const std::string& squareFile, float minControlValue,
                      float maxControlValue, float scaleToLoad);
     ~AnimateByControl();
@@ -24,8 +24,8 @@ public:
     int getNumberOfFrames() const { return numberOfFrames; }
 
 private:
-    /// Returns an image that `createAllFrames` has loaded, otherwise an image from the frame cache. The cache
-    /// is searched for images from `folders` first.
+    /// Searches for an image in this order: the images that `createAllFrames` has loaded, the images that
+    /// were preloaded from `folders`, the loaded sprite sheets. Returns null if the image was not found.
     Ptr<engine::SpriteFrame> findFrame(const std::vector<std::string>& folders,
                                        const std::string& name) const;
 

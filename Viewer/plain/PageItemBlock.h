@@ -12,6 +12,8 @@ class BlockItem : public PageItemContainer, public PreparedBlock {
 public:
     BlockItem(Page& page, Ptr<DTOBlockItem> dto);
     const std::string& getActionOnEnterBlock() const { return actionOnEnterBlock; }
+    /// Adds the images of the block's sprite sheets to the frame cache again. Another container may have
+    /// replaced them by images with the same names.
     void reAddFramesFromFile();
     bool hidesItem(const PageItem&) const override { return !isVisible(); }
 
@@ -75,7 +77,7 @@ private:
     Ptr<BlockItem> createBlock(int index);
     void loadBlocks();
     void onCurrentBlockChanged();
-    void setNextBlock();
+    void setNextBlock(); ///< builds the next block immediately, but hides it
     void addBlock(const Ptr<BlockItem>& block);
     void applyFadeToBlock(BlockItem& block, std::uint8_t previousOpacity);
     /// Replaces the current block with the block `index` after `delay` seconds.
@@ -89,9 +91,9 @@ private:
     /// An invisible node that is faded together with this container. New blocks copy its opacity, so that a
     /// fade continues when the blocks change.
     ///
-    /// Usually this node is `fadeAndTimerNode`. But `fadeAndTimerNode` is not faded if the fades of this
-    /// container run on the items themselves instead of their images ("Run Base Actions On Children Base" is
-    /// 0). Then a separate node is used, which is paused together with the container.
+    /// If "Run Base Actions On Children Base" is 1, this node is `fadeAndTimerNode`. If the key is 0,
+    /// `fadeAndTimerNode` is not faded. This node is then a separate node, which is paused together with the
+    /// container.
     const Ptr<engine::Node> containerOpacityNode;
     int currentBlockIndex;
     bool hideAfterLoading = false;

@@ -27,7 +27,7 @@ public:
     /// Returns the width of the image in whole points, without the scale of the item.
     int getWidth() const;
     int getHeight() const;
-    void setSpriteScale(float scale);
+    void setSpriteScale(float scale); ///< scales the item and its touch area
     /// Adapts the touch area to a scale that the item will have at the end of an animation.
     void setScaleShape(float x, float y);
 

@@ -13,6 +13,7 @@ public:
     SpriteSquares(Page& page, Ptr<DTOSpriteSquares> dto);
     ~SpriteSquares() override;
 
+    /// Returns the factor by which the positions in the file "File PMSquare" are multiplied.
     float getScaleToLoad() const { return getDTOAs<DTOSpriteSquares>()->getScaleToLoad(); }
     /// Returns each "Sprite Folder" in which the images of this item may be. The folders of the item's
     /// animations are first, because they may differ from the folder of the item.

@@ -14,6 +14,7 @@ public:
     virtual void onPopupOpened() {}
     /// Called when the popup shows the window that contains this item.
     virtual void onPopupChanged() {}
+    /// Called for the items of all windows when the popup has closed. Prepares the item for the next opening.
     virtual void restoreToOriginal() {}
 };
 

@@ -50,7 +50,7 @@ private:
     std::optional<Point> ignoredTouchPosition;
     bool blocksTouches = false, closesPopupOnTap = false;
     bool wasActiveInLastFrame = false;
-    bool canTouchClosePopup = false;
+    bool canTouchClosePopup = false; ///< false if `ignoreNextTouchAt` applies to the current touch
 };
 
 } // namespace pagemoor

@@ -70,7 +70,7 @@ public:
     /// Returns the lower left corner of the book in the design area, if the book is not scaled.
     Point getDifferenceBetweenPMAndGLDesignSizes() const;
     /// Returns the distance by which the visible area extends beyond the book on each side. It is negative if
-    /// the screen cuts off a part of the book. With `absolute`, the result is never negative.
+    /// the screen cuts off a part of the book. With `absolute`, returns the absolute value.
     Point getCutAreaOffset(bool absolute) const;
     /// Returns the distance between the edge of the book and the edge of the visible area, multiplied by
     /// `fractions`. An item that must stay at the edge of every screen specifies these fractions in its
@@ -90,6 +90,8 @@ public:
     float getResolutionZoomAdjustment() const {
         return getResolutionZoomAdjustment(getScreenWidth(), getScreenHeight());
     }
+    /// Converts a position relative to the left edge of the book to a position on the screen. Both are in
+    /// pixels. The y coordinate does not change.
     Point convertFromWorldToScreenPosition(Point p) const;
 
     // --- Screenshots

@@ -78,9 +78,11 @@ public:
 
 protected:
     bool scrollsByDrags() const override { return getScroll(); }
+    /// Applies only to drags that begin between the items of this container. These drags can scroll an outer
+    /// container that scrolls in another direction.
     bool letsContainerScroll() const override { return !isInsideScrollContainer(*this, scrollType); }
-    /// Returns true, because a drag in this container must never scroll a container around it, even if this
-    /// container itself cannot be scrolled.
+    /// Returns true, because a drag on an item in this container must never scroll an outer container, even
+    /// if this container itself cannot be scrolled.
     bool preventsOuterScrolling() const override { return true; }
 
 private:

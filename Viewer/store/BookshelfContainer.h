@@ -20,6 +20,7 @@ public:
     ScrollContainer(Page& page, Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll);
 
     bool wasTouched() override;
+    /// Called by an action of the book. Updates the ribbons on the icons of all titles.
     void updateItem() override;
     /// Requests the current prices of `products` from the billing service.
     void requestSubscriptionProducts(const BSProducts& products);

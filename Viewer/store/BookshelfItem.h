@@ -46,6 +46,7 @@ public:
     void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override;
     void onDownloadFinished(const DTOProgress& progress) override;
     void onDownloadError(const DTOProgress& progress) override;
+    /// Called when the store does not send the list of the title's files.
     void onDownloadListError(const std::string& id) override;
     void onTimeout(const std::string& id) override;
     void onInternetConnectivityChanged(bool connected) override;
@@ -55,8 +56,8 @@ protected:
     /// is sold. Returns false if the title is not available.
     virtual bool decideOnClickAction();
     virtual bool alreadyDownloadedBook() const;
-    /// Returns whether the reader can get the title. A title on the device remains available if the store
-    /// stops offering it.
+    /// Returns whether the reader can already buy, download or open the title. The result is false for titles
+    /// that will appear soon, although the store lists them. A title on the device is always available.
     bool isAvailable() const;
     /// Returns the folder of the title's book file, with a "/" at the end.
     virtual std::string getResourcesPath() const;
@@ -93,11 +94,11 @@ private:
     /// Returns whether the title needs an update that cannot be downloaded now. If so, the function also
     /// shows a message, and the title must not be opened.
     bool hasPendingUpdate() const;
-    void loadBook();
+    void loadBook(); ///< opens the book on the device without a check for updates
 
     Ptr<DTOBSProduct> product;
-    /// `icon` is null until its image is on the device, `connectionErrorSprite` until the first download
-    Ptr<Sprite> icon, connectionErrorSprite;
+    Ptr<Sprite> icon;                  ///< null until the image of the icon is on the device
+    Ptr<Sprite> connectionErrorSprite; ///< null until the first download of the title begins
     Ptr<PowerGraph> progressBar;
     Ptr<Text> percentageText;
     std::size_t listIndex = 0;

@@ -33,6 +33,7 @@ public:
     /// Opens the popup with its second window only. This window is for titles that are not available yet.
     void showNotAvailablePopup(const Ptr<DTOBSProduct>& product);
 
+    /// Stores which pack of titles the store offers, because the popup can also sell this pack.
     void onPackRequestSuccess(const Ptr<DTOPackProduct>& pack) override;
     void onPackRequestFail(const std::string& message) override;
     void onProductListChanged() override;

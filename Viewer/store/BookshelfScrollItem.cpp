@@ -136,7 +136,7 @@ void BookshelfScrollItem::onTouchPressed() {
         if (const std::string book = getResourcesPath() + "book.plist"; engine::files::exists(book))
             preloadBook(book);
     }
-    if (looksPressed && time > markDelay && !wobbleAction && isOnDevice()) markItemToUninstall();
+    if (looksPressed && time > markDelay && !wobbleAction && canBeUninstalled()) markItemToUninstall();
 }
 
 void BookshelfScrollItem::onTouchEnded(Point point) {
@@ -242,7 +242,7 @@ void BookshelfScrollItem::onPriceSuccesfullyRequestedFromStore(const std::string
 
 // --- Removing the title
 
-bool BookshelfScrollItem::isOnDevice() const {
+bool BookshelfScrollItem::canBeUninstalled() const {
     auto lite = ProductHandlerInterface::findIncludedLiteEdition(*getProduct());
     return PMResourceManager::alreadyDownloaded(getProduct()->inAppId) ||
            (lite && PMResourceManager::alreadyDownloaded(lite->inAppId));

@@ -48,10 +48,10 @@ public:
     /// Called when the store refuses to send the files of the title. If the title is for sale, opens a popup
     /// in which the reader can buy it.
     void onDownloadListError(const std::string& id) override;
-    /// Called when the store has sent the list of titles that belong to the reader's account, or when the
-    /// request for this list has failed.
     using IWSResponse::onSuccess;
+    /// Called when the store has sent the list of titles that belong to the reader's account.
     void onSuccess() override;
+    /// Called when the request for this list has failed.
     void onFailure(const std::string& title, const std::string& message) override;
 
 protected:
@@ -76,7 +76,8 @@ private:
     void offerPurchase();
     void showDetails();
     void openPopup();
-    bool isOnDevice() const;
+    /// Returns true even if only the lite edition of the title is on the device.
+    bool canBeUninstalled() const;
     void markItemToUninstall();
     void unmarkItemToUninstall();
     void doUninstallButtonAction();

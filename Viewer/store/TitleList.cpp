@@ -41,7 +41,7 @@ void TitleList::onSingleProductListRequestSuccess(const BSProducts& received, bo
 void TitleList::showTitles(const BSProducts& received) {
     auto products = DBResponseManager::excludeProductsWithoutMandatoryFields(received);
     hasListFromStore = std::ranges::any_of(products, &DTOBSProduct::isListed);
-    show(products);
+    updateTitles(products);
     if (auto* texts = getStatusTexts(); texts && products.empty()) {
         texts->hideLoadingText();
         return texts->showConnectionErrorText();
@@ -64,7 +64,7 @@ void TitleList::handleConnectionChanged(bool reachable) {
 
 // --- Titles
 
-void TitleList::show(const BSProducts& products) {
+void TitleList::updateTitles(const BSProducts& products) {
     auto look = getTitleTemplate();
     if (!look) return;
     auto gone = std::exchange(titles, {});
@@ -102,7 +102,7 @@ void TitleList::onProductListChanged() {
         auto latest = getLatestProduct(*title->getProduct());
         products.push_back(latest ? latest : title->getProduct());
     }
-    show(products);
+    updateTitles(products);
 }
 
 void TitleList::onTitleIconShown() {

@@ -43,6 +43,7 @@ protected:
     virtual Ptr<DTOBSProduct> getLatestProduct(const DTOBSProduct& product) const;
     /// Requests the list of titles from the store.
     virtual void populateContainer();
+    /// Shows these titles, or an error text if there are none.
     void showTitles(const BSProducts& products);
 
     /// Returns the template that defines how a title looks, or null if no titles can be shown.
@@ -59,7 +60,7 @@ protected:
 
 private:
     /// Creates, updates and removes items, so that there is one item for each product.
-    void show(const BSProducts& products);
+    void updateTitles(const BSProducts& products);
     void updateShownTitles();
     void reloadIconsIfNoneLoaded();
 

@@ -24,6 +24,7 @@ public:
     /// Returns the path of the newest icon on the device, relative to the writable folder, or an empty text
     /// if there is none. Sets `isOlder` to true if the icon belongs to an older version of the title.
     static std::string getExistentIconPathForProduct(const DTOBSProduct& product, bool& isOlder);
+    /// Returns a price with its currency, such as "$1.99". The parameter is the price without a currency.
     static std::string getFormattedPriceForProduct(float price);
     static std::string getFormattedPriceForProduct(const std::string& price);
     /// The SKU (in-app id) of the pack of titles that the store currently offers.

@@ -17,8 +17,8 @@ enum class ESpecialCharacters { LineBreak, ParagraphBreak, Tab, LineEnd };
 struct FontByWord {
     std::string text;
     int fontIndex = -1; ///< the index of the font in the book, or -1 if the book defines no font for the word
-    /// Whether this is a delimiter. If two words are separated only by a line break, without a blank, the
-    /// second word is also marked as a delimiter. The narration then reads both as one word.
+    /// Whether this is a delimiter. The value is also true for a word that follows a line break without a
+    /// blank, because the narration highlights this word together with the previous word.
     bool isDelimiter = false;
     std::vector<ESpecialCharacters> precedingSpecialCharacters = {};
 };
@@ -31,6 +31,8 @@ int getFontIndex(const FontDefinitions& fonts, std::string_view name);
 /// Divides a text into words. The words between `<Name>` and `</Name>` get the font with this name, all
 /// others get the default font. The codes `\n`, `\p` and `\t` stand for a new line, a new paragraph and a
 /// tab, and must have blanks on both sides.
+///
+/// Words end at blanks. If `onlySpaceAsDelimiter` is false, words also end at hyphens and em dashes.
 std::vector<FontByWord> createFontByWord(std::string_view text, bool onlySpaceAsDelimiter,
                                          const FontDefinitions& fonts, std::string_view defaultFont);
 

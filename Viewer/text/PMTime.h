@@ -42,7 +42,7 @@ private:
     void pauseTimer(kiv::util::Stopwatch::PauseReason reason);
     void resumeTimer(kiv::util::Stopwatch::PauseReason reason);
 
-    static int instanceCount;
+    static int instanceCount; ///< used only in log messages
 
     const std::int64_t countdownSeconds;
     const bool displayMinutes;

@@ -39,14 +39,15 @@ public:
     void readWord(int index);
 
     int getNarratedWordsSize() const { return int(narratedWords.size()); }
-    /// Returns whether the book contains a time for each word ("Words Time Length"). If not, the text cannot
-    /// be read aloud, and an error is logged for the book authors.
+    /// Returns whether "Words Time Length" contains as many times as the text has words. If not, the text
+    /// cannot be read aloud, and an error is logged for the book authors.
     bool hasTimeForEachWord() const;
     /// Returns how long a complete reading takes, in seconds.
     float estimateDuration() const;
     /// Returns how long the current reading still takes, in seconds.
     float getTimeLeft() const { return duration - getElapsedTime(); }
     bool hasFinishedNarration() const { return finishedWordCount >= getNarratedWordsSize(); }
+    /// Returns whether the time in "Word Wait Per Time" has passed.
     bool timeHasEnded() const;
     /// Returns whether words play their sound when they are touched.
     bool playsTouchedWords() const {
@@ -96,11 +97,14 @@ private:
     /// The words that are read aloud, without the blanks and dashes between them.
     std::vector<Ptr<Word>> narratedWords;
     std::vector<bool> wordsRead;
+    /// Because the initial value is 1, a text with a single word counts as read even before the first
+    /// reading.
     int finishedWordCount = 1;
     float duration = 0; ///< the duration of the current or last reading, in seconds
     /// The time in seconds after which the reading ends at the latest, and "Action On Finish Narration" runs.
-    /// If the words have no times, this is the length of the sound, but `duration` is only 1. Compatibility:
-    /// in existing books, the next action of a sequence begins after `duration`.
+    /// This time is usually the same as `duration`. If a text has a "Narration File Path" but no words, `end`
+    /// is the length of the sound, and `duration` is 1. Compatibility: in existing books, the next action of
+    /// a sequence begins after `duration`.
     float end = 0;
     State state = State::NotStarted;
     std::map<const Action*, WeakPtr<engine::Action>> readingsByBookAction;

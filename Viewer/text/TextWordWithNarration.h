@@ -35,7 +35,9 @@ private:
     Ptr<engine::Label> addHiddenLabel(FontDefinition::Typeface face);
 
     std::string soundFolder;
-    Ptr<engine::Label> highlightLabel, labelAfterReading, strokeLabel;
+    Ptr<engine::Label> highlightLabel, labelAfterReading;
+    /// Appears on top of `labelAfterReading`, for example as an outline ("Stroke After Reading").
+    Ptr<engine::Label> strokeLabel;
     std::vector<WeakPtr<Word>> followingDelimiters;
 };
 

@@ -26,7 +26,11 @@ private:
     Point moveByEquation(Point p) const;
     void shootItem(Point pulledOffset);
 
-    float duration, maxAngleDeviation;
+    float duration;
+    /// If the book sets a "Direction Vector", `hasDirection` is true. The item then ignores movements of the
+    /// finger that deviate from `directionAngle` by more than `maxAngleDeviation`. Both angles are in
+    /// degrees.
+    float maxAngleDeviation;
     bool hasDirection, isFlightLineSteep;
     float directionAngle, flightLineSlope;
 };

@@ -24,6 +24,7 @@ public:
 
     void onTouchBegan(const engine::Touch& touch) override;
     void onTouchMoved(const engine::Touch& touch) override;
+    /// Called in every frame of a touch. Keeps the item at the finger, even if the parent of the item moves.
     void onTouchPressed() override;
     void onMovedByContainer(Point offset) override;
     void onEnter() override;

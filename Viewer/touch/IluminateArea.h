@@ -18,7 +18,8 @@ protected:
 
     /// Finds the image. Returns false if there is no image to paint on.
     bool assureTextureIsAssigned();
-    /// Paints all circles, except for the pixels inside `innerRadius`.
+    /// Paints the circles, which have the same centre and different radii. Omits the pixels inside
+    /// `innerRadius`.
     void IluminateCircleAt(Point center, float innerRadius);
     /// Paints a line from `center` in a direction of length 1. The line begins at the distance `from` and
     /// ends at the distance `to`, where the colour is black.

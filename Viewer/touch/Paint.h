@@ -20,9 +20,9 @@ public:
     /// Paints with the brush at a point in the coordinates of the item.
     void paintAtPoint(Point point);
     virtual void paintAtTouch(const engine::Touch& touch);
-    /// Paints the area between the x coordinates of two points, from the upper edge of the item down to
-    /// `height`. Called when the reader drags an eraser. The points are in the coordinates of the item's
-    /// parent.
+    /// Paints the area between the x coordinates of two points. The area begins at the upper edge of the item
+    /// and is `height` pixels high. Called when the reader drags an eraser. The points are in the coordinates
+    /// of the item's parent.
     void movedEraserButton(Point from, Point to, float height);
 
     // --- Brushes

@@ -26,8 +26,9 @@ public:
 
 private:
     void shakeItem();
-    /// Stores the position to which the finger has dragged the item. Actions that move the item are not
-    /// stopped, but their effect only becomes visible after the finger is lifted.
+    /// Stores the position to which the finger has dragged the item. If an action moves the item during the
+    /// touch, `restoreDraggedPosition` moves the item back to this position. The effect of the action becomes
+    /// visible when the finger is lifted.
     void preventMovementByActions() override;
     bool followsFinger() const override { return true; }
     void restoreDraggedPosition();

@@ -11,11 +11,12 @@ class PowerGraph : public PageItem {
 public:
     PowerGraph(Page& page, Ptr<DTOPowerGraph> dto);
 
-    /// Gives the active colour to the bars up to this level, and the default colour to all other bars.
+    /// Gives the active colour to the bars up to this level, and the default colour to all other bars. Levels
+    /// are between "Min Value" and "Max Value" of the record.
     void setPower(float level);
     /// Gives the active colour to the bar at this level, without changing the other bars.
     void updatePowerPeak(float level);
-    /// Returns the number of bars up to this level. If the level is above the maximum, the result can be
+    /// Returns the number of bars up to this level. If the level is above "Max Value", the result can be
     /// higher than the number of existing bars.
     int getIndexFromPower(float level) const;
 

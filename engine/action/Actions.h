@@ -85,8 +85,7 @@ private:
 };
 
 /// How the speed of an action changes. The action is slow at the beginning (`In`), at the end (`Out`), or at
-/// both (`InOut`). The parameter `rate` of `ease` is only used for the first three kinds. The elastic and
-/// back kinds move beyond the start or the target.
+/// both (`InOut`). The elastic and back kinds move beyond the start or the target.
 enum class Ease {
     In,
     Out,
@@ -107,6 +106,8 @@ enum class Ease {
     BackOut,
     BackInOut,
 };
+/// Applies a speed curve to an action. `rate` is only used for `In`, `Out` and `InOut`. At rate 1 the speed
+/// is constant. At a higher rate, the difference between the slow and the fast part is greater.
 Ptr<Action> ease(Ptr<Action> action, Ease kind, float rate = 2);
 
 } // namespace engine

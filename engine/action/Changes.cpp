@@ -18,7 +18,7 @@ template <Aspect aspect>
 AspectValue read(const Node& node) {
     switch (aspect) {
     case Aspect::Place: return toAmount(node.getPosition());
-    case Aspect::Size: return {node.getScaleX(), node.getScaleY()};
+    case Aspect::Scale: return {node.getScaleX(), node.getScaleY()};
     case Aspect::Angle: return {node.getRotation()};
     case Aspect::Color: return amountOf(node.getColor());
     case Aspect::Opacity: return {float(node.getOpacity())};
@@ -31,7 +31,7 @@ template <Aspect aspect>
 void write(Node& node, AspectValue value) {
     switch (aspect) {
     case Aspect::Place: return node.setPosition({value.a, value.b});
-    case Aspect::Size: node.setScaleX(value.a); return node.setScaleY(value.b);
+    case Aspect::Scale: node.setScaleX(value.a); return node.setScaleY(value.b);
     case Aspect::Angle: return node.setRotation(value.a);
     case Aspect::Color: return node.setColor({toByte(value.a), toByte(value.b), toByte(value.c)});
     case Aspect::Opacity: return node.setOpacity(toByte(value.a));
@@ -158,7 +158,7 @@ struct By {
 
 struct ScaleBy {
     float x, y;
-    By<Aspect::Size, Line> by{};
+    By<Aspect::Scale, Line> by{};
 
     void begin(Node& node) {
         by.way.end = {node.getScaleX() * (x - 1), node.getScaleY() * (y - 1)};
@@ -208,7 +208,7 @@ Ptr<Action> moveThroughOffsets(float duration, std::vector<Point> turns) {
     return turns.empty() ? delay(0)
                          : by<Aspect::Place>(duration, OffsetPath{(turns.push_back({}), std::move(turns))});
 }
-Ptr<Action> scaleTo(float duration, float x, float y) { return to<Aspect::Size>(duration, Line{{x, y}}); }
+Ptr<Action> scaleTo(float duration, float x, float y) { return to<Aspect::Scale>(duration, Line{{x, y}}); }
 Ptr<Action> scaleBy(float duration, float x, float y) { return createTimedAction(duration, ScaleBy{x, y}); }
 Ptr<Action> rotateTo(float duration, float degrees) {
     return to<Aspect::Angle>(duration, ShortestRotation{{degrees}});

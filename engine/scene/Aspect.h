@@ -5,9 +5,17 @@
 namespace engine {
 
 /// The properties of a node that actions can change.
-enum class Aspect : std::uint8_t { Place, Size, Angle, Color, Opacity, Picture };
+enum class Aspect : std::uint8_t {
+    Place,
+    Scale,
+    Angle,
+    Color,
+    Opacity,
+    Picture, ///< the sprite frame, which has no `AspectValue`
+};
 
-/// The value of an aspect: x and y, an angle in degrees, or red, green and blue.
+/// The value of an aspect: the x and y of a position or scale, an angle in degrees, the red, green and blue
+/// of a colour, or an opacity from 0 to 255.
 struct AspectValue {
     float a = 0, b = 0, c = 0;
 

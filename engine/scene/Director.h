@@ -76,7 +76,8 @@ public:
     float getScale() const;
     /// Returns the rectangle of the design area in the window: in pixels, with the origin at the bottom left.
     Rect getViewPort() const;
-    /// Converts view coordinates (y down) to world coordinates (y up).
+    /// Converts view coordinates to world coordinates. Both are measured in design points: view coordinates
+    /// from the top left corner of the design area, and world coordinates from its bottom left corner.
     Point convertToWorld(Point inView) const;
     Point convertToView(Point inWorld) const;
     Point windowToView(Point pixels) const; ///< converts from window pixels (y down) to view coordinates

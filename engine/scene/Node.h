@@ -206,7 +206,7 @@ private:
     Task* firstTask = nullptr; ///< the first task in the scheduler's linked list for this node
     std::vector<Ptr<Node>> children;
     Ptr<Program> shaderProgram;
-    std::array<AspectValue, 5> accumulatedChanges;
+    std::array<AspectValue, 5> accumulatedChanges; ///< for all aspects except `Aspect::Picture`
 };
 
 } // namespace engine

@@ -125,34 +125,35 @@ void Particles::onEnter() {
     scheduleFrameUpdates();
 }
 
-float Particles::draw(const Spread& spread) {
+float Particles::pickRandom(const Spread& spread) {
     return spread.middle + spread.variance * std::uniform_real_distribution<float>(-1, 1)(randomGenerator);
 }
 
 void Particles::emit() {
     auto& s = *settings;
     Particle p{};
-    p.left = draw(s.lifespan);
+    p.left = pickRandom(s.lifespan);
     if (p.left < 0.001f) return;
     auto perSecond = [&](float from, float to) { return (to - from) / p.left; };
-    p.source = p.position = s.source + Point{draw({0, s.sourceVariance.x}), draw({0, s.sourceVariance.y})};
+    p.source = p.position =
+        s.source + Point{pickRandom({0, s.sourceVariance.x}), pickRandom({0, s.sourceVariance.y})};
     for (std::size_t i = 0; i < 4; ++i) {
-        p.color[i] = std::clamp(draw(s.startColor[i]), 0.0f, 1.0f);
-        p.colorChange[i] = perSecond(p.color[i], std::clamp(draw(s.endColor[i]), 0.0f, 1.0f));
+        p.color[i] = std::clamp(pickRandom(s.startColor[i]), 0.0f, 1.0f);
+        p.colorChange[i] = perSecond(p.color[i], std::clamp(pickRandom(s.endColor[i]), 0.0f, 1.0f));
     }
-    p.size = std::max(0.0f, draw(s.startSize));
-    p.sizeChange = s.keepsSize ? 0 : perSecond(p.size, std::max(0.0f, draw(s.endSize)));
-    p.rotation = draw(s.startRotation);
-    p.rotationChange = perSecond(p.rotation, draw(s.endRotation));
-    p.angle = kiv::math::degreesToRadians(draw(s.angle));
+    p.size = std::max(0.0f, pickRandom(s.startSize));
+    p.sizeChange = s.keepsSize ? 0 : perSecond(p.size, std::max(0.0f, pickRandom(s.endSize)));
+    p.rotation = pickRandom(s.startRotation);
+    p.rotationChange = perSecond(p.rotation, pickRandom(s.endRotation));
+    p.angle = kiv::math::degreesToRadians(pickRandom(s.angle));
     if (s.circling) {
-        p.radius = draw(s.startRadius);
-        p.radiusChange = perSecond(p.radius, draw(s.endRadius));
-        p.turn = kiv::math::degreesToRadians(draw(s.turn));
+        p.radius = pickRandom(s.startRadius);
+        p.radiusChange = perSecond(p.radius, pickRandom(s.endRadius));
+        p.turn = kiv::math::degreesToRadians(pickRandom(s.turn));
     } else {
-        p.velocity = Point{std::cos(p.angle), std::sin(p.angle)} * draw(s.speed);
-        p.outwards = draw(s.outwards);
-        p.sideways = draw(s.sideways);
+        p.velocity = Point{std::cos(p.angle), std::sin(p.angle)} * pickRandom(s.speed);
+        p.outwards = pickRandom(s.outwards);
+        p.sideways = pickRandom(s.sideways);
     }
     move(p, 0); // moves circling particles to their circle
     particles.push_back(p);

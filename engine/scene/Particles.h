@@ -30,7 +30,7 @@ private:
     struct Settings;
     struct Particle;
     Particles(std::unique_ptr<const Settings> settings, Ptr<Texture> texture);
-    float draw(const Spread& spread);
+    float pickRandom(const Spread& spread);
     void emit();
     void move(Particle& particle, float dt) const;
 

@@ -38,7 +38,8 @@ public:
 
 protected:
     bool isWaitingForFirstStep() const { return waitingForFirstStep; }
-    /// Lets the action claim its aspects again, as if it had just been started.
+    /// Lets the action claim its aspects again, as if it had just been started. The action then takes control
+    /// of these aspects even from newer actions.
     void renewAspectClaims() { claimedAspectBits = 0; }
 
 private:
@@ -88,8 +89,9 @@ public:
     /// absolute value. On the first call, the action claims the aspect and takes control of it from all older
     /// actions. It keeps control until a newer action claims the same aspect.
     bool claimAspect(Node& node, Aspect aspect);
-    /// Must be called when a repeated action begins its next round. The action can then claim aspects again
-    /// if no other action controls them any more.
+    /// Must be called when a repeated action begins its next round. If the action has lost control of an
+    /// aspect and no other action controls this aspect any more, the next call of `claimAspect` gives the
+    /// action control again. This does not apply to `Aspect::Picture`.
     void allowReclaimingAspects(const Node& node);
     /// Sets the temporary position offset of the current task.
     void setTemporaryPositionOffset(AspectValue offset);

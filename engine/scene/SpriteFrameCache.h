@@ -22,8 +22,9 @@ public:
     void add(std::string_view name, Ptr<SpriteFrame> frame);
     /// Returns null if there is no frame with this name.
     Ptr<SpriteFrame> find(std::string_view name) const;
-    /// Returns true if there is no frame with this name. Also returns true if a frame with this name was
-    /// removed and none was added since then, although `find` may return a frame of another sheet.
+    /// Returns whether a sheet that is added again must restore its frame with this name. This is necessary
+    /// if there is no frame with this name. It is also necessary if a frame with this name was removed and
+    /// none was added since then. In this case, `find` may still return the frame of another sheet.
     bool isMissing(std::string_view name) const {
         return removedNames.contains(name) || !frames.contains(name);
     }
@@ -35,6 +36,7 @@ public:
     /// Adds all frames of a sprite sheet whose description was already read from `file`.
     bool add(const SpriteSheetFile& sheet, std::string_view file);
 
+    /// Removes the frames with this name from all sheets.
     void remove(std::string_view name);
     void remove(std::span<const std::string> names);
     enum class FramesToRemove { All, OnlyUnused };

@@ -15,7 +15,8 @@ enum class ReturnType { Default, Done, Send, Search, Go };
 struct TextInput {
     std::string title, text;
     InputMode inputMode = InputMode::Any;
-    /// whether the text is hidden, and which letters become capitals
+    /// Whether the text is hidden, and which letters become capitals. `Sensitive` stands for a visible text
+    /// without automatic capitals.
     InputFlag inputFlag = InputFlag::Sensitive;
     ReturnType returnKeyType = ReturnType::Default;
     int maxLength = 0; ///< in characters, or 0 for no limit

@@ -53,6 +53,7 @@ public:
 
     /// A disabled field shows its text, but the reader cannot open or change it.
     void setEnabled(bool enabled);
+    /// If touches are disabled, the field can still be opened with `open`.
     void setTouchEnabled(bool enabled);
 
     /// The delegate may be deleted before the field only if it is an `IPtr` object.

@@ -64,8 +64,8 @@ void resetAnchors(DTOProduct& book) {
 
 void completeBook(DTOProduct& book, RepairContext& in) {
     const BookFormat& format = in.format();
-    if (format.hasListsInBookFile) readListsFromBookFile(book, in);
-    if (format.hasVariableNameList && !(format.hasListsInBookFile && in.node.getArray("Variable List")))
+    if (format.hasListsAsArrays) readListsFromBookFile(book, in);
+    if (format.hasVariableNameList && !(format.hasListsAsArrays && in.node.getArray("Variable List")))
         readVariableNames(book, in);
     if (!book.getTextDictionary()) book.setTextDictionary(make<DTOTextDictionary>());
     book.addMissingPageButtons();

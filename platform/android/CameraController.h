@@ -19,15 +19,16 @@ public:
     bool hasCamera() const;
     bool hasFrontAndBackCamera() const;
     bool isFrontCameraShown() const;
+    /// Returns how far the centre of the preview is below the centre of the screen, in pixels of the photo.
     float getCameraOffsetY() const;
 
     /// Shows the camera preview behind the view of the app. `offset` is the position of the preview on the
     /// screen.
     void showBehindCurrentView(kiv::math::Point offset);
-    void startPreview();
+    void startPreview(); ///< continues the preview after a photo was taken
     void swapCameras();
     void removeCamera();
-    void resetLayout();
+    void resetLayout(); ///< restores the layout that the window of the app has without a preview
 
     void takePicture(const std::string& fileName);
     void startVideoCapture();

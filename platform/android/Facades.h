@@ -46,6 +46,7 @@ class GalleryInterface {
 public:
     /// Returns the path of a file in the writable folder.
     std::string getFilePath(const std::string& name) const;
+    /// Returns the path of a file that belongs to the app. Always empty on this platform.
     std::string getAppFilePath(const std::string& /*name*/) const { return {}; }
     /// Saves an image in the gallery, and shows a message that confirms this. `messages` contains the texts
     /// in the language of the open book.
@@ -66,6 +67,7 @@ class WifiTransferInterface {
 public:
     static WifiTransferInterface& sharedInstance();
     void start(BonjourClientDelegate* /*delegate*/, unsigned long /*address*/) {}
+    /// Returns the path of the last book that was received for a preview. Always empty on this platform.
     std::string getLastApp() const { return {}; }
 };
 

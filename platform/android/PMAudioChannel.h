@@ -67,8 +67,9 @@ public:
     /// Sets the volume from 0 to 1. If music is playing, its volume changes immediately. Other sounds use the
     /// new volume when they are played the next time.
     void setVolume(float volume);
-    /// Does the same as `setVolume` if the sound `name` is currently looped. Otherwise only sounds that are
-    /// played later use the new volume.
+    /// Sets the volume of the whole channel before the sound `name` is played. If `name` is already looping,
+    /// this function does the same as `setVolume`. Otherwise the music that is still playing keeps its
+    /// volume.
     void setVolumeForSound(const std::string& name, float volume);
     /// Returns the volume that the Java side currently uses. Only the channels for music and effects support
     /// this. All other channels return -1.

@@ -30,7 +30,8 @@ public:
     }
 
     // --- One product or pack
-    /// Saves a product in a separate list, outside the catalogue.
+    /// Saves a product in a separate list, outside the catalogue. Only `getFromCache` can read this list,
+    /// with the key "productDetails".
     static void cacheSingleProductJSON(const std::string& product) {
         cacheResponse(product, "productDetails", "productId");
     }

@@ -46,9 +46,9 @@ public:
     // --- Versions of a title, by its product id
     /// Returns whether the store has a newer version of an installed title.
     static bool isOutdated(const std::string& productId);
-    /// Does the same as `isOutdated`, and also checks whether the app can use the newer version of the title.
-    /// If the title needs a newer version of the app, sets `needsNewApp` to true. Otherwise saves in the
-    /// preferences that an update is available.
+    /// Returns the same value as `isOutdated`. If the new version of the title needs a newer version of the
+    /// app, sets `needsNewApp` to true. If this version of the app can open the new version of the title,
+    /// saves in the preferences that an update is available.
     static bool hasProductUpdates(const std::string& productId, bool& needsNewApp);
     /// Returns whether the version of the app is at least `lowestVersion`. "1.10" is higher than "1.9". If
     /// `lowestVersion` is empty, every version is accepted.

@@ -20,6 +20,8 @@ public:
     std::string getIconPath(const std::string& version, const std::string& deviceFolder) const {
         return folder + version + '/' + deviceFolder + "/Icon.png";
     }
+    /// Returns the path of the title's own ribbon image. The store front does not show this image, because it
+    /// uses the same ribbons for all titles.
     std::string getStripe(const std::string& version) const { return folder + version + "/Stripe.png"; }
     std::string getScreenshotsFolder(const std::string& language) const {
         return folder + "Screenshots/" + language;

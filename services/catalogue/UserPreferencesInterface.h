@@ -22,6 +22,7 @@ public:
     /// Saves that this version of the app cannot be used any more, and shows a dialog that the reader cannot
     /// close.
     static void invalidateCurrentVersion(const std::string& title, const std::string& message);
+    /// Adds `change` to the number of badges that the reader has earned in the open book.
     static void changeBadgesForCurrentApp(int change);
 };
 

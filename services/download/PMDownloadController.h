@@ -23,6 +23,7 @@ public:
     virtual void onDownloadProgress(const DTOProgress& /*progress*/) {}
     virtual void onDownloadFinished(const DTOProgress& /*progress*/) {}
     virtual void onDownloadError(const DTOProgress& /*progress*/) {}
+    /// Called when a retry of a download is requested. The app neither emits nor handles this event.
     virtual void onRetryRequest(const DTOProgress& /*progress*/) {}
     virtual void onIsUnzipping(const std::string& /*id*/) {}
     /// Called if there was no response for a minute. The missing files may still arrive later.
@@ -35,7 +36,10 @@ public:
     virtual void onDownloadListError(const std::string& /*id*/) {}
 
     virtual void onInternetConnectivityChanged(bool /*connected*/) {}
+    /// The next two functions report the quality of the connection. The app does not measure the quality, so
+    /// only other programs emit these events.
     virtual void onConnectionWeaknessChanged(bool /*weak*/) {}
+    /// Called when the quality is not measured any more.
     virtual void onConnectionWeaknessMonitoringFinished() {}
 };
 

@@ -16,6 +16,7 @@ public:
     // --- The reader
     std::string getUserEmail() const;
     void storeUserEmail(const std::string& email);
+    /// The next two functions read and change the lock for purchases. The app ignores this lock.
     bool isLocked() const;
     void setLock(bool locked);
     bool hasAlreadyRestored() const;
@@ -43,6 +44,7 @@ public:
     void setPackProducts(const Ids& ids);
     void addToPackProducts(const std::string& id);
     void clearPackProductsList();
+    /// The next five functions access values of other programs. The app does not use these values.
     Ids getScrollProducts() const;
     void addToScrollProducts(const std::string& id);
     void clearScrollProductsList();

@@ -14,6 +14,7 @@ public:
     virtual ~IWSResponse() = default;
 
     virtual void onSuccess() = 0;
+    /// Only other programs call this function. The app always calls `onSuccess` without a text.
     virtual void onSuccess(const std::string& /*text*/) {}
     virtual void onFailure(const std::string& title, const std::string& message) = 0;
 };

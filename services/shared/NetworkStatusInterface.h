@@ -30,6 +30,8 @@ public:
     bool isReachable() const;
     /// Returns whether the server of the store can be reached.
     bool isServerAlive() const;
+    /// Returns whether an app was just installed. This class contains the function because the same Java
+    /// class provides the value.
     bool getJustInstalledApp() const;
 
 private:

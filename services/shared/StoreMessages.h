@@ -15,6 +15,7 @@ public:
     static void showGeneralConnectionError();
     /// Reports that the title or the server needs a newer version of the app.
     static void showBSNeedUpdateMessage();
+    /// Reports that a title may have an update, and asks the reader to check the connection.
     static void showImportantUpdatesMessage();
     static void showMessageErrorLoadingTitle();
     /// Reports that a downloaded title cannot be opened.

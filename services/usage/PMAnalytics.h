@@ -34,8 +34,8 @@ public:
     void successfullySentUserUsageData(const std::string& id);
     void onErrorContactingServer(const std::string& id);
 
-    // --- Called when the store has responded to a request for the price of the app. Only the first response
-    // is recorded, as the purchase of the app
+    // --- Called when the store has responded to a request for a price. The first price of this app is
+    // recorded as revenue, because the reader paid this price to install the app
     void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override;
     void onProductRequestFromStoreNotFound(const std::string& sku) override;
 

@@ -20,11 +20,11 @@ public:
     void unloadSpriteSheet(std::string_view path, bool onlyUnused = false);
     /// Must be called after the frame cache was cleared, because no sheet is loaded any more.
     void clearLoadCounts() { loadCounts.clear(); }
-    /// Adds the frames of a sheet again if the cache has removed them. If another sheet has frames with the
-    /// same names, the frames of this sheet replace them.
-    /// Compatibility: frames of a ".lss" sheet replace other frames only after a frame with the same name was
-    /// removed. Otherwise, in books with two rows of blocks, a step in one row would change the images of the
-    /// other row.
+    /// Adds the frames of a sheet again. A frame of a ".plist" sheet replaces a frame with the same name that
+    /// another sheet has added.
+    /// Compatibility: a frame of a ".lss" sheet is only added if the cache contains no frame with this name,
+    /// or if it has removed one and added none since then. Otherwise, in books with two rows of blocks, a
+    /// step in one row would change the images of the other row.
     void reAddFramesFromFile(std::string_view path);
 
     /// Returns the image file that the sheet names, or an empty text.

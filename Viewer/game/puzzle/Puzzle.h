@@ -32,10 +32,12 @@ public:
     void changePieces();
 
     // --- Groups of pieces, called "pages" in some names. A group has as many pieces as there are slots.
+    // `changePieces` does not use the groups.
     /// Selects the next group. After the last group, selects the first one again. The last group can be
     /// empty.
     void incrementPiecesFreePositionPageIndex();
-    /// Moves the pieces of the selected group to free slots. Returns true if no piece was moved.
+    /// Moves the pieces of the selected group to free slots. Returns false if a piece was moved, otherwise
+    /// true.
     bool showNewAvailablePieces();
     /// Returns the index of the first slot without a piece, or -1.
     int getFreePosition() const;

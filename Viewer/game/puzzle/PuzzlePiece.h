@@ -14,8 +14,8 @@ class Puzzle;
 /// when it has arrived.
 class PuzzlePiece : public DraggedPiece {
 public:
-    /// `startPosition` is the first result of `getHomePosition`. If the puzzle breaks up without a touch, the
-    /// piece is already there when the page opens.
+    /// If the puzzle breaks up without a touch, the piece is at `startPosition` when the page opens.
+    /// Otherwise the piece is at its correct position.
     PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> dto, Point startPosition);
 
     // --- Positions in coordinates of the puzzle
@@ -63,8 +63,8 @@ private:
     /// Returns whether the book defines actions for both the beginning and the end of a drag. If the book
     /// defines only one of these actions, it has no effect.
     bool hasDragActions() const;
-    void executeActionWhenMovedFirstTime();
-    void executeActionWhenMove();
+    void executeActionWhenMovedFirstTime(); ///< runs "Action When Drag"
+    void executeActionWhenMove();           ///< runs "Action When Drag Ended"
 
     Puzzle& puzzle; ///< owns this piece
     Point home, correctPosition;

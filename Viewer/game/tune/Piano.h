@@ -25,7 +25,7 @@ public:
     void onTouchEnded(Point point) override;
 
 private:
-    bool playsOnRelease = true;
+    bool playsOnRelease = true; ///< false if the note was already played when the key was pressed
 };
 
 /// A piano that teaches a song. The next key of the song lights up until the reader presses it. After a wrong

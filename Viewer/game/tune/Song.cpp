@@ -67,13 +67,13 @@ PianoSong::PianoSong(const Ptr<DTOPianoSong>& description) {
     Random::seedForGame();
     if (!description) return;
     if (description->getGenerateAleatorySongs())
-        draw(*description);
+        addRandomNotes(*description);
     else
         read(*description);
     playableNoteCount = int(notes.size());
 }
 
-void PianoSong::draw(const DTOPianoSong& description) {
+void PianoSong::addRandomNotes(const DTOPianoSong& description) {
     if (description.getMaximumIndex() < 1) return;
     // Compatibility: existing books were made for delays that are cut to whole seconds, and for 4 additional
     // seconds before the first note.

@@ -52,7 +52,7 @@ public:
     /// The melody has no notes if `description` is null or if there are fewer than two keys.
     GeniusSong(const kiv::util::Ptr<DTOGeniusSong>& description, int numberOfKeys);
 
-    /// Returns the indexes of all keys.
+    /// Returns the indexes of all keys of the game. `getAllNotes` returns the notes of the melody.
     std::vector<int> getNotes() const;
 
     /// Makes the melody one note longer. Returns false if it is already complete.
@@ -69,7 +69,7 @@ public:
     explicit PianoSong(const kiv::util::Ptr<DTOPianoSong>& description);
 
 private:
-    void draw(const DTOPianoSong& description);
+    void addRandomNotes(const DTOPianoSong& description);
     void read(const DTOPianoSong& description);
 };
 

@@ -55,7 +55,7 @@ protected:
     void setActiveBanners();
 
 private:
-    /// Arranges the small images in columns.
+    /// Arranges the small images from top to bottom. After "Rows Number" images, a new column begins.
     void setThumbnailBannersOnVertical();
     void moveBannersDown();
     int getNext() const { return current > 0 ? current - 1 : int(banners.size()) - 1; }

@@ -148,7 +148,7 @@ void BookshelfScreenshotScroll::onDownloadListError(const std::string& id) {
 }
 
 void BookshelfScreenshotScroll::onPopupOpened() {
-    showAfterPopupOpening();
+    showAfterDelay();
     if (!std::exchange(hasDownloadFailed, false)) return;
     if (screenshots.empty())
         requestScreenshots();
@@ -173,7 +173,7 @@ void BookshelfScreenshotScroll::hide() {
     if (scroll) scroll->hide();
 }
 
-void BookshelfScreenshotScroll::showAfterPopupOpening() {
+void BookshelfScreenshotScroll::showAfterDelay() {
     if (scroll) scheduleOnce("show", popupOpeningTime, [this](float) { scroll->show(); });
 }
 

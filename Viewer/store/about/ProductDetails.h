@@ -88,7 +88,7 @@ public:
     void onPopupClosed() override { hide(); }
     /// Called when the popup has opened. Shows the screenshots, and repeats a failed download.
     void onPopupOpened() override;
-    void onPopupChanged() override { showAfterPopupOpening(); }
+    void onPopupChanged() override { showAfterDelay(); }
     void restoreToOriginal() override { hide(); }
 
 protected:
@@ -107,7 +107,7 @@ private:
     void addScreenshots();
     void addScreenshot(Screenshot& screenshot);
     void hide();
-    void showAfterPopupOpening();
+    void showAfterDelay();
 
     Ptr<DTOBSProduct> product;
     Ptr<ItemScroll> scroll; ///< null if the book does not define it

@@ -20,6 +20,7 @@ public:
     BaseProductView(Page& page, Ptr<DTOBaseProductView> dto);
 
     void onPopupOpen() override { populate(); }
+    /// Called when the billing service has reported the current price of a product.
     void onInAppPurchaseSuccesfullyRequested(const std::string& sku, float price) override;
     std::vector<PageItem*> getOrderedItems() override;
 
@@ -28,7 +29,8 @@ protected:
     /// Shows the icons in a row. Icons that are not on the device are omitted.
     void showIcons(const BSProducts& products, float y);
     /// Sets the product that the panel sells. The price from the store's list is shown until the billing
-    /// service reports the current price.
+    /// service reports the current price. If `isInAppPurchase` is false, the purchase button opens the web
+    /// page on which the product is sold.
     void offerProduct(const DTOBaseProduct& product, bool isInAppPurchase);
     void showPrice(const std::string& text);
 
@@ -45,6 +47,7 @@ class SingleProductView : public BaseProductView {
 public:
     SingleProductView(Page& page, Ptr<DTOSingleProductView> dto, Ptr<DTOBSProduct> product)
         : BaseProductView(page, std::move(dto)), product(std::move(product)) {}
+    /// Called with the price of a separate app that contains only one title.
     void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override;
 
 protected:

@@ -45,7 +45,7 @@ inline void stopEffectJNI(int id) { audioJava.call("stopEffect", id); }
 inline void pauseEffectJNI(int id) { audioJava.call("pauseEffect", id); }
 inline void resumeEffectJNI(int id) { audioJava.call("resumeEffect", id); }
 inline void stopAllEffectsJNI() { audioJava.call("stopAllEffects"); }
-inline void endJNI() { audioJava.call("end"); }
+inline void endJNI() { audioJava.call("end"); } ///< stops all sounds and unloads their files
 
 inline float getSystemVolumeJNI() { return audioJava.callOr(-1.0f, "getSystemVolume"); }
 inline void setSystemVolumeJNI(float volume) { audioJava.call("setSystemVolume", volume); }

@@ -28,10 +28,14 @@ inline void removeCameraJni() { cameraJava.call("removeCamera"); }
 inline void takePictureJni(const std::string& path) { cameraJava.call("takePicture", path); }
 inline void saveImageOnGalleryJni(const std::string& path) { cameraJava.call("saveImageOnGallery", path); }
 inline float getCameraOffsetYJni() { return cameraJava.call<float>("getCameraOffsetY"); }
+/// Shows the view in which the app draws. Not used, because the app never hides this view.
 inline void showOpenglViewJni() { cameraJava.call("showOpenglView"); }
 inline void loadPDFJni(const std::string& path) { cameraJava.call("loadPDF", path); }
 
-// --- Microphone
+// --- Microphone. `initializeRecordingJni` is called when an item that can record is created, and
+// `quitRecordingJni` when no item uses the microphone any more. In between, `setOutputFileJni` selects the
+// file for recording and playing, and `releaseRecorderJni` closes this file. `prepareRecorderJni` is not
+// used.
 inline void setOutputFileJni(const std::string& path) { cameraJava.call("setOutputFile", path); }
 inline void initializeRecordingJni() { cameraJava.call("initializeRecording"); }
 inline void startRecordingJni() { cameraJava.call("startRecording"); }
@@ -43,12 +47,15 @@ inline float getAvgPowerJni() { return unobservedCameraJava.call<float>("getAvgP
 inline float getPeakPowerJni() { return cameraJava.call<float>("getPeakPower"); }
 inline void prepareRecorderJni() { cameraJava.call("prepareRecorder"); }
 
-// --- Video. `controller` is the number of a video. The Java side passes this number to the native functions.
+// --- Video. `controller` and `view` are the id of a video. The Java side passes this id to the native
+// functions.
 
 /// Converts seconds to milliseconds. Java methods expect times in milliseconds, but return times in seconds.
 inline float toMilliseconds(float seconds) { return std::round(seconds * 1000); }
 
 inline void setVideoFilePathJni(const std::string& path) { cameraJava.call("setVideoFilePath", path); }
+/// Opens the video file and shows the video behind the view of the app. `seconds` is the start time. If
+/// `defaultScale` is true, the video keeps its aspect ratio.
 inline void loadViewJni(bool defaultScale, float seconds, bool startPaused, std::int64_t controller) {
     cameraJava.call("loadVideoView", true, defaultScale, toMilliseconds(seconds), startPaused, controller);
 }

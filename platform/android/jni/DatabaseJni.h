@@ -4,6 +4,8 @@
 #include "platform/android/JavaClass.h"
 
 /// Calls to the Java side for the database of the store and its cache. The results are JSON objects in Java.
+/// Of these functions, the program only uses `getJsonObjectStringJNI`. The Java side defines the meaning of
+/// the parameters `text` and `a` to `e`.
 namespace pagemoor {
 
 struct JsonObject : JavaObject {

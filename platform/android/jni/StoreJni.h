@@ -12,6 +12,8 @@ namespace pagemoor {
 // --- Files
 inline constexpr JavaClass resourceJava{"org/pagemoor/lib/jni/PMResourceManagerJni", "libPMResourceManager"};
 
+/// `part` is the position of the file among the `parts` files of its title, as a fraction. It is 0.5 for the
+/// second of four files.
 inline void downloadContentJni(const std::string& file, const std::string& destination, bool queued,
                                const std::string& id, bool update, float part, int parts, int resourceVersion,
                                const std::string& etag) {
@@ -45,7 +47,8 @@ inline constexpr JavaClass productJava{"org/pagemoor/lib/jni/PMWSProductJni", "l
                                        "Failed to find class of %s", nullptr};
 
 inline void getPriceFromStoreJni(const std::string& sku) { productJava.call("getPriceFromStore", sku); }
-/// The Java side returns `tellListeners` and `fromServer` unchanged, together with the response.
+/// Requests the list of all titles in the store. The Java side returns `tellListeners` and `fromServer`
+/// unchanged, together with the response.
 inline void getSingleProductListJNI(const std::string& language, bool tellListeners, bool fromServer) {
     productJava.call("getSingleProductList", "google", PMStringUtil::ToUpperCase(getCurrentLocationJni()),
                      language, tellListeners, fromServer);

@@ -26,6 +26,7 @@ inline void showDolbyEnabledAlertJni(const std::string& text) {
     utilJava.call("showDolbyEnabledAlert", text);
 }
 inline void showChartboosInterstitialJni() { utilJava.call("showInterstitial"); }
+/// Reports to the usage statistics which screen the reader has opened.
 inline void recordScreenJni(const std::string& name) { utilJava.call("recordScreen", name); }
 
 // --- Calls of the engine
