@@ -93,10 +93,7 @@ private:
 };
 
 struct ActionChangeBaseSprite : ActionCall<DTOActionChangeBaseSprite, Sprite> {
-    ActionChangeBaseSprite(PageItem& owner, const Ptr<DTOActionChangeBaseSprite>& dto)
-        : ActionCall(owner, dto) {
-        setOwner(owner);
-    }
+    using ActionCall::ActionCall;
     bool runsOnDrawnNodes() const override { return true; }
     void callback(Sprite& target) override {
         if (!dto().getImagePath().empty()) target.changeSprite(dto().getImagePath());

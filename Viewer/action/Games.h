@@ -16,7 +16,7 @@ struct ActionStartGeniusGame : ActionCall<DTOActionStartGeniusGame, GeniusGame> 
 };
 
 struct UpdateScore : ActionCall<DTOUpdateScore, PMScore> {
-    UpdateScore(PageItem& owner, const Ptr<DTOUpdateScore>& dto) : ActionCall(owner, dto) { setOwner(owner); }
+    using ActionCall::ActionCall;
     Ptr<engine::Action> getBaseAction() override {
         return checkTargetAndCreateCall("UpdateScore/UpdateScore", 29);
     }

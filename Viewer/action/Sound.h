@@ -16,10 +16,7 @@ struct ActionChangeBackgroundMusic : ActionCall<DTOActionChangeBackgroundMusic> 
 
 /// Gradually changes the volume of the current music.
 struct ActionFadeToBackgroundMusic : ActionCall<DTOActionFadeToBackgroundMusic> {
-    ActionFadeToBackgroundMusic(PageItem& owner, const Ptr<DTOActionFadeToBackgroundMusic>& dto)
-        : ActionCall(owner, dto) {
-        setOwner(owner);
-    }
+    using ActionCall::ActionCall;
     Ptr<engine::Action> getBaseAction() override { return createCallWithDuration(dto().getDuration()); }
     void callback(PageItem& target) override;
 };

@@ -71,10 +71,7 @@ struct ActionMaximizeMinimizeVideo : ActionOnVideo<DTOActionMaximizeMinimizeVide
 };
 
 struct ActionFadeToVideoSound : ActionOnVideo<DTOActionFadeToVideoSound> {
-    ActionFadeToVideoSound(PageItem& owner, const Ptr<DTOActionFadeToVideoSound>& dto)
-        : ActionOnVideo(owner, dto) {
-        setOwner(owner);
-    }
+    using ActionOnVideo::ActionOnVideo;
     Ptr<engine::Action> getBaseAction() override { return createCallWithDuration(dto().getDuration()); }
     void callback(Video& video) override;
 };
