@@ -124,9 +124,8 @@ protected:
         setDirty();
     }
     void setOwnedRecord(Ptr<DTO>& field, const Ptr<DTO>& record);
-    /// Returns the list to which a record belongs. Called before the record is added to `list` or removed
-    /// from it. Containers with several lists override this function, and choose the list by the class of the
-    /// record.
+    /// Returns the list that stores the record. This is `list`, unless the derived class stores such records
+    /// in a separate list.
     virtual Records& getListFor(Records& list, const DTO* /*record*/) { return list; }
     void addTo(Records& list, const Ptr<DTO>& record);
     /// Inserts the record at the index, unless the list already contains it.

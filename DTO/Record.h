@@ -73,11 +73,11 @@ struct Field {
     bool containsActionIds = false;
 };
 
-/// The number of a line of code, as a type. It lets the macros collect the fields of a record class in the
-/// order of their lines. The macro for a field defines a function `addFieldsUpToLine` for its own line. This
-/// function first calls `addFieldsUpToLine` for the line above, and then adds the field. If the line above
-/// declares no field, the call reaches the nearest field further up, because each `RecordLine` is derived
-/// from the previous one.
+/// The number of a line of code, as a type. The macro of each field defines a function `addFieldsUpToLine`
+/// for its own line. This function adds the fields above the line first, and then the field of the line.
+///
+/// Lines without a field have no such function. A call for such a line runs the function of the nearest field
+/// above, because each `RecordLine` is derived from the previous one.
 template <int Number>
 struct RecordLine : RecordLine<Number - 1> {};
 template <>

@@ -14,7 +14,7 @@ struct Item {
     int opacity = 255; ///< the opacity with which the item is shown, from 0 to 255
 };
 
-/// The interface through which the player controls the app.
+/// The interface through which the desktop program controls the app.
 class App {
 public:
     virtual ~App() = default;

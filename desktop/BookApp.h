@@ -5,7 +5,7 @@
 
 namespace desktop {
 
-/// The app that shows books, with the interface that the player needs.
+/// The app that shows books, with the interface that the desktop program needs.
 class BookApp : public App {
 public:
     explicit BookApp(pagemoor::EMode mode = pagemoor::EMode::Execution) : appMode(mode) {}

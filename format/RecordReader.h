@@ -86,8 +86,7 @@ private:
         /// second record uses the list of the first record.
         std::vector<std::string_view>* unknownKeys = nullptr;
         int depth = 0; ///< number of records around this record, including this record
-        /// How many of the records that `depth` counts were created with `createFromSharedDictionary`. If
-        /// this number is not 0, `repeatedRecordCount` counts the records inside this record.
+        /// Like `depth`, but counts only records that were created with `createFromSharedDictionary`.
         int sharedDictionaryDepth = 0;
     };
     State state;

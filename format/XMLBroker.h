@@ -10,9 +10,9 @@ namespace pagemoor {
 
 class Plist;
 
-/// Reads and saves the files of a book in one version of the format. All paths are full paths. The functions
-/// return null if a file cannot be read, and throw a `KIVException` if its content is not valid in this
-/// version.
+/// Reads and saves the files of a book in one version of the format. All paths are full paths. If a file
+/// cannot be read, `load` and `loadPage` return null. If its content is not valid in this version, they throw
+/// a `KIVException`.
 class XMLBroker {
 public:
     explicit XMLBroker(const BookFormat& format) : format(format) {}
@@ -20,7 +20,7 @@ public:
     /// Reads a book file, and the lists that are stored in separate files.
     Ptr<DTOProduct> load(const std::string& path) const;
     /// The next two functions together do the same as `load(path)`. Between them, the caller can check the
-    /// version of the file.
+    /// version of the file. `readPlist` returns false if the file cannot be read.
     static bool readPlist(Plist& plist, const std::string& path);
     Ptr<DTOProduct> load(const Plist& plist, const std::string& path) const;
     /// Reads a page that is stored in a separate file. Throws a `KIVException` if this version of the format

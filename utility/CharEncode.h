@@ -48,10 +48,9 @@ public:
     /// accent into "é". Some operating systems store file names with combining accents.
     static std::string composeAccents(std::string_view text);
 
-    /// Replaces numeric references such as "&#8212;" by their UTF-8 characters. The word "encode" refers to
-    /// UTF-8 here, so the similar function for book files is `decodeBookText`. Only references to special
-    /// characters are replaced: letters with a double acute, Greek letters, dashes, typographic quotes and
-    /// the minus sign.
+    /// Replaces numeric references such as "&#8212;" by characters, which are encoded as UTF-8. Only
+    /// references to special characters are replaced: letters with a double acute, Greek letters, dashes,
+    /// typographic quotes and the minus sign.
     static std::string encodeSpecialCharacters(std::string_view text);
     /// Replaces special characters by numeric references such as "&#8212;". This reverses
     /// `encodeSpecialCharacters`, whose comment lists the special characters.

@@ -42,9 +42,9 @@ public:
 
     // --- Words of UTF-8 texts. Words are separated by spaces, hyphens and em dashes, or only by spaces if
     // `onlyBlank` is true
-    /// Searches for the first delimiter that begins before the index `position`. If a delimiter is found,
-    /// replaces `position` by the index of the delimiter, and `length` by its length in bytes. Otherwise,
-    /// both parameters stay unchanged.
+    /// Searches the text from its beginning up to the index `position` for a delimiter. Stores the index of
+    /// the first delimiter in `position`, and its length in bytes in `length`. If there is no delimiter, both
+    /// parameters stay unchanged.
     static void getNextDelimiterPosAndSize(const std::string& text, int& position, int& length,
                                            bool onlyBlank = false);
     /// Removes the beginning of the text up to and including the first delimiter, and returns the delimiter.
@@ -53,12 +53,13 @@ public:
     /// Removes the first word and the delimiter after it from the text. Returns the word.
     static std::string getNextWord(std::string& text, bool onlyBlank = false);
     static bool hasDelimiter(const std::string& text, bool onlyBlank = false);
+    /// Returns the delimiters that occur in the text, in their order.
     static std::vector<std::string> getDelimiterArray(std::string text, bool onlyBlank = false);
     /// Returns the words of a text. Stops at the first empty word, for example between two adjacent spaces.
     static std::vector<std::string> SplitByDefaultDelimiters(std::string text, bool onlyBlank = false);
 };
 
-/// Returns the delimiters that separate words.
+/// Returns all delimiters that can separate words.
 const std::vector<std::string>& getDelimiterVector(bool onlyBlank);
 
 } // namespace pagemoor

@@ -88,8 +88,8 @@ public:
     DictionaryNode getDictionary(std::string_view key) const;
     ArrayNode getArray(std::string_view key) const;
 
-    /// Returns the text of a key. If the key is missing, returns the default value and also adds it to the
-    /// document.
+    /// The next three functions return the value of a key. If the key is missing, they return the default
+    /// value and also add it to the document.
     std::string getStringValue(std::string_view key, std::string_view defaultValue = "") const;
     int getIntValue(std::string_view key, int defaultValue = 0) const;
     float getFloatValue(std::string_view key, float defaultValue = 0) const;

@@ -49,8 +49,9 @@ private:
 
 } // namespace kiv::thread
 
-/// A thread object that never runs its task. The app uses this class, because most of its objects can be used
-/// on one thread only. A program that starts a `SocketServer` must register a factory for real threads.
+/// A placeholder for a thread, which never runs its task. The app registers this class because it has no such
+/// tasks. Only a `SocketServer` needs a real thread. A program that starts a `SocketServer` must register
+/// another factory.
 class CPPThread : public kiv::thread::IThread {
 public:
     using IThread::IThread;

@@ -21,15 +21,14 @@ class DTOAction : public DTOBookNode {
     /// sound ends when the finger is lifted.
     FIELD(bool, SoundLoop, "Sound Loop")
     FIELD(bool, RunOnClick, "Run OnClick")
-    /// If this value is 0, the item is busy until this action and all actions that it starts have ended.
-    /// Meanwhile, touches and other actions cannot start further actions on the item.
+    /// Whether the item can start other actions while this action runs. With 0, the item is busy until this
+    /// action and all actions that it starts have ended.
     FIELD(bool, IsForceAction, "Is Force Action", true)
     /// How often the action runs. 0 has the same effect as 1. The simultaneous and next actions run only
     /// once.
     FIELD(int, PlayCount, "Play Count", 1)
     /// Moves the image of the item by this distance while the action runs. Use this key only for actions that
-    /// change the image, such as "Animation". Other actions move the item itself to this position, and then
-    /// to (0, 0).
+    /// change the image, such as "Animation". Other actions would move the item itself.
     FIELD(int, ImageOffsetX, "Image Offset X")
     FIELD(int, ImageOffsetY, "Image Offset Y")
     /// Repeats the action without end. There is no pause between the repetitions, so they can follow the beat
@@ -37,6 +36,8 @@ class DTOAction : public DTOBookNode {
     FIELD(bool, RepeatForever, "Repeat Forever")
     FIELD(bool, StartOnEnter, "Start On Enter")
     ACTION_ID(NextActionInSequence, "Next Action In Sequence")
+    /// The action that the next touch of the item starts. If this key is missing, the next touch starts the
+    /// first action with "Run OnClick".
     ACTION_ID(NextActionForNextTouch, "Next Action For Next Touch")
     FIELD(std::string, SoundEffect, "Sound Effect")
     FIELD(float, DelayToRun, "Delay To Run")

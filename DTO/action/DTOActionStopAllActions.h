@@ -4,9 +4,8 @@
 
 namespace pagemoor {
 
-/// Stops the running actions of the item and of all items inside it. The "Simultaneous Actions" of this
-/// action start afterwards, and are not stopped. But if this action has a "Delay To Run", they start before
-/// the delay, and are stopped after it.
+/// Stops the running actions of the item and of all items inside it. If this action has a "Delay To Run", its
+/// own "Simultaneous Actions" are stopped too, because they start before the delay.
 class DTOActionStopAllActions : public DTOAction {
     RECORD(DTOActionStopAllActions, DTOAction, "Stop All Actions")
 };

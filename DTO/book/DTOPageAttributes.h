@@ -9,7 +9,7 @@ inline constexpr float defaultMusicVolume = 0.5f;
 /// The settings of a page, such as its size, music, colours, sprite sheets and physics.
 class DTOPageAttributes : public DTO {
     RECORD(DTOPageAttributes, DTO, "Page Attributes")
-    FIELD(bool, EnableChartBoost, "Enable Chart Boost")
+    FIELD(bool, EnableChartBoost, "Enable Chart Boost") ///< shows an advertisement when the page opens
     FIELD(std::string, MusicFilePath, "Music File Path")
     FIELD(float, MusicVolume, "Music Volume", defaultMusicVolume)
     FIELD(Color3, BackgroundColor, "Background Color", 0, 0, 0)

@@ -7,6 +7,7 @@ namespace pagemoor {
 /// A page on which the reader takes photos with the camera. The camera image is visible behind the items.
 class DTOPhotoPage : public DTOBookPage {
     RECORD(DTOPhotoPage, DTOBookPage, "Photo Page")
+    /// The image of the button that switches between the front and the back camera.
     FIELD(std::string, ButtonSwap, "Button Swap")
     FIELD(std::string, ButtonSwapSelected, "Button Swap Selected")
     FIELD(std::string, ButtonTakePicture, "Button Take Picture")

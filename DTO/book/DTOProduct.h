@@ -23,8 +23,8 @@ class DTOProduct : public DTO {
     OWNED(DTOSlidingMenu, SlideMenu, "Slide Menu") ///< without effect
     OWNED(DTOTextDictionary, TextDictionary, "Text Dictionary")
     FIELD(bool, UseBleeding, "Bleeding") ///< without effect
-    /// Whether actions are created before their items appear on the page. With 0, they are created later, and
-    /// "Use UDID" of an item also applies to the actions of the items inside it.
+    /// Whether actions are created before their items appear on the page. With 1, the "Use UDID" of an item
+    /// (see `DTOPageItem`) does not apply to the actions of the items inside it.
     FIELD(bool, InitializeActions, "Initialize Actions", true)
     FIELD(bool, ScreenWithBorders, "Screen With Borders")                   ///< without effect
     FIELD(bool, CalculateShapeWithHDImage, "Calculate Shape With HD Image") ///< without effect
@@ -121,7 +121,7 @@ public:
     // --- Languages and screens
     bool hasLanguage(const std::string& code) const;
     void addToLanguages(const std::string& code);
-    /// Returns the countries that "Other" in the "Location" of an item does not include.
+    /// Returns the countries in which an item with the "Location" "Other" does not appear.
     Strings getSpecialLocalesList() const { return {"us"}; }
     /// Returns whether the book is shown with empty borders on a screen of this size. Without borders, the
     /// book fills the screen, and the screen cuts off its edges. The result is taken from the resolution

@@ -8,7 +8,7 @@ namespace pagemoor {
 /// if the picture with the dots is inside a container.
 class DTODot : public DTOPageItem {
     RECORD(DTODot, DTOPageItem, "Dot")
-    FIELD(float, CircleRadius, "Circle Radius")
+    FIELD(float, CircleRadius, "Circle Radius") ///< the radius of the area that reacts to the finger
     IDS_OF(DTOPageItem, ConnectDotsId, "Connected Dots Ids")
     ACTION_ID(ActionOnDotConnected, "Action On Dot Connected")
     FIELD(bool, IsMandatory, "Is Mandatory", true) ///< without effect

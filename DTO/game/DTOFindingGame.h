@@ -11,6 +11,7 @@ class DTOFindingGame : public DTOPageItemContainer {
     LIST(DTOFindingGameTarget, Targets, "Inner Targets")
     FIELD(Points, InnerPositions, "Inner Positions")
     ACTION_ID(ActionWhenGameIsFinished, "Action When Game Is Finished")
+    /// The next four values limit the area in which the reader can move the lens.
     FIELD(float, LowXLimit, "Low X Limit")
     FIELD(float, LowYLimit, "Low Y Limit")
     FIELD(float, HighXLimit, "High X Limit")

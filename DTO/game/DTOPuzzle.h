@@ -23,8 +23,8 @@ class DTOPuzzle : public DTOPageItem {
     FIELD(Points, AvaliablePositions, "Avaliable Position")
     /// The position of the pieces for which no "Avaliable Position" is free. It should be outside the page.
     FIELD(Point, HiddenPosition, "Hidden Position")
+    /// Whether the action "Shuffle Button Id" runs when the picture breaks up.
     FIELD(bool, ShuffleButton, "Shuffle Button")
-    /// An action that runs when the picture breaks up, if "Shuffle Button" is 1.
     ID_OF(DTOAction, ShuffleButtonId, "Shuffle Button Id")
     FIELD(float, Assemblescale, "Assemble Scale", 1) ///< the scale of a piece after the reader has touched it
     FIELD(float, Assembletime, "Assemble Time", 0.5f)

@@ -7,6 +7,8 @@ namespace pagemoor {
 /// A quiz. It asks its questions in random order, and the reader chooses between several answers.
 class DTOQuiz : public DTOSlideWindowContainer {
     RECORD(DTOQuiz, DTOSlideWindowContainer, "Quiz")
+    /// Only for old books: the id of a text on the page. The text is moved into the next field when the book
+    /// is read.
     FIELD(std::string, TextWithNumberOfCorrectAnswersId, "Text With Number of Correct Answers Id")
     OWNED(DTOText, TextWithNumberOfCorrectAnswers, "Text With Number of Correct Answers")
     FIELD(std::string, SoundOnRightAnswer, "Sound On Right Answer")

@@ -17,8 +17,9 @@ class DTOSwapPuzzle : public DTOPageItem {
     FIELD(std::string, BrokenGlassSound, "Broken Glass Sound Effect")
     FIELD(std::string, PieceSwapSound, "Piece Swap Sound Effect")
     FIELD(std::string, PuzzleFinishedSound, "Puzzle Finished Sound Effect")
+    /// Whether an animation shows the reader how to swap two pieces.
     FIELD(bool, ShowHelp, "Show Help")
-    FIELD(std::string, HelpIndicator, "Help Indicator")
+    FIELD(std::string, HelpIndicator, "Help Indicator") ///< the image that points at the two pieces
     FIELD(std::string, ActionOnStartPuzzle, "Action On Start Puzzle") ///< without effect
 };
 

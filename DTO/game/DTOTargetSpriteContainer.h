@@ -8,6 +8,8 @@ namespace pagemoor {
 class DTOTargetSpriteContainer : public DTOPageItemContainer {
     RECORD(DTOTargetSpriteContainer, DTOPageItemContainer, "Target Sprite Container")
     LIST(DTOTargetSprite, TargetSprite, "Target Sprite")
+    /// The time after which the targets choose a new direction at random. They only turn around after "Delta
+    /// Time To Change Direction".
     FIELD(float, DeltaTimeToMoveSprite, "Delta Time To Move Sprite", 0.2f)
     FIELD(float, DeltaTimeToChangeDirection, "Delta Time To Change Direction", 4)
     FIELD(float, Velocity, "Velocity", 0.4f)

@@ -11,6 +11,7 @@ class DTOBaseButton : public DTOPageItem {
     FIELD(std::string, ImageReleasedFilePath, "Image Released")
     FIELD(std::string, ImageSelectedFilePath, "Image Selected")
     FIELD(std::string, ImageInactiveFilePath, "Image Inactive")
+    /// The id of a "Parent Gate Popup". An adult must answer its question before the button has an effect.
     ID_OF(DTOPageItem, ParentGateId, "Parent Gate Id")
     FIELD(bool, UseParentalGate, "Use Parental Gate") ///< without effect
     /// "Page Navigation" and "Pause Menu" buttons ignore this action.

@@ -141,9 +141,8 @@ public:
     bool copyAction(DTOAction& action);
     /// Adds copies of all actions of `source`. Returns the actions that this item cannot have.
     virtual std::vector<Ptr<DTOAction>> copyActions(const DTOPageItem& source);
-    /// Called by `copyActions` for each copied action. If a key of `source` contains the id of `action`, the
-    /// same key of this item gets this id too, unless the key already has a value. `copyActions` then
-    /// replaces the id by the id of the copy.
+    /// Called by `copyActions` for each copied action. Calls `copyActionReferencesFrom` for this item and for
+    /// the items inside it.
     void updateEventsAfterCopyActions(const DTOPageItem& source, const DTOAction& action);
     /// Returns the action of this item that is a copy of `original`, or null.
     Ptr<DTOAction> getCopiedAction(const DTOAction& original) const;

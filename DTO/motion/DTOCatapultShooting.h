@@ -15,6 +15,8 @@ class DTOCatapultShooting : public DTODrag {
     /// The direction in which the reader can pull the item. The default allows all directions.
     FIELD(Point, Direction, "Direction Vector", 999999, 999999)
     FIELD(float, Duration, "Duration", 3)
+    /// If there is a "Direction Vector", this value is the greatest angle between the vector and the movement
+    /// of the finger. The item does not follow other movements.
     FIELD(float, DegreesLimit, "Degrees Limit", 45)
     NEEDS("Radius Limit")
 

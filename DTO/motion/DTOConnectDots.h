@@ -16,6 +16,7 @@ class DTOConnectDots : public DTOPaint {
     /// The condition for a line between two dots. 0: the line must be straight, 1: it must be inside the
     /// shape of the item, 2: all lines are allowed.
     FIELD(int, ConditionToConnect, "Condition To Connect")
+    /// How far a line may leave the shape if "Condition To Connect" is 1.
     FIELD(float, Tolerance, "Tolerance", 10)
 };
 

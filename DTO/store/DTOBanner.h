@@ -10,6 +10,7 @@ namespace pagemoor {
 class DTOBanner : public DTOPageItemContainer {
     RECORD(DTOBanner, DTOPageItemContainer, "Banners")
     FIELD(std::string, Url, "URL")
+    /// The next two values are the position of the large image, relative to the banner.
     FIELD(float, BannerPositionX, "Banner Position X")
     FIELD(float, BannerPositionY, "Banner Position Y")
 

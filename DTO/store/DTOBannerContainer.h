@@ -9,7 +9,7 @@ namespace pagemoor {
 /// all banners have the same position and do not move.
 class DTOBannerContainer : public DTOPageItemContainer {
     RECORD(DTOBannerContainer, DTOPageItemContainer, "Banner Container")
-    FIELD(int, RowsNumber, "Rows Number", 1)
+    FIELD(int, RowsNumber, "Rows Number", 1) ///< the number of banners in each column
     FIELD(int, VisibleBanners, "Visible Banners", 3)
     FIELD(int, CurrentBanner, "Current Banner")
     /// Banners above this y coordinate of the screen do not react to touches.

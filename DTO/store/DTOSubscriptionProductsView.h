@@ -14,6 +14,8 @@ class DTOSubscriptionProductsView : public DTOBaseProductView {
     FIELD(int, IconHeight, "Icon Height", 100)
     FIELD(int, IconOffset, "Icon Offset")
     FIELD(int, IconsToShow, "Icons To Show", 6)
+    /// The button that buys a subscription. It is shown once for each subscription, and replaces the
+    /// "Purchase Button" of the base class.
     OWNED(DTOPurchaseButton, SubscriptionButton, "Subscription Button")
     OWNED(DTOText, MonthsNumberText, "Months Number Text")
     OWNED(DTOText, MonthsText, "Months Text")

@@ -7,8 +7,7 @@ namespace pagemoor {
 /// A text on the page.
 class DTOText : public DTOPageItem {
     RECORD(DTOText, DTOPageItem, "Text")
-    /// The name of a font. It is used if the book has no font with the id in "Font For Text". If this
-    /// font does not exist either, the font file in "Text Word" is used.
+    /// The name of the font that is used if the book has no font with the id in "Font For Text".
     FIELD(std::string, DefaultFontDefinition, "Default Font Definition Name")
     /// "center", "right" or "justify". With another value, the keys "Justify Text", "Center Text" and "Right
     /// Text" apply.

@@ -133,6 +133,7 @@ class DTOTextDictionaryLang : public DTO {
     FIELD(std::string, GALLERY_PERMISSION_ERROR, "GALLERY_PERMISSION_ERROR",
           "Please ensure this app has access to photos and microphone on the device's privacy settings.")
     FIELD(std::string, InstallingMessage, "Installing Message", "Installing")
+    /// The next two words are part of the question of a parental gate, for example "two plus three = ?".
     FIELD(std::string, PlusMessage, "Plus Message", "plus")
     FIELD(std::string, TimesMessage, "Times Message", "times")
 

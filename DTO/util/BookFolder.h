@@ -15,8 +15,8 @@ void setBookFolder(std::string folder);
 /// read any other files that the app has written. Returns the previous folder.
 std::string setReaderFilesFolder(std::string folder);
 
-/// While an instance exists, the open book can read all files that the app has written. This is needed when a
-/// page shows images that the store has downloaded.
+/// Lets the open book read all files in the writable folder of the app while an instance exists. This is
+/// needed when a page shows images that the store has downloaded.
 class WritableFolderAccess {
 public:
     WritableFolderAccess();
@@ -25,8 +25,8 @@ private:
     kiv::util::ScopedValue<std::string> folderOverride;
 };
 
-/// Returns the path of a file that the open book refers to. Absolute paths stay as they are, because the
-/// program itself writes some of them into records.
+/// Returns the path of a file that the open book refers to. `name` is an absolute path, or relative to the
+/// folder of the book.
 ///
 /// Returns an empty text if the file is neither in the folder of the book, nor in the folder of the reader's
 /// files, nor in the app's package. Otherwise a book could read files that belong to other books.

@@ -29,6 +29,8 @@ public:
     PMEventListener& operator=(const PMEventListener&) { return *this; }
     virtual ~PMEventListener();
 
+    /// `onBookChanged` and `onPageChanged` are called when another book or page was selected.
+    /// `onBookModified` and `onPageModified` are called when the book or page was edited.
     virtual void onBookChanged(DTOProduct* /*book*/) {}
     virtual void onBookLanguageChanged(const std::string& /*code*/) {}
     virtual void onBookModified(DTOProduct* /*book*/) {}

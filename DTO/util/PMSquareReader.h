@@ -34,6 +34,7 @@ public:
     int getMaxNumberOfFrames() const;
     /// Returns null and logs a message if the square does not exist.
     const FrameMap* getFrameMap(int square) const;
+    /// Returns the file name of the first image in the square, or an empty text.
     std::string getSquareName(int square) const;
     /// Returns (-1, -1) if the square does not exist.
     kiv::math::Point getSquarePosition(int square) const;

@@ -12,7 +12,8 @@ class DTOPMScrollBar : public DTOSprite {
     FIELD(float, LowYLimit, "Low Y Limit", 10000)
     FIELD(float, HighXLimit, "High X Limit", 10000)
     FIELD(float, HighYLimit, "High Y Limit", 10000)
-    /// The bar needs a low and a high limit. Otherwise the reader cannot scroll by dragging the bar.
+    /// A horizontal bar needs both X limits, and a vertical bar needs both Y limits. Otherwise, the reader
+    /// cannot scroll by dragging the bar.
     NEEDS("Low X Limit", "Low Y Limit")
     NEEDS("High X Limit", "High Y Limit")
 };

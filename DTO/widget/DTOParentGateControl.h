@@ -7,6 +7,8 @@ namespace pagemoor {
 /// The question of a parental gate, and the text box for its answer.
 class DTOParentGateControl : public DTOTextBox {
     RECORD(DTOParentGateControl, DTOTextBox, "Parent Gate Control")
+    /// The text that shows the question, for example "two plus three = ?". "DTO Literal Digits" contains the
+    /// words for the numbers. Without these words, no question is shown.
     OWNED(DTORuntimeText, DigitsText, "Digits Text")
     LIST(DTOParentGateLiteralDigits, LiteralDigits, "DTO Literal Digits")
     OWNED(DTOSprite, TextboxSprite, "Textbox Sprite")

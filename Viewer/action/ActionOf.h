@@ -16,8 +16,9 @@ public:
 protected:
     /// Returns the record of the action.
     const Dto& dto() const { return static_cast<const Dto&>(*this->description); }
-    /// Returns the target as an object of class `Item`. If the target has another class, logs an error for
-    /// the book authors and returns null.
+    /// Returns the target as an object of class `Item`. If the target has another class, shows an error to
+    /// the book authors and returns null. `errorFile` and `errorLine` identify this error, and do not refer
+    /// to the current code (see `showAssertError`).
     template <class Item>
     Item* requireTarget(const char* errorFile, int errorLine) const {
         auto* item = dynamic_cast<Item*>(this->getTarget());
@@ -59,8 +60,7 @@ public:
 protected:
     virtual void callback(Item& target) = 0;
     /// Returns an engine action that calls `callback`. If the target is not an object of the class `Item`, an
-    /// error is shown immediately. `errorFile` and `errorLine` identify this error for book authors. They do
-    /// not refer to the current code (see `showAssertError`).
+    /// error is shown immediately (see `requireTarget`).
     Ptr<engine::Action> checkTargetAndCreateCall(const char* errorFile, int errorLine) {
         this->template requireTarget<Item>(errorFile, errorLine);
         return ActionCall::getBaseAction();

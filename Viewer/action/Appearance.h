@@ -128,6 +128,7 @@ struct ActionSetTouched : ActionCall<DTOActionSetTouched> {
     void callback(PageItem& target) override { target.setTouched(true); }
 };
 
+/// Replaces the shape that reacts to touches and collisions. The image of the item stays the same.
 struct ActionChangeShape : ActionCall<DTOActionChangeShape> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;

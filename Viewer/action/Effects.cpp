@@ -18,7 +18,7 @@ void ActionShaders::callback(PageItem& target) {
 void ActionSaveScreenshot::callback(PageItem&) {
     Rect part(float(dto().getX()), float(dto().getY()), float(dto().getWidth()), float(dto().getHeight()));
     if (part == Rect(0, 0, 1024, 768)) part = {}; // the default values of the record stand for the whole page
-    *latestRun.failed = !savePageScreenshot(page, getRectAfterPageZoom(part), true);
+    *latestRun.failed = !savePageScreenshot(page, getRectOnScreen(part), true);
 }
 
 void ActionZoomTo::callback(PageItem&) {

@@ -13,11 +13,8 @@
 /// Actions for the pages on which titles are sold.
 namespace pagemoor {
 
-/// Buys the title of a purchase button, or opens the web page on which the title is sold.
-///
-/// A title counts as a "final product" if the store currently offers no pack of titles. If "Buy If Final
-/// Product" is 1, the action only buys a final product. For any other title, the action starts the "Actions
-/// If Not Final Product" instead.
+/// Buys the title of a purchase button, or opens the web page on which the title is sold. If "Buy If Final
+/// Product" is 1 and the store offers a pack of titles, starts the "Actions If Not Final Product" instead.
 struct ActionPurchase : ActionCall<DTOActionPurchase, PageItem, ActionWithCondition> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;

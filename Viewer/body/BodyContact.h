@@ -12,8 +12,8 @@ public:
     explicit BodyContact(PageItem& otherItem) : other(&otherItem) {}
 
     bool isWith(const PageItem& item) const { return other == &item; }
-    /// Must be called in each physics step in which the bodies touch. Some actions are repeated while the
-    /// contact lasts. `actionRepeatCount` is the number of these repetitions in this step.
+    /// Must be called in each physics step in which the bodies touch. `actionRepeatCount` is the number of
+    /// calls of `Action::onCollisionContinues` in this step.
     void updateContact(unsigned physicsStep, int actionRepeatCount) {
         lastContactStep = physicsStep;
         actionRepeatCountInStep = actionRepeatCount;

@@ -28,7 +28,7 @@ private:
 
     void initMass();
     void updatePhysicsValues(float dt);
-    void updateComplexAmbient(float dt);
+    void updateComplexAmbient(float dt); ///< updates `amountsInside`
     float percentOfBoxIsInsideAmbientRect(const Rect& rect) const;
     void updateAmbientResistence(float dt, float submerged, float mediumDensity);
 

@@ -34,8 +34,8 @@ public:
 
     void update(float dt);
     /// Returns how far a body can move towards `target`, as a fraction of the distance. The walls at the
-    /// edges of the page always stop the body. A shelf or another fixed body stops it only if there is no
-    /// floor behind this obstacle, because the moving body would fall out of the page there.
+    /// edges of the page always stop the body. The body can pass through a shelf or another fixed body,
+    /// unless it would fall out of the page behind this obstacle.
     float getFreeFraction(const b2Body& body, b2Vec2 target) const {
         return findObstacle(body, target).freePathFraction;
     }

@@ -24,6 +24,7 @@ public:
     /// be read, the function returns false, and the current book stays open. Otherwise, the new book appears
     /// a few frames later.
     bool openTitle(const std::string& file, const std::string& name, const std::string& id);
+    /// Closes the open book and opens the store front.
     void returnToBookshelf();
     /// Handles the back key. Returns to the previous page in the history. If there is none, returns to the
     /// store, or leaves the app if the store is already open. During a page change, the key has no effect.

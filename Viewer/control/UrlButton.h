@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// A button that opens a web page.
+/// A button that opens a web page. An adult may have to answer a question first (see `LockedButton`).
 class UrlButton : public LockedButton {
 public:
     UrlButton(Page& page, Ptr<DTOUrlButton> dto) : LockedButton(page, std::move(dto)) {}

@@ -13,7 +13,7 @@ public:
 
     void showManyBadBugs(Point place);
     void showManyGoodBugs(Point place);
-    void updateScore();
+    void updateScore(); ///< adds one point
     void endGame();
 
     void onEnter() override;

@@ -41,7 +41,7 @@ public:
     ColorByLinePaint(PageItem& owner, const Ptr<DTOColorByLinePaint>& description);
 
     void pageitemOnTouchBegan(const engine::Touch& touch) override;
-    /// Erases all pixels whose x position is between `from` and `to`.
+    /// Erases all columns of the image between `from` and `to`, from the upper to the lower edge.
     void eraseBetween(Point from, Point to);
 
 protected:

@@ -85,7 +85,7 @@ void ConnectDots::onTouchEnded(const engine::Touch& touch) {
 
 void ConnectDots::onTouchLost() {
     panOverride.restorePanning();
-    restorePixelsOfColor(currentLinePixels, paintColor);
+    restorePixelsPaintedIn(currentLinePixels, paintColor);
     removeWrongLines();
     pixelsWithoutCurrentLine.clear();
     if (currentDot) currentDot->setReached(false);
@@ -193,13 +193,13 @@ void ConnectDots::applyWrongColorAndRemoveTrackPixels() {
 }
 
 void ConnectDots::removeWrongLines() {
-    restorePixelsOfColor(wrongLinePixels, description->getWrongPaintColor());
+    restorePixelsPaintedIn(wrongLinePixels, description->getWrongPaintColor());
     secondsSinceWrongLine = -1;
 }
 
 /// Restores the pixels that still have the colour `color`. Pixels with another colour belong to a newer
 /// line.
-void ConnectDots::restorePixelsOfColor(std::vector<PMPixel>& pixels, Color4 color) {
+void ConnectDots::restorePixelsPaintedIn(std::vector<PMPixel>& pixels, Color4 color) {
     for (PMPixel p : pixels)
         if (texture->getPixel(p.x, p.y) == color)
             texture->setPixel(p.x, p.y, pixelsWithoutCurrentLine[texture->indexOf(p.x, p.y)]);

@@ -50,7 +50,7 @@ protected:
 private:
     bool checkCondition(const Dot& dot, const Dot& previous) const;
     bool isStrokeInsideShape(std::size_t firstPixelIndex) const;
-    void restorePixelsOfColor(std::vector<PMPixel>& pixels, Color4 color);
+    void restorePixelsPaintedIn(std::vector<PMPixel>& pixels, Color4 color);
     bool hasMissingLines() const { return std::ranges::any_of(dots, &Dot::hasMissingLines); }
 
     int conditionToConnect = StraightLine;

@@ -39,10 +39,10 @@ TargetSprite::TargetSprite(Page& page, Ptr<DTOTargetSprite> description, TargetS
                                         "Body\" in \"Behavior\". The item also needs a \"Shape\"");
 }
 
-void TargetSprite::moveRandomly(float speed, bool changeDirection) {
+void TargetSprite::moveRandomly(float speed, bool mayTurnAround) {
     if (auto* body = PhysicsBody::findFor(*this); body && isNextMoveEnabled) {
         auto [x, y] = randDirection();
-        if (changeDirection)
+        if (mayTurnAround)
             facing.faceMovement(*this, x);
         else
             x = facing.isLeft() ? -std::abs(x) : std::abs(x);
@@ -98,8 +98,8 @@ void TargetSpriteContainer::update(float dt) {
     }
 }
 
-void TargetSpriteContainer::moveTargets(bool changeDirection) {
-    for (const auto& target : targets) target->moveRandomly(velocity, changeDirection);
+void TargetSpriteContainer::moveTargets(bool mayTurnAround) {
+    for (const auto& target : targets) target->moveRandomly(velocity, mayTurnAround);
 }
 
 void TargetSpriteContainer::destroyTarget(TargetSprite& target) {

@@ -17,10 +17,10 @@ public:
     TargetSprite(Page& page, Ptr<DTOTargetSprite> dto, TargetSpriteContainer& container);
 
     TargetSpriteContainer& getContainer() const { return container; }
-    /// Moves the target in a new random direction. If `changeDirection` is false, a target that faces left
-    /// never moves to the right, and vice versa. About half of the calls have no effect, so that not all
-    /// targets change their direction at the same time.
-    void moveRandomly(float speed, bool changeDirection);
+    /// Moves the target in a random direction. If `mayTurnAround` is false, a target that faces left never
+    /// moves to the right, and vice versa. About half of the calls have no effect, so that not all targets
+    /// change their direction at the same time.
+    void moveRandomly(float speed, bool mayTurnAround);
     /// Marks the target as hit and starts its particle effect. Returns false if the target was already hit.
     bool tryMarkAsHit();
 
@@ -44,7 +44,7 @@ public:
 
 private:
     void placeTargets(std::vector<Point> positions, bool shuffled);
-    void moveTargets(bool changeDirection);
+    void moveTargets(bool mayTurnAround);
     void removeTarget(Ptr<TargetSprite> target);
 
     std::vector<Ptr<TargetSprite>> targets;

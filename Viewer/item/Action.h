@@ -21,8 +21,8 @@ namespace pagemoor {
 /// 2. `getBaseAction` of the derived class creates an engine action with the effect.
 /// 3. `runAction` checks whether the item is busy with an action that blocks other actions ("Is Force Action"
 ///    0). If the item is busy, the new action does not start. `forceRunAction` skips this check.
-/// 4. `combineWithSoundAndTiming` combines the engine action with the offset, the easing, the sound, the
-///    delay, the repetitions and the next actions of the record.
+/// 4. `combineWithSoundAndTiming` combines the engine action with the image offset, the easing, the sound,
+///    the delay, the repetitions and the next actions of the record.
 /// 5. `run` adds the engine action to the item. The engine action begins in the next frame.
 /// 6. At its beginning, the engine action starts the "Simultaneous Actions" (see
 ///    `combineWithSimultaneousActions`).
@@ -58,13 +58,14 @@ public:
     /// Like `runAction(Force::Yes)`, but also starts the action if the item that the action changes is being
     /// removed.
     bool forceRunAction();
-    /// Marks the action as ended, so that it can start again. The effect that is already running continues.
+    /// Marks the action as ended, so that it can start again. Despite its name, the function does not stop
+    /// the running effect.
     virtual void stopAction();
-    /// Must be called after the engine actions of an item were stopped, for each action that was running
-    /// before. If the stop has ended the action, a tap can no longer start it.
+    /// Must be called for an action whose engine actions were stopped. A tap can then no longer start the
+    /// action. Has no effect if the action is still running.
     ///
     /// Compatibility: in existing books, "Stop All Actions" also ends the reaction of an item to taps.
-    void markStopped() { latestRun.wasStopped = isThisActionDone(); }
+    void disableTapIfStopped() { latestRun.wasStopped = isThisActionDone(); }
     /// Returns whether `task` is a part of the action that is being executed at the moment. An action that
     /// stops all actions of an item uses this function, so that it does not stop itself.
     static bool isTaskOfCurrentAction(const engine::Task& task);
@@ -80,6 +81,7 @@ public:
     void setTouched(bool touched);
     /// Sets the speed of the running action. 1 is the normal speed, and 0 pauses the action.
     virtual void setSpeed(float speed);
+    /// `setTouched` also calls one of the next two functions. By default, they do nothing.
     virtual void pauseAction() {}
     virtual void resumeAction() {}
 
@@ -97,6 +99,7 @@ public:
     virtual bool startsOnCurrentCollision() const { return false; }
     /// Returns whether the action opens a popup. A paused item cannot start such an action.
     virtual bool opensPopup() const { return false; }
+    /// Returns whether other actions of the item may start while this action is running ("Is Force Action").
     bool isForceAction() const { return description->getIsForceAction(); }
     bool isWhileTouched() const { return description->getIsWhileTouched(); }
     /// Returns whether the action may start again while a collision lasts. This is the case if the action has
@@ -131,8 +134,8 @@ protected:
     /// Returns whether the effect is repeated while a collision lasts, without the sound and the next
     /// actions.
     virtual bool repeatsEffectDuringCollision() const { return false; }
-    /// Combines an engine action with the offset, the easing, the sound, the delay, the repetitions and the
-    /// next actions of the record.
+    /// Combines an engine action with the sound, the delay and the other effects of the record (step 4 of the
+    /// class comment).
     virtual Ptr<engine::Action> combineWithSoundAndTiming(Ptr<engine::Action> baseAction);
     /// Returns an engine action that calls `work` with the target. If this action or its target was deleted
     /// meanwhile, `work` is not called. With `aspect`, for example the opacity, `work` is also skipped if a

@@ -27,10 +27,12 @@ public:
     Point getOutlineCentre() const;
     /// Called when the item leaves the scene.
     virtual void exit() {}
-    /// Called in every frame before the physics world is updated.
+    /// Called in every frame when the item is updated.
     virtual void updateBehavior(float /*dt*/) {}
     /// Called when the shape of the item has changed.
     virtual void renewShape() {}
+    /// Moves the body to the position of the item. Called in every frame, immediately before the physics
+    /// world moves the bodies.
     virtual void updateBeforePhysicsStep(float /*dt*/) {}
     virtual void updateAfterPhysicsStep(float /*dt*/) {}
     /// If the item is inside the area of an "Immaterial Body", starts the actions for this collision.

@@ -22,8 +22,8 @@ public:
     }
 
     /// Removes the muting of the popups and tool bars around `item`, which is a video or a text. Must be
-    /// called before an action starts the video or the reading of the text. Has no effect if this action
-    /// belongs to another item that is muted itself.
+    /// called before an action starts the video or the reading of the text. Has no effect if the item whose
+    /// action is being executed at the moment is muted itself.
     static void unmute(const PageItem& item);
     /// Returns whether the video or the reading of the text `item` must start without sound.
     static bool isMuted(const PageItem& item);

@@ -293,7 +293,7 @@ void PageItem::stopActionsExceptCurrent(bool alsoOnDrawnNodes) {
     stopAllActions(Action::isTaskOfCurrentAction);
     if (alsoOnDrawnNodes)
         for (auto* look : getDrawnNodes()) look->stopAllActions(Action::isTaskOfCurrentAction);
-    for (const auto& action : underWay) action->markStopped();
+    for (const auto& action : underWay) action->disableTapIfStopped();
 }
 
 void PageItem::setShaderProgram(Ptr<engine::Program> program) {

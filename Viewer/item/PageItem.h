@@ -127,7 +127,8 @@ public:
     virtual Point getOffsetForScreenSize() const;
     /// Called when the size of the screen has changed. Moves the item according to `getOffsetForScreenSize`.
     virtual void adaptToScreenSize();
-    /// Returns the factor (not its inverse) by which the camera and the zoom of the page enlarge the item.
+    /// Returns the factor by which the camera and the zoom of the page enlarge the item. Videos must be
+    /// scaled by this factor, because the page does not draw them.
     float getCameraAndZoomCompensation() const;
     void setShaderProgram(Ptr<engine::Program> program) override;
     /// Sets the item whose position is passed to the shader.
@@ -232,8 +233,8 @@ public:
     virtual ClippingOwner* getClippingOwner() const { return findParent<ClippingOwner>(); }
     bool isInsideClipping() const { return getClippingOwner() != nullptr; }
     bool isTouchOnVisibleArea(Point point) const;
-    /// Called when a touch that no item has claimed begins, and also when this touch moves or ends. Passes
-    /// the touch to the `NotCollidesTouch` object of the item.
+    /// Passes a touch that no item has claimed to the `NotCollidesTouch` object of this item. Despite its
+    /// name, the function is also called when the touch moves or ends.
     void NotCollidesTouchOnTouchBegan(const engine::Touch& touch);
 
     // --- Information for the page

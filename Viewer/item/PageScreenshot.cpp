@@ -21,7 +21,7 @@ void collectItemsToHide(const engine::Node& node, std::vector<Ptr<PageItem>>& fo
 
 } // namespace
 
-Rect getRectAfterPageZoom(Rect pagePart) {
+Rect getRectOnScreen(Rect pagePart) {
     const auto& window = PMWindowHelper::sharedInstance();
     const Size design = window.getGLDesignSize();
     pagePart = (pagePart.size.isEmpty() ? window.getPageRect() : pagePart).intersection({{}, design});

@@ -7,9 +7,9 @@ namespace pagemoor {
 /// The name of the file with the last screenshot of a page. Each book has its own file with this name.
 constexpr const char* lastScreenshotFile = "pg_Photo.jpg";
 
-/// Returns the rectangle that a part of the page covers on the screen. The page is enlarged to fill the
-/// screen, but the reader's zoom is ignored. If `pagePart` is empty, returns the rectangle of the whole page.
-engine::Rect getRectAfterPageZoom(engine::Rect pagePart);
+/// Returns the rectangle that a part of the page covers on the screen when the reader has not zoomed the
+/// page. If `pagePart` is empty, returns the rectangle of the whole page.
+engine::Rect getRectOnScreen(engine::Rect pagePart);
 /// Saves a screenshot of a part of the page. Page buttons and items with "Hide On Print Screen" are left out.
 /// With `zoomed`, the screenshot shows the page with the reader's zoom. If the file cannot be written, shows
 /// an error message and returns false.

@@ -21,11 +21,10 @@ public:
     /// Returns whether a point is inside the shape. The coordinates are in points, relative to the item's
     /// anchor point. Returns false if they are infinite or not numbers.
     virtual bool collides(float x, float y) const;
-    /// Like `collides`, but while an action scales the item, the shape already has the size that the item
-    /// will have at the end of the action.
+    /// Like `collides`, but uses the scale from `setShapeScale` instead of the current scale of the item.
     bool collidesWithFinger(float x, float y) const;
-    /// Sets the scale that the item will have at the end of a running animation. The shape uses this scale
-    /// until `useCurrentItemScale` is called.
+    /// Sets the scale that the item will have at the end of a running animation. Touches and the body use
+    /// this scale until `useCurrentItemScale` is called.
     virtual void setShapeScale(Point scale) { scaleAfterAnimation = scale; }
     void useCurrentItemScale() { scaleAfterAnimation.reset(); }
     /// Returns the scale from `setShapeScale`, or the current scale of the item.

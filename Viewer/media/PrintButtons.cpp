@@ -39,7 +39,7 @@ Rect SavePrintButton::getPrintRect() const {
     auto description = getDTOAs<DTOSavePrintButton>();
     const Rect part(description->getPrintAreaX(), description->getPrintAreaY(),
                     description->getPrintAreaWidth(), description->getPrintAreaHeight());
-    if (part.size.isEmpty()) return getRectAfterPageZoom(part);
+    if (part.size.isEmpty()) return getRectOnScreen(part);
     const Rect seen = getPage().getItemContainer(*this).getTransformToWorld()(part);
     // The image shows the page without the reader's zoom, so the zoom is removed from the area too.
     const auto* zoomed = getPage().getPanZoomLayer();
@@ -57,7 +57,7 @@ void SendPrintButton::onButtonPressed() {
     auto description = getDTOAs<DTOSendPrintButton>();
     const Rect part(description->getSendPrintAreaX(), description->getSendPrintAreaY(),
                     description->getSendPrintAreaWidth(), description->getSendPrintAreaHeight());
-    if (!savePageScreenshot(getPage(), getRectAfterPageZoom(part))) return;
+    if (!savePageScreenshot(getPage(), getRectOnScreen(part))) return;
 
     EmailInterface email; // Compatibility: existing books send this Portuguese text in every language
     email.setSubject("Olha o meu fundo do mar!");

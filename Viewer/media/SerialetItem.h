@@ -65,7 +65,7 @@ private:
     /// Starts or closes the video when the popup that contains the episode opens or closes.
     void startOrStopVideoWithPopup();
     void showCoverBlock();
-    bool updateVideoState();
+    bool updateVideoState(); ///< returns whether the video of this episode is loaded
     void reloadVideo();
     void returnToLastPausePoint();
     void continueVideo();

@@ -51,6 +51,7 @@ bool StoryRecorder::saveDisplayedTextPosition(Page& page, DTOText& textStyle) {
     auto line = cast<DTOText>(textStyle.backup());
     line->setText("I");
     const auto shown = Text::textWithDTO(page, line);
+    // Store the upper edge, because it stays in place when another page has more lines of text.
     textStyle.setPositionY(int(shown->getPosition().y + shown->getContainerHeight()));
     textStyle.setAnchorY(1);
     return true;

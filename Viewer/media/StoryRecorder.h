@@ -15,12 +15,9 @@ public:
     /// Goes to the next page of the story, and stops a running recording. After the last page, continues with
     /// the first page.
     void callbackNextPage();
-    /// Sets the position of `textStyle` to the upper edge of the displayed text, because this edge stays
-    /// in place when another page has more lines of text.
-    ///
-    /// Used when a book is converted from the first version of the file format. In this version, a text is
-    /// not displayed exactly at its stored position. Returns false if `textStyle` is not the "Text Style" of
-    /// a story recorder.
+    /// Called when a book is converted from the first version of the file format. In this version, a text is
+    /// not displayed exactly at its stored position. Stores the displayed position in `textStyle`. Returns
+    /// false if `textStyle` is not the "Text Style" of a story recorder.
     static bool saveDisplayedTextPosition(Page& page, DTOText& textStyle);
 
 protected:

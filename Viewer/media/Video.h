@@ -42,7 +42,7 @@ public:
     void play();
     void pauseVideo();
     void pauseOrResume();
-    void resumeVideo(); ///< the same as `play`, but calls another function of the device
+    void resumeVideo(); ///< the same as `play`; only used by the action "Resume Serialet"
     /// Closes the loaded video. If this item belongs to an episode, the book then goes to the next page.
     void stop();
     /// The reasons for an automatic pause. The video continues when no reason is left. A video that the

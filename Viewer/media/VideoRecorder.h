@@ -36,6 +36,7 @@ public:
     void callbackSavePhotoOnGallery() override;
     void callbackSendEmail() override {}
 
+    /// If the device is muted, runs the "Action On Device Mute", which can warn the reader.
     void onDeviceIsMuteResponse(bool muted) override;
     std::vector<PageItem*> getOrderedItems() override;
 

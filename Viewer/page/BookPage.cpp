@@ -96,13 +96,13 @@ PageItemBlock* findBlockContainer(const std::vector<PageItem*>& items) {
 
 } // namespace
 
-void BookPage::handleButtonPress(Side side, bool showsIndicator, std::function<void()> changePage) {
+void BookPage::handleButtonPress(Side side, bool showsActivityIndicator, std::function<void()> changePage) {
     if (!buttonsEnabled || ProductMonitor::Get().getIsDesign()) return;
     getBook().wasTouched = true;
     auto* row = findBlockContainer(getPointers(getPageItems()));
     if (row && side == Side::Next && row->hasNextBlock()) return row->goToNextBlock();
     if (row && side == Side::Previous && row->hasPreviousBlock()) return row->goToPreviousBlock();
-    if (showsIndicator) PlatformSpecifics::showActivityIndicator();
+    if (showsActivityIndicator) PlatformSpecifics::showActivityIndicator();
     scheduleOnce("changePage", 0, [changePage = std::move(changePage)](float) { changePage(); });
 }
 

@@ -18,8 +18,8 @@ public:
     ContentClip(const ContentClip&) = delete;
     ~ContentClip() { renderer.popClip(); }
 
-    /// Returns the visible area. It is rotated with the item. Its size depends on the zoom of the page, but
-    /// not on the scale of the item.
+    /// Returns the visible area on the screen. If the item is rotated, this is the bounding box of the
+    /// rotated area. The size depends on the zoom of the page, but not on the scale of the item.
     static Rect getRect(const PageItem& item, const Affine& toScreen, float margin);
     /// Returns whether a point in world coordinates is on the visible content of an item.
     static bool isVisibleAt(PageItem& item, Point world);

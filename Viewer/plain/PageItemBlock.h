@@ -36,7 +36,8 @@ public:
 
     virtual void goToNextBlock();
     void goToPreviousBlock();
-    /// Shows another block after half a second. Logs an error if the block does not exist.
+    /// Changes to another block after half a second. With `hideAfterLoading`, the new block stays hidden
+    /// until `showHideCurrentBlock` is called. Logs an error if the block does not exist.
     void goToBlock(int index, bool hideAfterLoading = false);
     bool hasNextBlock() const;
     bool hasPreviousBlock() const { return currentBlockIndex > 0; }
@@ -91,9 +92,8 @@ private:
     /// An invisible node that is faded together with this container. New blocks copy its opacity, so that a
     /// fade continues when the blocks change.
     ///
-    /// If "Run Base Actions On Children Base" is 1, this node is `fadeAndTimerNode`. If the key is 0,
-    /// `fadeAndTimerNode` is not faded. This node is then a separate node, which is paused together with the
-    /// container.
+    /// This node is usually `fadeAndTimerNode`. If "Run Base Actions On Children Base" is 0, it is a separate
+    /// node, because `fadeAndTimerNode` is not faded then.
     const Ptr<engine::Node> containerOpacityNode;
     int currentBlockIndex;
     bool hideAfterLoading = false;

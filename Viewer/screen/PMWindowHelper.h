@@ -90,8 +90,8 @@ public:
     float getResolutionZoomAdjustment() const {
         return getResolutionZoomAdjustment(getScreenWidth(), getScreenHeight());
     }
-    /// Converts a position relative to the left edge of the book to a position on the screen. Both are in
-    /// pixels. The y coordinate does not change.
+    /// Adds the distance between the left edges of the screen and the book to `p.x`, in pixels. Despite the
+    /// name of the function, `p` is not in world coordinates.
     Point convertFromWorldToScreenPosition(Point p) const;
 
     // --- Screenshots

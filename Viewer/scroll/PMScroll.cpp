@@ -31,7 +31,7 @@ PMScrollAxis::PMScrollAxis(const Description& description, float Point::*coordin
       wrapsAround(description.getCirculate()), returnsToLimits(description.getUseMoveEffect()) {}
 
 void PMScrollAxis::setLimits(PMScrollContainer& container) {
-    if (!container.getItems().empty()) firstItemStart = getFirst(container);
+    if (!container.getItems().empty()) firstItemStart = getFirstItemPosition(container);
 }
 
 float PMScrollAxis::translationItems(PMScrollContainer& container, float distance) {
@@ -46,7 +46,7 @@ float PMScrollAxis::translationItems(PMScrollContainer& container, float distanc
         return distance;
     }
     Range range = getRange(container);
-    float first = getFirst(container);
+    float first = getFirstItemPosition(container);
     distance = distance > 0 ? std::min(distance, std::max(0.0f, range.highest + overscroll - first))
                             : std::max(distance, std::min(0.0f, range.lowest - overscroll - padding - first));
     Point step;
@@ -79,7 +79,8 @@ bool PMScrollAxis::returnToLimits(PMScrollContainer& container) {
     if (rotatesInsteadOfMoving || wrapsAround || !returnsToLimits || container.getItems().empty())
         return false;
     Range range = getRange(container);
-    float first = getFirst(container), home = std::max(range.lowest, std::min(first, range.highest)) - first;
+    float first = getFirstItemPosition(container),
+          home = std::max(range.lowest, std::min(first, range.highest)) - first;
     constexpr float noticeable = 0.01f;
     if (std::abs(home) < noticeable) return false;
     Point way;
@@ -98,7 +99,7 @@ PMScrollAxis::Range PMHorizontalScroll::getRange(const PMScrollContainer& contai
     return {std::min(firstItemStart, container.getViewSize().width - getContainerSize()), firstItemStart};
 }
 
-float PMHorizontalScroll::getFirst(const PMScrollContainer& container) const {
+float PMHorizontalScroll::getFirstItemPosition(const PMScrollContainer& container) const {
     float first = std::numeric_limits<float>::max();
     for (const auto& item : container.getItems()) first = std::min(first, item->getPosition().x);
     return first;
@@ -113,7 +114,7 @@ PMScrollAxis::Range PMVerticalScroll::getRange(const PMScrollContainer&) const {
     return {firstItemStart, std::max(firstItemStart, 0.0f)};
 }
 
-float PMVerticalScroll::getFirst(const PMScrollContainer& container) const {
+float PMVerticalScroll::getFirstItemPosition(const PMScrollContainer& container) const {
     return container.getFirstItemY();
 }
 

@@ -42,7 +42,7 @@ protected:
         float lowest, highest;
     };
     virtual Range getRange(const PMScrollContainer& container) const = 0;
-    virtual float getFirst(const PMScrollContainer& container) const = 0;
+    virtual float getFirstItemPosition(const PMScrollContainer& container) const = 0;
 
     float firstItemStart = 0; ///< the position of the first item before scrolling
     float damping = 1, padding = 0;
@@ -63,7 +63,7 @@ public:
 
 private:
     Range getRange(const PMScrollContainer& container) const override;
-    float getFirst(const PMScrollContainer& container) const override;
+    float getFirstItemPosition(const PMScrollContainer& container) const override;
 };
 
 /// The vertical axis. The items begin at the top of the view and continue below it.
@@ -73,7 +73,7 @@ public:
 
 private:
     Range getRange(const PMScrollContainer& container) const override;
-    float getFirst(const PMScrollContainer& container) const override;
+    float getFirstItemPosition(const PMScrollContainer& container) const override;
 };
 
 /// Scrolls the items of a `PMScrollContainer` with a finger. The direction of the first movement decides

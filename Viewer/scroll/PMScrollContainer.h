@@ -78,11 +78,9 @@ public:
 
 protected:
     bool scrollsByDrags() const override { return getScroll(); }
-    /// Applies only to drags that begin between the items of this container. These drags can scroll an outer
-    /// container that scrolls in another direction.
+    /// A drag that begins between the items can scroll an outer container that scrolls in another direction.
     bool letsContainerScroll() const override { return !isInsideScrollContainer(*this, scrollType); }
-    /// Returns true, because a drag on an item in this container must never scroll an outer container, even
-    /// if this container itself cannot be scrolled.
+    /// A drag that begins on an item in this container never scrolls an outer container.
     bool preventsOuterScrolling() const override { return true; }
 
 private:

@@ -154,7 +154,7 @@ bool BookshelfItem::decideOnClickAction() {
     if (product->noLiteProduct()) FlurryAnalytics::logEvent("sample", {{"app", product->bundleName}}, false);
     if (alreadyDownloadedBook())
         openDownloadedBook();
-    else if (storePrice == 0 && !product->isInAppPurchase)
+    else if (standalonePrice == 0 && !product->isInAppPurchase)
         StandaloneProductHandlerInterface::openStoreUrl(product->storeUrl);
     else
         DownloadManager::sharedInstance().downloadProduct(product);
@@ -298,7 +298,7 @@ void BookshelfItem::onInternetConnectivityChanged(bool connected) {
 }
 
 void BookshelfItem::onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) {
-    if (sku == product->standaloneId) storePrice = price;
+    if (sku == product->standaloneId) standalonePrice = price;
 }
 
 } // namespace pagemoor

@@ -71,9 +71,9 @@ protected:
     virtual void initDownload();
 
     bool isDownloading() const;
-    /// Returns the price of the separate app that contains only this title. Returns -1 until the store has
-    /// reported the price.
-    float getStorePrice() const { return storePrice; }
+    /// Some titles are also sold as a separate app. Returns the price of this app, or -1 until the price is
+    /// known.
+    float getStandalonePrice() const { return standalonePrice; }
     Sprite* getIcon() const { return icon.get(); }
     void tintIcon(Color3 color);
     /// Gives the icon its normal colour again after a touch or a download.
@@ -102,7 +102,7 @@ private:
     Ptr<PowerGraph> progressBar;
     Ptr<Text> percentageText;
     std::size_t listIndex = 0;
-    float storePrice = -1;
+    float standalonePrice = -1;
     int iconDownloadAttemptCount = 0, shownDownloadPercent = -1;
     bool showsDownloadProgress = false, iconFailed = false;
 };

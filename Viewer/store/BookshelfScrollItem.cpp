@@ -77,8 +77,8 @@ std::string BookshelfScrollItem::findStripeImagePath(EStripe stripe) const {
 EStripe BookshelfScrollItem::getCurrentStripe() const {
     if (isDownloading()) return EStripe::None;
     if (!isAvailable()) return EStripe::ComingSoon;
-    const bool isForSale =
-        isPaidAndNotDownloaded() && getStorePrice() != 0 && !preferences().hasBought(getProduct()->inAppId);
+    const bool isForSale = isPaidAndNotDownloaded() && getStandalonePrice() != 0 &&
+                           !preferences().hasBought(getProduct()->inAppId);
     return isForSale ? EStripe::Buy : EStripe::Play;
 }
 

@@ -76,7 +76,7 @@ private:
     void offerPurchase();
     void showDetails();
     void openPopup();
-    /// Returns true even if only the lite edition of the title is on the device.
+    /// Returns whether the title or its free lite edition is on the device.
     bool canBeUninstalled() const;
     void markItemToUninstall();
     void unmarkItemToUninstall();

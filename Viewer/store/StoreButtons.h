@@ -65,7 +65,8 @@ public:
     RestoreButton(Page& page, Ptr<DTORestoreButton> dto) : BaseButton(page, std::move(dto)) {}
 };
 
-/// A button that looks locked after a touch. It has no other effect and does not protect any purchase.
+/// A button that was meant to prevent purchases by children. It only looks locked after a touch, and does not
+/// prevent anything.
 class LockButton : public BaseButton {
 public:
     LockButton(Page& page, Ptr<DTOLockButton> dto);

@@ -32,6 +32,7 @@ public:
     // --- Responses of the store
     void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override;
     void onSingleProductListRequestFail(const std::string& message, bool fromCache) override;
+    /// Called when the list of the reader's own titles has changed, for example after a purchase.
     void onProductListChanged() override;
     void handleConnectionChanged(bool reachable) override;
 

@@ -17,8 +17,8 @@ enum class ESpecialCharacters { LineBreak, ParagraphBreak, Tab, LineEnd };
 struct FontByWord {
     std::string text;
     int fontIndex = -1; ///< the index of the font in the book, or -1 if the book defines no font for the word
-    /// Whether this is a delimiter. The value is also true for a word that follows a line break without a
-    /// blank, because the narration highlights this word together with the previous word.
+    /// Whether this is a delimiter. If two words are separated only by a `LineEnd`, the second word counts as
+    /// a delimiter, because the narration highlights both words together.
     bool isDelimiter = false;
     std::vector<ESpecialCharacters> precedingSpecialCharacters = {};
 };

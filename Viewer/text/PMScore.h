@@ -15,7 +15,7 @@ public:
         return createText<PMScore>(page, std::move(dto));
     }
 
-    void updateScore(int points);
+    void updateScore(int points); ///< adds `points` to the score
     /// Returns the id of the action for the current score. Does not run the action.
     std::string verifyScoreAndExecuteAction() const;
     std::string getScoreText() const { return std::to_string(score); }

@@ -97,14 +97,14 @@ private:
     /// The words that are read aloud, without the blanks and dashes between them.
     std::vector<Ptr<Word>> narratedWords;
     std::vector<bool> wordsRead;
-    /// Because the initial value is 1, a text with a single word counts as read even before the first
-    /// reading.
+    /// The value is 0 during a reading, and the number of `narratedWords` after a complete reading. Before
+    /// the first reading it is 1, so a text with a single word already counts as read.
     int finishedWordCount = 1;
-    float duration = 0; ///< the duration of the current or last reading, in seconds
-    /// The time in seconds after which the reading ends at the latest, and "Action On Finish Narration" runs.
-    /// This time is usually the same as `duration`. If a text has a "Narration File Path" but no words, `end`
-    /// is the length of the sound, and `duration` is 1. Compatibility: in existing books, the next action of
-    /// a sequence begins after `duration`.
+    /// The time in seconds after which the next action of a sequence begins. Compatibility: if a text has a
+    /// "Narration File Path" but no words, this time is 1 second, even if the sound is longer.
+    float duration = 0;
+    /// The time in seconds after which the reading ends at the latest. If a text has no words, this is the
+    /// end of its sound. Otherwise it is the same as `duration`.
     float end = 0;
     State state = State::NotStarted;
     std::map<const Action*, WeakPtr<engine::Action>> readingsByBookAction;

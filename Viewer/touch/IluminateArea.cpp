@@ -23,7 +23,7 @@ bool IluminateArea::assureTextureIsAssigned() {
     return texture != nullptr;
 }
 
-float IluminateArea::getLastCircleRadius(float distance) const {
+float IluminateArea::getVisibleCircleRadius(float distance) const {
     float first = dto->getInitialRadiu(), last = dto->getFinalRadius(),
           count = float(dto->getNumberOfCycles());
     if (std::trunc(last) >= distance) return std::trunc(last);
@@ -40,7 +40,7 @@ void IluminateArea::IluminateCircleAt(Point center, float innerRadius) {
     for (int y = 0; y < texture->getPixelHeight(); ++y)
         for (int x = 0; x < texture->getPixelWidth(); ++x) {
             float distance = std::round(center.distance({float(x), float(y)}));
-            float radius = getLastCircleRadius(distance);
+            float radius = getVisibleCircleRadius(distance);
             if (distance >= std::trunc(innerRadius) && distance <= radius)
                 paintPixel(x, y, whole(distance), whole(radius));
         }

@@ -28,9 +28,9 @@ protected:
     int getPaintedPixels() const { return paintedPixels; }
 
 private:
-    /// Returns the radius of the last circle that covers the pixels at this distance from the centre. Returns
-    /// a negative value if no circle covers them.
-    float getLastCircleRadius(float distance) const;
+    /// Returns the radius of the circle that is visible at this distance from the centre, because it is
+    /// painted over the other circles. Returns a negative value if there is no circle.
+    float getVisibleCircleRadius(float distance) const;
     void paintPixel(int x, int y, int distance, int radius);
 
     Ptr<DTOIluminateArea> dto;

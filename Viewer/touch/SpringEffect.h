@@ -12,8 +12,8 @@ public:
     SpringEffect(PageItem& owner, const Ptr<DTOSpringEffect>& description);
 
     /// Returns an action that swings an item around its position. Each swing is shorter than the one before.
-    /// `currentOffset` is the current offset from this position. The first swing ends at the offset
-    /// `-displacement`. If `displacement` is 0, the action does nothing.
+    /// The first swing begins at the offset `currentOffset` from this position. It ends at the offset
+    /// `-displacement`, as if the item had been released at `displacement`.
     static Ptr<engine::Action> createActionsInSequence(Point currentOffset, Point displacement,
                                                        float frequency, float damping);
 
@@ -26,11 +26,11 @@ public:
 
 private:
     void shakeItem();
-    /// Stores the position to which the finger has dragged the item. If an action moves the item during the
-    /// touch, `restoreDraggedPosition` moves the item back to this position. The effect of the action becomes
-    /// visible when the finger is lifted.
+    /// Stores the current position of the item for `restoreDraggedPosition`.
     void preventMovementByActions() override;
     bool followsFinger() const override { return true; }
+    /// If an action has moved the item during the touch, moves the item back to the finger. The effect of the
+    /// action becomes visible when the finger is lifted.
     void restoreDraggedPosition();
     void startSwinging();
     void run(Ptr<engine::Action> action);

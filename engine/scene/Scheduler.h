@@ -50,8 +50,8 @@ private:
     std::uint32_t indexInTaskList = 0;
     Stage stage = Stage::Update;
     bool waitingForFirstStep = false;
-    /// An action controls the aspects that it has claimed, until its claim is revoked.
-    std::uint8_t claimedAspectBits = 0, controlledAspectBits = 0;
+    std::uint8_t claimedAspectBits = 0;    ///< all aspects that the action has claimed
+    std::uint8_t controlledAspectBits = 0; ///< the claimed aspects whose claim was not revoked
     unsigned startFrame = 0; ///< `Scheduler::getNewTaskStartFrame` at the time when the task was added
     AspectValue temporaryPositionOffset;
 };

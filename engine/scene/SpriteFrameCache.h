@@ -22,9 +22,8 @@ public:
     void add(std::string_view name, Ptr<SpriteFrame> frame);
     /// Returns null if there is no frame with this name.
     Ptr<SpriteFrame> find(std::string_view name) const;
-    /// Returns whether a sheet that is added again must restore its frame with this name. This is necessary
-    /// if there is no frame with this name. It is also necessary if a frame with this name was removed and
-    /// none was added since then. In this case, `find` may still return the frame of another sheet.
+    /// Returns whether a frame with this name was never added, or was removed and not added again. After a
+    /// removal, `find` may still return a frame with the same name from another sheet.
     bool isMissing(std::string_view name) const {
         return removedNames.contains(name) || !frames.contains(name);
     }

@@ -35,6 +35,7 @@ public:
     void stopVideoCapture();
     void saveVideoOnGallery();
 
+    /// The next two functions only store a value. The app does not use these values.
     void setMediaType(EMediaType type) { mediaType = type; }
     void setPhotoSize(kiv::math::Size size) { photoSize = size; }
     /// Sets a function that is called after each photo or video was saved. `callback` may be null.

@@ -63,11 +63,13 @@ public:
     static void showWaitingCursor() {}
 };
 
+/// Receives books from another device in the same network. Not available on this platform.
 class WifiTransferInterface {
 public:
     static WifiTransferInterface& sharedInstance();
+    /// Starts a transfer from the device with this IPv4 address.
     void start(BonjourClientDelegate* /*delegate*/, unsigned long /*address*/) {}
-    /// Returns the path of the last book that was received for a preview. Always empty on this platform.
+    /// Returns the path of the last book that was received. Always empty on this platform.
     std::string getLastApp() const { return {}; }
 };
 

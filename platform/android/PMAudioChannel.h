@@ -67,9 +67,8 @@ public:
     /// Sets the volume from 0 to 1. If music is playing, its volume changes immediately. Other sounds use the
     /// new volume when they are played the next time.
     void setVolume(float volume);
-    /// Sets the volume of the whole channel before the sound `name` is played. If `name` is already looping,
-    /// this function does the same as `setVolume`. Otherwise the music that is still playing keeps its
-    /// volume.
+    /// Sets the volume for the sound `name`, which is played next. If this sound is already looping, its
+    /// volume changes immediately. If other music is still playing, the volume of that music does not change.
     void setVolumeForSound(const std::string& name, float volume);
     /// Returns the volume that the Java side currently uses. Only the channels for music and effects support
     /// this. All other channels return -1.

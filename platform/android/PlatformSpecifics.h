@@ -28,8 +28,7 @@ public:
     static void showDolbyEnabledAlert(const std::string& text);
     static void goToBackground();
     static void handleAppDidEnterBackground();
-    /// Resumes the sounds. If `page` is not null, the Java side is notified in the next frame of the page
-    /// that the app is in the foreground again.
+    /// Resumes the sounds. If `page` is not null, also notifies the Java side, but only in the next frame.
     static void handleAppDidEnterForeground(engine::Node* page);
 
     // --- Sound

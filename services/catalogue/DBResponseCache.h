@@ -30,8 +30,7 @@ public:
     }
 
     // --- One product or pack
-    /// Saves a product in a separate list, outside the catalogue. Only `getFromCache` can read this list,
-    /// with the key "productDetails".
+    /// Saves a product in a separate list. The app does not use this list.
     static void cacheSingleProductJSON(const std::string& product) {
         cacheResponse(product, "productDetails", "productId");
     }

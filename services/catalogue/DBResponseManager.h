@@ -11,11 +11,12 @@ class DBResponseManager {
 public:
     // --- Replies. Replies of the server are cached, so that the next start can use them immediately.
     static void parseSingleProductListResponse(const std::string& reply, bool fromServer);
-    /// Reads a list of titles that belongs to the app and not to the store. The list is not cached, and
-    /// listeners are not notified. `file` is the name of the list in error messages.
+    /// Reads the list of titles for an `OfflineBookshelf`. This list is a file of the book, so it is not
+    /// cached, and listeners are not notified. `file` is the name of the list in error messages.
     static BSProducts getSingleProductListFromResponse(const std::string& reply, const std::string& file);
     static void parseProductDetails(const std::string& reply, bool notifyListeners, bool fromServer);
     static void parsePackResponse(const std::string& reply, bool notifyListeners, bool fromServer);
+    /// Does the same as `parsePackResponse`, but emits other events (`onPackRequestForRestoreSuccess`).
     static void parsePackResponseForRestore(const std::string& reply, bool notifyListeners, bool fromServer);
     static void parsePackFromCache(const std::string& pack);
     static void parseProductResourceVersionResponse(const std::string& reply);

@@ -29,6 +29,8 @@ public:
     /// `pack` is null if the pack does not exist.
     virtual void onPackRequestSuccess(const Ptr<DTOPackProduct>& /*pack*/) {}
     virtual void onPackRequestFail(const std::string& /*message*/) {}
+    /// The next two functions are called if a pack was requested to restore purchases. The app does not send
+    /// such requests.
     virtual void onPackRequestForRestoreSuccess(const Ptr<DTOPackProduct>& /*pack*/) {}
     virtual void onPackRequestForRestoreFail(const std::string& /*message*/) {}
     virtual void onProductResourceVersionRequestSuccess(int /*current*/, int /*lowestAppVersion*/,
@@ -42,6 +44,7 @@ public:
     virtual void onBadgesReset() {}
     /// Called when the size of a download is known. `size` is the total size of all its files in bytes.
     virtual void onDownloadSizeKnown(const std::string& /*id*/, double /*size*/) {}
+    /// The app does not emit the next three events.
     virtual void onRequestStarted() {}
     virtual void onRequestError() {}
     virtual void onRequestFinished() {}

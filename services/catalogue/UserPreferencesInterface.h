@@ -12,7 +12,8 @@ public:
     /// Returns the titles that the reader can buy, but does not own yet.
     static BSProducts getProductsToBuy();
 
-    // --- The pack of all titles that the reader does not own yet
+    /// Returns the titles that the reader gets with a pack (`DTOPackProduct`). These are the titles from
+    /// `getProductsToBuy`, except those that are installed as separate apps.
     static BSProducts getPackProductList();
     static void updatePackProductListBasedOnUserProduts();
 

@@ -95,7 +95,8 @@ public:
     /// before this function returns.
     void requestFilesFromPath(const std::string& id, const std::string& folder);
     void downloadContent(const DTOBSDownload& download);
-    /// Downloads a single file, for example an image. Its path on the device is the same as on the server.
+    /// Downloads a single file, for example an image. Its path on the device is the same as on the server. If
+    /// `queued` is false, the file is downloaded before all files that are still waiting.
     void downloadFile(const std::string& path, const std::string& id, bool queued);
 
     /// Must be called once in each frame. If there was no response for more than a minute, ends the

@@ -36,8 +36,7 @@ public:
     virtual void onDownloadListError(const std::string& /*id*/) {}
 
     virtual void onInternetConnectivityChanged(bool /*connected*/) {}
-    /// The next two functions report the quality of the connection. The app does not measure the quality, so
-    /// only other programs emit these events.
+    /// The next two functions report the quality of the connection. The app does not emit these events.
     virtual void onConnectionWeaknessChanged(bool /*weak*/) {}
     /// Called when the quality is not measured any more.
     virtual void onConnectionWeaknessMonitoringFinished() {}

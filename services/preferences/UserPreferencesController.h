@@ -19,6 +19,7 @@ public:
     /// The next two functions read and change the lock for purchases. The app ignores this lock.
     bool isLocked() const;
     void setLock(bool locked);
+    /// The next two functions read and save whether the reader has ever restored earlier purchases.
     bool hasAlreadyRestored() const;
     void setFirstRestore();
 
@@ -44,7 +45,8 @@ public:
     void setPackProducts(const Ids& ids);
     void addToPackProducts(const std::string& id);
     void clearPackProductsList();
-    /// The next five functions access values of other programs. The app does not use these values.
+    /// The next five functions access a list of titles and the id of an item. The app does not use these
+    /// values.
     Ids getScrollProducts() const;
     void addToScrollProducts(const std::string& id);
     void clearScrollProductsList();

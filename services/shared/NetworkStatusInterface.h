@@ -30,8 +30,7 @@ public:
     bool isReachable() const;
     /// Returns whether the server of the store can be reached.
     bool isServerAlive() const;
-    /// Returns whether an app was just installed. This class contains the function because the same Java
-    /// class provides the value.
+    /// Returns whether the Java side reports that an app was just installed. The app does not use this value.
     bool getJustInstalledApp() const;
 
 private:

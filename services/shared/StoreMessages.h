@@ -17,6 +17,7 @@ public:
     static void showBSNeedUpdateMessage();
     /// Reports that a title may have an update, and asks the reader to check the connection.
     static void showImportantUpdatesMessage();
+    /// Reports that the description of a title cannot be loaded from the store.
     static void showMessageErrorLoadingTitle();
     /// Reports that a downloaded title cannot be opened.
     static void showProblemWithResourcesMessage();

@@ -20,11 +20,12 @@ public:
     void unloadSpriteSheet(std::string_view path, bool onlyUnused = false);
     /// Must be called after the frame cache was cleared, because no sheet is loaded any more.
     void clearLoadCounts() { loadCounts.clear(); }
-    /// Adds the frames of a sheet again. A frame of a ".plist" sheet replaces a frame with the same name that
-    /// another sheet has added.
-    /// Compatibility: a frame of a ".lss" sheet is only added if the cache contains no frame with this name,
-    /// or if it has removed one and added none since then. Otherwise, in books with two rows of blocks, a
-    /// step in one row would change the images of the other row.
+    /// Adds the frames of a sheet again. The frames of a ".plist" sheet replace frames with the same names
+    /// that another sheet has added. A ".lss" sheet only adds the frames that are missing in the cache (see
+    /// `SpriteFrameCache::isMissing`).
+    ///
+    /// Compatibility: if ".lss" sheets also replaced frames, a step in one row of blocks would change the
+    /// images of another row in existing books.
     void reAddFramesFromFile(std::string_view path);
 
     /// Returns the image file that the sheet names, or an empty text.

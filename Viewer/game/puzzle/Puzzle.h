@@ -31,13 +31,11 @@ public:
     /// first.
     void changePieces();
 
-    // --- Groups of pieces, called "pages" in some names. A group has as many pieces as there are slots.
-    // `changePieces` does not use the groups.
-    /// Selects the next group. After the last group, selects the first one again. The last group can be
-    /// empty.
+    // --- Groups of pieces. A group has as many pieces as there are slots. The puzzle itself does not use
+    // these functions. They let other programs choose the pieces that are shown.
+    /// Selects the next group. After the last group, selects the first one again.
     void incrementPiecesFreePositionPageIndex();
-    /// Moves the pieces of the selected group to free slots. Returns false if a piece was moved, otherwise
-    /// true.
+    /// Moves the pieces of the selected group to free slots. Returns true if no piece could be moved.
     bool showNewAvailablePieces();
     /// Returns the index of the first slot without a piece, or -1.
     int getFreePosition() const;

@@ -54,8 +54,8 @@ public:
     /// Adds `rounds` to the number of rounds since the last mistake, and updates the text that shows this
     /// number.
     void addRound(int rounds);
-    /// Adds `rounds` to a second counter of the rounds since the last mistake. This counter is compared with
-    /// the score, but not shown. The game itself always changes both counters together.
+    /// Like `addRound`, but changes a hidden counter, which decides when the score rises. Other programs can
+    /// change the shown number without this counter.
     void addCount(int rounds) { roundsWithoutMistake += rounds; }
     /// Adds `rounds` to the score, and updates the text that shows the score. The score is the highest number
     /// of rounds without a mistake.

@@ -88,6 +88,7 @@ public:
     void onPopupClosed() override { hide(); }
     /// Called when the popup has opened. Shows the screenshots, and repeats a failed download.
     void onPopupOpened() override;
+    /// Called when the popup switches to the window that contains this item.
     void onPopupChanged() override { showAfterDelay(); }
     void restoreToOriginal() override { hide(); }
 

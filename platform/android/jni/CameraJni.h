@@ -65,9 +65,12 @@ inline void loadViewFrontJni(bool defaultScale, float seconds, bool startPaused,
 }
 inline void setCurrentVideoViewJni(std::int64_t view) { cameraJava.call("setCurrentVideoView", view); }
 inline void setDefaultScaleModeJni(bool on) { cameraJava.call("setDefaultScaleMode", on); }
+/// Sets the size of the video before it is scaled, in pixels.
 inline void setOriginalVideoDimensionsJni(float width, float height) {
     cameraJava.call("setOriginalVideoDimensions", width, height);
 }
+/// Sets the area of the video on the screen. For a video in full-screen mode, the next two functions are used
+/// instead.
 inline void setVideoRectJni(float x, float y, float width, float height) {
     cameraJava.call("setVideoRect", x, y, width, height);
 }
@@ -91,6 +94,7 @@ inline void setVideoCurrentTimeJni(float seconds, bool pause) {
 }
 inline float getVolumeJni() { return cameraJava.call<float>("getVolume"); }
 inline void setVolumeJni(float volume) { cameraJava.call("setVolume", volume); }
+/// The next four functions are not used. `setFullScreenVideoJni` maximizes a video.
 inline void maximizeVideoJni() { cameraJava.call("maximizeVideo"); }
 inline void minimizeVideoJni() { cameraJava.call("minimizeVideo"); }
 inline void setScaleAndRotationJni(float scale, float rotation) {

@@ -2,8 +2,9 @@
 
 #include "platform/android/JavaClass.h"
 
-/// Calls to the Java side for saved values. Functions that end with `JNI` access the preferences, and
-/// functions that end with `Jni` access the shared data.
+/// Calls to the Java side for saved values. There are two separate storages. Functions that end with `JNI`
+/// access the storage of `UserPreferencesController`, and functions that end with `Jni` access the storage of
+/// `SharedDataInterface`.
 namespace pagemoor {
 
 inline constexpr JavaClass preferencesJava{"org/pagemoor/lib/jni/PMUserPreferencesControllerJni",

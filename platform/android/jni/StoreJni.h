@@ -100,6 +100,7 @@ inline void validateVersionJNI(const std::string& language) { versionJava.call("
 inline constexpr JavaClass billingJava{"org/pagemoor/lib/jni/PMInAppPurchaseJni", "libPMInAppPurchase"};
 
 inline void setSKUListJNI(const std::vector<std::string>& skus) { billingJava.call("setSKUList", skus); }
+/// Requests the prices of the products that were passed to `setSKUListJNI`.
 inline void queryInventoryAsyncJNI() { billingJava.call("queryInventoryAsync"); }
 inline void launchPurchaseJNI(const std::string& sku, int requestCode, const std::string& payload) {
     writeDeviceLog(LogPriority::Info, billingJava.logTag, "launchPurchaseJNI: " + sku);
@@ -110,7 +111,7 @@ inline void showRestoreDialogJNI(const std::string& ids, const std::string& titl
                                  const std::string& confirm, const std::string& cancel) {
     billingJava.call("showRestoreDialog", ids, message, title, confirm, cancel);
 }
-inline void queryInventoryJNI() { billingJava.call("queryInventory"); }
+inline void queryInventoryJNI() { billingJava.call("queryInventory"); } ///< not used
 inline void consumeAsyncJNI(const std::string& sku) { billingJava.call("consumeAsync", sku); }
 
 // --- Network
