@@ -73,11 +73,12 @@ struct Field {
     bool containsActionIds = false;
 };
 
-/// The number of a line of code, as a type. The macro of each field defines a function `addFieldsUpToLine`
-/// for its own line. This function adds the fields above the line first, and then the field of the line.
+/// A line number as a type. The macros that declare fields use it to list the fields of a class in order.
 ///
-/// Lines without a field have no such function. A call for such a line runs the function of the nearest field
-/// above, because each `RecordLine` is derived from the previous one.
+/// Each of these macros defines an overload of `addFieldsUpToLine` for its line. The overload first calls
+/// `addFieldsUpToLine` for the line above, and then adds its own field. If the line above has no field, the
+/// compiler selects the overload of the nearest field above, because each `RecordLine` is derived from the
+/// previous one.
 template <int Number>
 struct RecordLine : RecordLine<Number - 1> {};
 template <>

@@ -14,8 +14,8 @@ namespace engine {
 /// preparation of the draw calls, but not their execution by the graphics card.
 static void drawMovingSprites(benchmark::State& state) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
-    // Runs the emulated graphics card on this thread. On another thread, it would slow down the measured
-    // code.
+    // Runs the emulated graphics card on this thread, after each measurement. On other threads, it would run
+    // at the same time as the measured code and slow it down.
     setenv("LP_NUM_THREADS", "0", 0);
     // Only an empty corner of the screen is drawn, because the speed of the graphics card is not measured.
     constexpr Size frame{16, 16}, screen{1363, 768};

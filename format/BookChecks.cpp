@@ -132,7 +132,8 @@ private:
         return isValid ? nullptr : form;
     }
     const char* checkColor() const {
-        // Texts that are not colours are not reported here, because `values::read` reports them.
+        // Reports colours with a part that is not a number, for example "255;red;0". If a text has fewer than
+        // three parts, `values::read` reports it.
         return checkText(isNumeric() || !values::isColor(value.getValue()), "a number");
     }
 };

@@ -3,8 +3,8 @@
 #include "DTO/DTO.h"
 #include "utility/Plist.h"
 
-/// Checks for mistakes that book authors often make although the file can be read. Each mistake is logged
-/// together with the file, page and item.
+/// Finds frequent mistakes of book authors. Files with these mistakes can be read, but the book does not work
+/// as expected. Each mistake is logged together with the file, page and item.
 namespace pagemoor::bookChecks {
 
 /// Reports a record whose class name `type` is unknown or missing. `key` is the key in the file that contains

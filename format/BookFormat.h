@@ -31,8 +31,8 @@ struct BookFormat {
     /// Whether buttons and texts are always positioned by their lower left corner. Their anchor keys are then
     /// ignored.
     bool ignoresTextAnchors = false;
-    /// Whether the lists of page files, fonts and variables can be stored as arrays in the book file. In all
-    /// versions, each list can be a record, for example the "Font Definition List".
+    /// Whether the book file can list its page files, fonts and variables in arrays, for example in "Font
+    /// Definitions". In the other versions, these lists must be records, for example "Font Definition List".
     bool hasListsAsArrays = false;
 };
 

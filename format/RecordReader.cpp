@@ -62,8 +62,9 @@ Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* pa
                                          : findClassFor(node, typeName, key, parent, expectedClass);
     if (!recordClass) return nullptr;
     if (!recordClass->isA(expectedClass)) {
-        // Some tools have saved the key of the record as its class name. A different class may have this name
-        // by chance. The record then gets the class `expectedClass`.
+        // Some tools have saved the key of a record instead of its class name. If a class happens to have the
+        // same name as the key, this class is wrong, and the record gets the class `expectedClass`. All other
+        // wrong classes are errors.
         if (named && recordClass != findRecordClass(key)) {
             bookChecks::reportWrongClass(*recordClass, key, expectedClass);
             return nullptr;

@@ -27,8 +27,9 @@ public:
         return static_cast<T*>(create(node, key, parent, T::recordClass()).get());
     }
 
-    /// Creates the second record of a dictionary that two records share. Older books stored the keys of both
-    /// records in one dictionary. Keys of the class `Kept` are ignored, because they belong only to the first
+    /// Creates a second record from a dictionary. In older books, one dictionary can contain the keys of two
+    /// records, for example of a text and of its words. The repair function of the first record calls this
+    /// function (see `Repairs`). Keys of the class `Kept` are ignored, because they belong only to the first
     /// record.
     template <class T, class Kept = DTO>
     Ptr<T> createFromSharedDictionary(DictionaryNode node, DTO* parent) {
@@ -51,9 +52,9 @@ public:
 private:
     const RecordClass* findClassFor(DictionaryNode node, std::string_view typeName, std::string_view key,
                                     DTO* parent, const RecordClass& expectedClass);
-    /// Reads the values of a record. Returns false if a repair function has already added the record to
-    /// another record. The caller must then not store the record. Fields of `classOfIgnoredFields` and its
-    /// base classes are not read.
+    /// Reads the values of a record, except the fields of `classOfIgnoredFields` and its base classes.
+    /// Returns false if the caller must not store the record, because a repair function has already added the
+    /// record to another record (see `RepairContext::isAddedToOtherRecord`).
     bool read(DTO& record, DictionaryNode node, std::string_view typeName, DTO* parent,
               const RecordClass* classOfIgnoredFields = nullptr);
 
@@ -63,37 +64,37 @@ private:
         PlistNode value;
     };
     using FieldValues = std::vector<FieldValue>;
-    /// Reads the id and the name of a record, and returns the values of its fields, except those of the
-    /// fields before `firstField`. The values are sorted by the order of the fields in the class, because
-    /// nested records are added to the tree in this order. It must not depend on the file.
+    /// Reads the id and the name of a record, and returns the values of its fields. Fields with an index
+    /// below `firstField` are skipped. The values have the order of the fields in the class, and not the
+    /// order in the file.
     FieldValues collectValues(DTO& record, DictionaryNode node, std::size_t firstField);
-    /// Reads the fields of the base classes and then those of the record's own class. Before and after the
-    /// fields of each class, its repair functions run. Returns whether one of them has already added the
-    /// record to another record.
+    /// Stores `values` in the fields of a record, and calls the repair functions of its classes (see
+    /// `Repairs`). Base classes come first. Returns whether a repair function has added the record to another
+    /// record.
     bool readFields(DTO& record, const FieldValues& values, DictionaryNode node, std::string_view typeName,
                     DTO* parent);
     void readField(DTO& record, const Field& field, PlistNode value);
-    /// Reports the keys that neither the record, the second record of a shared dictionary nor a repair
-    /// function has read.
+    /// Reports the keys of the current dictionary that the program does not use.
     void reportUnknownKeys(const RecordClass& recordClass) const;
 
     /// The state of the record that is being read.
     struct State {
-        bool isFromSharedDictionary = false; ///< whether this is the second record of the dictionary
-        /// The class of the second record that was created from the same dictionary, or null.
+        /// Whether the record is created by `createFromSharedDictionary`.
+        bool isFromSharedDictionary = false;
+        /// The class of the record that `createFromSharedDictionary` has created from the same dictionary, or
+        /// null.
         const RecordClass* classSharingDictionary = nullptr;
-        /// The keys of the dictionary that the record does not have and no repair function has read. The
-        /// second record uses the list of the first record.
+        /// The keys of the dictionary that were not used yet. If two records are created from the same
+        /// dictionary, both use the same list.
         std::vector<std::string_view>* unknownKeys = nullptr;
         int depth = 0; ///< number of records around this record, including this record
-        /// Like `depth`, but counts only records that were created with `createFromSharedDictionary`.
+        /// Like `depth`, but counts only records that are created by `createFromSharedDictionary`.
         int sharedDictionaryDepth = 0;
     };
     State state;
 
-    /// The number of records that were read inside the second record of a shared dictionary. They are
-    /// repeated, because the first record can contain the same records. The number is limited, because it can
-    /// double with each level of nested shared dictionaries.
+    /// The number of records that were read inside records from `createFromSharedDictionary`. The number is
+    /// limited, because a small file could otherwise create millions of records.
     int repeatedRecordCount = 0;
 };
 

@@ -48,12 +48,12 @@ public:
     /// accent into "é". Some operating systems store file names with combining accents.
     static std::string composeAccents(std::string_view text);
 
-    /// Replaces numeric references such as "&#8212;" by characters, which are encoded as UTF-8. Only
-    /// references to special characters are replaced: letters with a double acute, Greek letters, dashes,
-    /// typographic quotes and the minus sign.
+    /// Despite its name, this function decodes: it replaces numeric references such as "&#8212;" by UTF-8
+    /// characters. Only references to special characters are replaced: letters with a double acute, Greek
+    /// letters, dashes, typographic quotes and the minus sign.
     static std::string encodeSpecialCharacters(std::string_view text);
-    /// Replaces special characters by numeric references such as "&#8212;". This reverses
-    /// `encodeSpecialCharacters`, whose comment lists the special characters.
+    /// Despite its name, this function encodes: it replaces special characters by numeric references such as
+    /// "&#8212;". The special characters are the same as in `encodeSpecialCharacters`.
     static std::string decodeSpecialCharacters(std::string_view text);
     /// Replaces typographic quotes and em dashes by plain quotes and hyphens.
     static std::string specialToPlainCharacters(std::string_view text);

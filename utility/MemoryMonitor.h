@@ -12,13 +12,13 @@ public:
     static MemoryMonitor& sharedInstance();
 
     void newCycle() { objectNamesByCycle.emplace_back(); }
-    /// Adds an object to the current cycle. An object that is already in the list stays in its old cycle.
+    /// Adds an object to the group that the last call of `newCycle` has begun. Does nothing if the object is
+    /// already in a group.
     void addNewObject(const std::string& name);
     void removeObject(const std::string& name);
     const std::vector<std::vector<std::string>>& getObjectNamesByCycle() const { return objectNamesByCycle; }
-    /// Logs the line "Memory not released yet:" if there are at least two cycles. The names of the objects
-    /// are not logged, but `getObjectNamesByCycle` returns them. Compatibility: other programs read this
-    /// line, so no further lines may be added.
+    /// Logs the line "Memory not released yet:" if there are at least two groups of objects (see `newCycle`).
+    /// Compatibility: other programs read this line, so the names of the objects must not be logged.
     void dumpMemory() const;
 
 private:

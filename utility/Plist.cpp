@@ -204,8 +204,7 @@ std::string findUnclosedTag(std::string_view text) {
     struct Tag {
         std::string_view name;
         std::size_t lineStart, indentation;
-        /// If an inner dictionary has no end tag, it takes the end tag of this dictionary. This is the
-        /// position of the line in which that inner dictionary begins.
+        /// The position of the first line with an inner dictionary that has no end tag of its own, or `npos`.
         std::size_t thief = std::string_view::npos;
     };
     std::vector<Tag> open;

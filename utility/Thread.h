@@ -49,9 +49,8 @@ private:
 
 } // namespace kiv::thread
 
-/// A placeholder for a thread, which never runs its task. The app registers this class because it has no such
-/// tasks. Only a `SocketServer` needs a real thread. A program that starts a `SocketServer` must register
-/// another factory.
+/// A placeholder for a thread, which never runs its task. This is sufficient for the app, because only a
+/// `SocketServer` needs a real thread. A program that starts a `SocketServer` must register another factory.
 class CPPThread : public kiv::thread::IThread {
 public:
     using IThread::IThread;

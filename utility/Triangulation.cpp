@@ -18,11 +18,13 @@ constexpr int nextCorner(int corner) { return corner == 2 ? 0 : corner + 1; }
 constexpr int previousCorner(int corner) { return corner == 0 ? 2 : corner - 1; }
 
 /// A side of a triangle. `face` is the neighbouring triangle that shares this side. `lineCount` is the number
-/// of added lines that run along this side.
+/// of closed lines that run along this side.
 struct Side {
     int face = none;
     int lineCount = 0;
-    int depthChange = 0; ///< how many more lines surround the neighbouring triangle than this triangle
+    /// The number of closed lines around the neighbouring triangle, minus the number of closed lines around
+    /// this triangle. Clockwise lines surround holes and count as -1.
+    int depthChange = 0;
 };
 
 /// A triangle with its corners in counter-clockwise order. Each side has the same index as the opposite

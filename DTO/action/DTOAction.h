@@ -64,14 +64,13 @@ public:
     float getOwnerOffsetX() const;
     float getOwnerOffsetY() const;
 
-    /// Corrects the references to other actions in this action, which is a copy of `original`. If `original`
-    /// refers to an action of the item `source`, this action will refer to the copy of that action on the
-    /// item `copied`. Must be called after all actions of `source` were copied.
+    /// Makes a copied action start other copied actions, and not the original ones. Must be called on each
+    /// copy after all actions of the item `source` were copied to the item `copied`. `original` is the action
+    /// from which this copy was made.
     void correctActionIdsAfterCopy(const DTOPageItem& source, const DTOPageItem& copied,
                                    const DTOAction& original);
-    /// Replaces the name of the old owner in the action's name by the name of the new owner. The new
-    /// name can be equal to the name of another action. The action only gets a number if the page already
-    /// contains this name with the number 1: if there is a "Jump (1)", a new "Jump" is renamed to "Jump (2)".
+    /// Replaces the name of the old owner in the action's name by the name of the new owner. Afterwards,
+    /// several actions on the page can have the same name.
     void updateNameAfterCopy(DTOPage* page, const std::string& oldOwnerName);
 
     /// Returns the id of the latest copy of an action. Returns the id itself if the action was not copied,

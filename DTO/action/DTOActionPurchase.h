@@ -10,8 +10,8 @@ class DTOActionPurchase : public DTOActionBaseServer {
     RECORD(DTOActionPurchase, DTOActionBaseServer, "Action Purchase")
     FIELD(bool, NeedToBeLogged, "Need To Be Logged")                     ///< without effect
     FIELD(Strings, ActionsOnUserNotLogged, "Actions On User Not Logged") ///< without effect
-    /// A product is "final" if the store currently offers no pack of titles. With 1, the action only buys a
-    /// final product. Otherwise, it runs "Actions If Not Final Product" instead.
+    /// If this value is 1 and the store currently offers a pack of titles, the action does not buy the
+    /// product. It runs the "Actions If Not Final Product" instead.
     FIELD(bool, BuyIfFinalProduct, "Buy If Final Product")
     IDS_OF(DTOAction, ActionsIfNotFinalProduct, "Actions If Not Final Product")
     /// The id of an action that runs after the purchase, even if the purchase failed.

@@ -26,8 +26,9 @@ Strings addAuxPlists(Strings files, const std::string& bookFile);
 /// In spite of its name, this function adds nothing: it removes all sprite sheets from the attributes of a
 /// page.
 void addPageSpritesheets(DTOProduct& book, int pageIndex);
-/// In spite of its name, removes the sprite sheets from all blocks in the "Serialet Item" records of a page.
-/// Also removes the images of these blocks from `images`, because each block gets its own sprite sheet later.
+/// In spite of its name, this function adds nothing: it removes the sprite sheets from all blocks in the
+/// "Serialet Item" records of a page. It also removes the images of these blocks from `images`, so that they
+/// are not packed into the sprite sheet of the page.
 void addSerialetSpritesheetsIfExistent(DTOProduct& book, int pageIndex, Strings& images);
 
 /// Returns the folder with a "/" at the end, or an empty text if the path has no folder.

@@ -64,7 +64,7 @@ public:
     void reorderItems(const Ptr<DTOPageItem>& itemAtNewIndex, const Ptr<DTOPageItem>& movedItem);
     void replaceItem(DTOPageItem* item, const Ptr<DTOPageItem>& replacement);
     void removeAllItems();
-    /// If a page in `pages` has the same name, adds a number such as "(1)" to the name of this page.
+    /// If the name of this copied page already exists in `pages`, adds a number to it, such as "(1)".
     void updateNameAfterCopy(const std::vector<Ptr<DTOPage>>& pages);
     /// Sets the "Current Block Index" of each "Page Item Block" on the page, and notifies the event
     /// listeners.

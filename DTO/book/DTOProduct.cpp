@@ -179,8 +179,7 @@ void DTOProduct::addToLanguages(const std::string& code) {
 
 bool DTOProduct::getCurrentResolutionPolicy(int width, int height) const {
     // Returns 1 if a screen is wider than the aspect ratio 1363 : 768, -1 if it is narrower, and 0 if it has
-    // this ratio. A resolution policy is ignored if this value is not the same for its own size and for the
-    // screen. Otherwise the borders that books define for 1136 x 640 would also appear on other screens.
+    // this ratio.
     auto sideOf = [](double w, double h) { return std::clamp(w - std::round(h * 1363 / 768), -1.0, 1.0); };
     const double side = sideOf(width, height);
     // Screens with an aspect ratio from 4 : 3 to 1363 : 768 only have borders if there is a policy for
@@ -191,6 +190,8 @@ bool DTOProduct::getCurrentResolutionPolicy(int width, int height) const {
     for (const auto& policy : getResolutionPolicies()) {
         const double w = policy->getWidth(), h = policy->getHeight();
         const double distance = std::abs(std::log(w * height / (h * width)));
+        // Skip the policy if its size has another `side` than the screen. For example, borders for 1136 x 640
+        // (side 0) must not appear on wider or narrower screens.
         if (sideOf(w, h) != side || !(distance < nearest)) continue;
         if (isWhole && std::round(w * height / h) != width) continue;
         nearest = distance;

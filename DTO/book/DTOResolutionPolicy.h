@@ -4,9 +4,9 @@
 
 namespace pagemoor {
 
-/// Defines whether the book is shown with empty borders on screens with this aspect ratio. Without borders,
-/// the book fills the screen, and the screen cuts off its edges. `DTOProduct::getCurrentResolutionPolicy`
-/// selects the policy for a screen.
+/// Defines whether the book has empty borders on screens with the aspect ratio "Width" : "Height". Without
+/// borders, the book fills the whole screen, and the edges of its pages are cut off.
+/// `DTOProduct::getCurrentResolutionPolicy` selects the policy for a screen.
 class DTOResolutionPolicy : public DTO {
     RECORD(DTOResolutionPolicy, DTO, "Resolution Policy")
     FIELD(std::string, Devices, "Resolution Devices") ///< without effect

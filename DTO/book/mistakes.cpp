@@ -35,10 +35,9 @@ bool isSpriteFactory(const DTO& maker) {
     return maker.isInstanceOf<DTOActionNewSprite>() || maker.isInstanceOf<DTOSpriteFactory>();
 }
 
-/// Returns whether "Use UDID" applies to an action. The ids inside an item with "Use UDID" can only be found
-/// from inside this item. If "Initialize Actions" of the book is 1, this only applies to the actions of the
-/// item itself. The actions of other items inside it can be found from the whole page. For actions in sprite
-/// factories, the result is always true.
+/// For an action inside an item with "Use UDID", returns whether the action can only be found from inside
+/// this item. If "Initialize Actions" of the book is 0, the result is always true. If it is 1, the result is
+/// only true for the actions of the item itself and for actions in sprite factories.
 bool isRegisteredInIdScope(const DTO& action) {
     const auto* owner = dynamic_cast<const DTOPageItem*>(action.getParentDTO());
     if (owner && owner->getUseUDID()) return true;
@@ -49,9 +48,9 @@ bool isRegisteredInIdScope(const DTO& action) {
     return true;
 }
 
-/// Returns one text for each language in which the record appears. The text consists of the language and of
-/// everything else that limits where the id of the record can be found, for example its device, its block, or
-/// an item with "Use UDID" around it. Two records may have the same id if none of their texts are equal.
+/// Returns a text for each language in which the record appears. The text contains the language, the device,
+/// the block and all other conditions under which the id of the record can be found. If two records with the
+/// same id have a text in common, references cannot distinguish them.
 std::vector<std::string> getIdScopes(const DTO& record) {
     const bool isOneOfCopy = !record.isInstanceOf<DTOAction>() || isRegisteredInIdScope(record);
     std::string languages, place;
@@ -60,9 +59,9 @@ std::vector<std::string> getIdScopes(const DTO& record) {
         const auto* item = dynamic_cast<const DTOPageItem*>(above);
         if (languages.empty() && action) languages = action->getLanguage();
         if (!item) continue;
-        // A word has the same action ids as the text that contains it, and the window bar of an old tool bar
-        // has the same action ids as the tool bar. This is not a mistake. An empty list prevents a message
-        // about these ids.
+        // Return no texts for words and for the window bars of old tool bars, so that their ids are not
+        // reported. A word has the same action ids as the text that contains it, and a window bar has the
+        // same action ids as its tool bar. This is not a mistake.
         if (!item->getInitializeActions() || item->isInstanceOf<DTOWindowToolBar>()) return {};
         if (languages.empty()) languages = item->getLanguage();
         place += item->getDpi() + item->getPlatform() + item->getDevice();
@@ -166,9 +165,9 @@ void reportLostPageChanges(DTOPage& page) {
         const bool isPressed = std::ranges::any_of(buttons, [&](const DTOBaseButton* button) {
             return button->getActionOnButtonPressed() == choice->getId();
         });
-        // Only check "Set Language" actions that the reader starts with a touch. If the action runs when the
-        // page opens, the page restarts only once. After the restart the language is already set, and the
-        // page change takes effect.
+        // Skip "Set Language" actions that the reader does not start with a touch. Such an action usually
+        // runs each time the page opens. The first time, it restarts the page. The second time, the language
+        // is already set, so the page does not restart, and the page change has an effect.
         if (!choice->getRunOnClick() && !isPressed) continue;
         if (PMLanguage::find(choice->getActionLanguage()).empty()) continue;
         for (const auto* turn : actions) {

@@ -57,8 +57,8 @@ void DTOAction::updateNameAfterCopy(DTOPage* page, const std::string& oldOwnerNa
     if (place != name.npos && getParentDTO())
         setName(name.replace(place, oldOwnerName.size(), getParentDTO()->getName()));
     if (!page) return;
-    // `existActionWithName` also finds this action itself, so the loop runs at least once. If it runs only
-    // once, no other action has the name with "(1)", and this action keeps its name without a number.
+    // `existActionWithName` also finds this action itself, so `number` becomes 1 even if the name is unique.
+    // Therefore the action is only renamed if `number` is 2 or more.
     int number = 0;
     for (name = getName(); page->existActionWithName(name);)
         name = getName() + " (" + std::to_string(++number) + ")";
@@ -130,8 +130,8 @@ Ptr<DTOPageItem> DTOPageItem::clone(bool addToParent) {
         if (auto* container = dynamic_cast<DTOPageItemContainer*>(getParentDTO()))
             container->addAfter(made, this);
     }
-    // If another action has an action of the original item in its "Simultaneous Actions", it shall also start
-    // the copy of that action.
+    // Find the actions on the page that start an action of the original item as one of their "Simultaneous
+    // Actions". Make them also start the copied action.
     auto originals = getDtoActionList(), copies = made->getDtoActionList();
     for (std::size_t i = 0; getPage() && i < originals.size(); ++i) {
         const std::string& id = originals[i]->getId();

@@ -22,8 +22,8 @@ class DTOSevenDifferencesGame : public DTOSprite {
     ACTION_ID(MarkerActionID, "Marker Action ID")
     ACTION_ID(WinningActionID, "Winning Action ID")
     FIELD(float, HitRadius, "Hit Radius")
-    /// Whether the number of a difference is its index in "Difference Spots". With 0, the differences are
-    /// numbered in the order in which the reader finds them.
+    /// Which number is appended to "Marker Action ID". With 1, it is the index of the difference in
+    /// "Difference Spots". With 0, it is the number of differences that the reader has found before.
     FIELD(bool, SequentialMarker, "Sequential Marker", true)
     /// Whether each difference keeps its "Right Mark". With 0, the mark disappears after a moment.
     FIELD(bool, UseStaticMarker, "Use Static Marker", true)

@@ -8,9 +8,10 @@ namespace pagemoor {
 class DTOTargetSpriteContainer : public DTOPageItemContainer {
     RECORD(DTOTargetSpriteContainer, DTOPageItemContainer, "Target Sprite Container")
     LIST(DTOTargetSprite, TargetSprite, "Target Sprite")
-    /// The time after which the targets choose a new direction at random. They only turn around after "Delta
-    /// Time To Change Direction".
+    /// The seconds between two random changes of the direction in which a target moves. A target that moves
+    /// to the left still moves to the left afterwards.
     FIELD(float, DeltaTimeToMoveSprite, "Delta Time To Move Sprite", 0.2f)
+    /// The seconds between two changes that may also turn a target from left to right, or from right to left.
     FIELD(float, DeltaTimeToChangeDirection, "Delta Time To Change Direction", 4)
     FIELD(float, Velocity, "Velocity", 0.4f)
     FIELD(Points, TargetPositions, "Target Positions")

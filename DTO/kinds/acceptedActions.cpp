@@ -127,7 +127,7 @@ const Table& getAcceptedGroups() {
         addClasses<DTOEraserButton>(t, Every | Animation | Picture | Collide | Scale | Hide);
         addClasses<DTOSticker>(t, Every | Animation | Picture | Fade | Scale | Hide);
         addClasses<DTOVideoContainer>(t, Lively | Film | FilmControl);
-        // Videos and lines are the only items that do not accept all actions of `Every`.
+        // All items except the next two accept at least the groups `Plain` and `Book`.
         addClasses<DTOVideo>(t, Film);
         addClasses<DTOLine>(t, Plain | Jump | Turn | Scale | Hide);
         return t;

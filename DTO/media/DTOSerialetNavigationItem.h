@@ -7,9 +7,9 @@ namespace pagemoor {
 /// A button that leads to one pause in the video of an episode, and to the items that are shown there.
 class DTOSerialetNavigationItem : public DTOBaseButton {
     RECORD(DTOSerialetNavigationItem, DTOBaseButton, "Serialet Navigation Item")
-    /// If this value is above 0, the video starts this many seconds before the pause. Otherwise, the video
-    /// jumps to the pause itself. It only stops there if the "Events Id" of the episode contains an action
-    /// for this pause.
+    /// If this value is above 0, the button plays the video from this many seconds before the pause.
+    /// Otherwise, the button shows the items of the pause immediately. In this case, "Events Id" of the
+    /// episode must contain an action for the pause, because the video would otherwise continue at once.
     FIELD(float, TimeBeforeBlock, "Time Before Block", -5)
     FIELD(bool, OmitThumbnail, "Omit Thumbnail") ///< without effect
     FIELD(int, PageIndex, "Page Index", -1)      ///< without effect

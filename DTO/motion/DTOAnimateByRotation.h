@@ -12,7 +12,8 @@ class DTOAnimateByRotation : public DTOTouchMove {
     /// 170 points to the left of the page.
     FIELD(int, RotationCenterX, "Rotation Center X")
     FIELD(int, RotationCenterY, "Rotation Center Y")
-    FIELD(float, ScaleToLoad, "Scale To Load", 0.5f) ///< use the same value as in the item
+    /// Use the same value as in "Scale To Load" of the "Sprite PMSquare" that the finger touches.
+    FIELD(float, ScaleToLoad, "Scale To Load", 0.5f)
     NEEDS("File PMSquare")
 };
 

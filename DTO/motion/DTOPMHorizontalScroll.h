@@ -9,8 +9,9 @@ class DTOPMHorizontalScroll : public DTO {
     RECORD(DTOPMHorizontalScroll, DTO, "PM Horizontal Scroll")
     /// "Rotation" rotates the items instead of moving them.
     FIELD(std::string, ScrollType, "ScrollType")
-    /// The width of the scrolled content. If "Circulate" is 1, the items repeat after this width. If all
-    /// items together are wider than the visible part, their total width is used instead of this value.
+    /// The width of the scrolled content. This value is only used if all items fit into the visible part.
+    /// Otherwise, the width is calculated from the items. If "Circulate" is 1, the content is repeated
+    /// without end.
     FIELD(float, ContainerSize, "Container Size", 2048)
     FIELD(float, Damping, "Damping", 1.05f) ///< the speed is divided by this value 60 times per second
     FIELD(bool, InverseDirection, "Inverse Direction")

@@ -9,8 +9,9 @@ class DTOPMVerticalScroll : public DTO {
     RECORD(DTOPMVerticalScroll, DTO, "PM Vertical Scroll")
     /// "Rotation" rotates the items instead of moving them.
     FIELD(std::string, ScrollType, "ScrollType")
-    /// The height of the scrolled content. If "Circulate" is 1, the items repeat after this height. If all
-    /// items together are taller than the visible part, their total height is used instead of this value.
+    /// The height of the scrolled content. This value is only used if all items fit into the visible part.
+    /// Otherwise, the height is calculated from the items. If "Circulate" is 1, the content is repeated
+    /// without end.
     FIELD(float, ContainerSize, "Container Size", 2048)
     FIELD(float, Damping, "Damping", 1.05f) ///< the speed is divided by this value 60 times per second
     FIELD(bool, InverseDirection, "Inverse Direction")

@@ -7,7 +7,8 @@ namespace pagemoor {
 /// A text that is read aloud, word by word.
 class DTOTextWithNarration : public DTOText {
     RECORD(DTOTextWithNarration, DTOText, "Text With Narration")
-    /// This folder is only used if the same key of "Text Word" is empty.
+    /// The folder with the sounds of the words. It is only used if the record in "Text Word" does not contain
+    /// a "Words Sound Folder Path" of its own.
     FIELD(std::string, FolderPath, "Words Sound Folder Path")
     FIELD(std::string, FontHighlight, "Font For Highlight") ///< without effect
     FIELD(Floats, WordsTimeLength, "Words Time Length")     ///< the time in seconds at which each word begins

@@ -64,8 +64,9 @@ public:
     /// Removes all files from memory.
     static void clearInstance();
 
-    /// Returns a file, which is read only once and therefore keeps the scale of the first call. If `path` is
-    /// empty, returns the file of the previous call. The reference is valid until `clearInstance` is called.
+    /// Returns a file. Each file is read only once, so `scale` has no effect in later calls with the same
+    /// `path`. If `path` is empty, returns the file of the previous call. The reference is valid until
+    /// `clearInstance` is called.
     const SquareFile& loadFile(const std::string& path, float scale);
 
     // The next functions refer to the file of the last `loadFile` call. Inside this project, use the returned

@@ -54,9 +54,9 @@ Ptr<engine::Action> ActionJump::combineWithSoundAndTiming(Ptr<engine::Action> ba
     if (!canStartJump()) return baseAction;
     endPointReached = false;
     jumpSequence = ActionOf::combineWithSoundAndTiming(std::move(baseAction));
-    // Without damping, the item jumps forever. An action that only runs while a finger touches the item
-    // ("While Touched") already repeats itself. It must not be wrapped in another engine action, because a
-    // touch could then not continue it.
+    // Without damping, the item jumps forever. An action with "While Touched" already repeats itself. It must
+    // stay an `engine::SpeedAction`, because `setSpeed` could otherwise not start it when a finger touches
+    // the item.
     if (dto().getDampingFactor() == 0 && !isWhileTouched())
         jumpSequence = engine::repeatForever(jumpSequence);
     remainingJumps = std::isinf(jumpSequence->getDuration()) ? std::numeric_limits<int>::max()

@@ -36,8 +36,8 @@ private:
     bool endPointReached = false; ///< whether a jump of this run has already moved the item to the end point
     Ptr<engine::Action> jumpSequence;
     int remainingJumps = 0; ///< the number of jumps in `jumpSequence` that have not started yet
-    /// The engine actions of the current jump. The last of them has no effect, and ends together with the
-    /// jump.
+    /// The engine actions of the current jump. The last one is a delay that takes as long as the jump.
+    /// `isJumping` checks only this delay.
     std::vector<Ptr<engine::SpeedAction>> jumpActions;
 };
 

@@ -17,8 +17,8 @@ protected:
     /// Returns the record of the action.
     const Dto& dto() const { return static_cast<const Dto&>(*this->description); }
     /// Returns the target as an object of class `Item`. If the target has another class, shows an error to
-    /// the book authors and returns null. `errorFile` and `errorLine` identify this error, and do not refer
-    /// to the current code (see `showAssertError`).
+    /// the book authors and returns null. The message contains `errorFile` and `errorLine`, by which book
+    /// authors recognise the error. These values never change (see `showAssertError`).
     template <class Item>
     Item* requireTarget(const char* errorFile, int errorLine) const {
         auto* item = dynamic_cast<Item*>(this->getTarget());

@@ -83,8 +83,8 @@ struct ActionResumeAllActions : ActionCall<DTOActionResumeAllActions> {
 /// Stops all movements and other running actions of the item and of the items inside it.
 struct ActionStopAllActions : ActionCall<DTOActionStopAllActions> {
     using ActionCall::ActionCall;
-    /// If this action has no delay, it stops the other actions immediately instead of in the next frame.
-    /// Otherwise it would also stop the actions that start at the same time as this action.
+    /// If this action has no delay, it stops the other actions immediately. If it waited until the next
+    /// frame, it would also stop the actions that start at the same time as this action.
     Ptr<engine::Action> combineWithSoundAndTiming(Ptr<engine::Action> baseAction) override;
     void callback(PageItem& target) override;
 };

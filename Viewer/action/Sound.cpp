@@ -13,8 +13,8 @@ void ActionChangeBackgroundMusic::callback(PageItem&) {
     music.play(dto().getMusicFilePath(), volume, true);
     // `play` makes the music a little quieter each time, so the volume must be set again.
     music.setVolume(volume);
-    // `begun` is the volume on the next page, if the music continues there. If the current page sets a volume
-    // for its own music, the next page gets the same volume.
+    // If the next page continues this music, it uses the volume in `Book::musicVolume`. If the current page
+    // has a "Music Volume" for its own music, the next page uses the same volume.
     const auto own = page.getDTO()->getPageAttributes();
     float& begun = page.getBook().musicVolume;
     if (begun == -1) begun = 1;

@@ -13,8 +13,9 @@
 /// Actions for the pages on which titles are sold.
 namespace pagemoor {
 
-/// Buys the title of a purchase button, or opens the web page on which the title is sold. If "Buy If Final
-/// Product" is 1 and the store offers a pack of titles, starts the "Actions If Not Final Product" instead.
+/// Buys the title of a purchase button, or opens the web page on which the title is sold. While the store
+/// offers a pack of titles, an action with "Buy If Final Product" does not buy the title. It starts the
+/// "Actions If Not Final Product" instead.
 struct ActionPurchase : ActionCall<DTOActionPurchase, PageItem, ActionWithCondition> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;

@@ -17,8 +17,8 @@ public:
 
     /// Adds all shapes with this name to a body. Does nothing if the name is unknown.
     void addFixturesToBody(b2Body& body, const std::string& name) const;
-    /// Adds all shapes with this name to a body, scaled by `factor`. The shapes that the body already has
-    /// stay unchanged. Circles get another radius, but stay in their position.
+    /// Scales all shapes with this name by `factor`, and adds them to a body. The centres of circles are not
+    /// scaled. In spite of its name, the function does not change the shapes that the body already has.
     void changeScale(b2Body& body, const std::string& name, float factor) const;
     /// Returns the shapes with this name in the order of the file. Throws a `KIVException` with the text
     /// "Shape file not found." if the name is unknown.

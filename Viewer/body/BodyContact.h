@@ -26,8 +26,9 @@ public:
     /// started. If the action has not started because its item is busy, the next physics step tries again.
     template <class StartAction>
     void runContactAction(const Ptr<Action>& action, StartAction startAction) {
-        // Gives the action the start time of the contact. A finger that came down later then has priority
-        // over the action. Otherwise the reader could not drag a key out of its lock, for example.
+        // If a finger and an action both move an item, the newer one has priority. Give the action the start
+        // time of the contact, so that a finger that came down during the contact is newer. Otherwise the
+        // reader could not drag a key out of its lock, for example.
         const auto since = engine::Scheduler::shared().overrideNewTaskStartFrame(startFrameNumber);
         const bool hadTurn = std::ranges::find(completedActions, action.get(), &WeakPtr<Action>::get) !=
                              completedActions.end();

@@ -34,8 +34,8 @@ void Hole::CollidesWithObject(ImmaterialBody* other) {
     if (self->getBehavior() == this && fallen->getParent() && sender) effectHole(*fallen, *sender);
 }
 
-/// Moves the item `fallen` into this hole and out of the hole `sender`. Several items can move at the same
-/// time, so the values for each item are stored in its engine actions.
+/// Moves `fallenItem` into this hole and out of the hole `exitItem`. Several items can move at the same time,
+/// so the values for each item are stored in its engine actions.
 void Hole::effectHole(PageItem& fallenItem, PageItem& exitItem) {
     using namespace engine;
     Point world = exitItem.getBehavior() ? exitItem.getBehavior()->getOutlineCentre()

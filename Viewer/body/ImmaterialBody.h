@@ -26,8 +26,8 @@ public:
     PageItem* getLastCollidedItem() const { return lastCollidedItem.get(); }
 
 protected:
-    /// Whether the body is added to the areas of the page. Solid bodies are not added, because the physics
-    /// world detects their collisions.
+    /// Whether `PhysicsManager::getImmaterialBodies` contains the body. Solid bodies are not in this list,
+    /// because the physics world detects their collisions.
     enum class ListedAsArea { No, Yes };
     ImmaterialBody(const Ptr<DTOImmaterialBody>& description, PageItem& item, ListedAsArea registered);
     /// Returns the current contact with another item, or begins a new one.

@@ -182,9 +182,9 @@ void PhysicsBody::prepareForPush() {
     heldByFinger = false;
 }
 
-/// Returns whether the body has moved down onto a dynamic body. The body must then jump to its new position,
-/// because a slow movement would press the lower body through the floor. `verticalMovement` is in metres, and
-/// is negative.
+/// Returns whether the body has moved down onto a dynamic body. In this case the physics world must not
+/// perform the movement, because the upper body would push the lower body through the floor.
+/// `verticalMovement` is in metres, and is negative.
 bool PhysicsBody::hasMovedOntoBodyBelow(float verticalMovement) const {
     BodyBelowQuery below;
     for (auto* own = body->GetFixtureList(); own && !below.found; own = own->GetNext()) {
@@ -213,8 +213,8 @@ void PhysicsBody::handleItemMovement(b2Vec2 movement, float dt) {
         body->SetTransform(body->GetPosition() - rise, body->GetAngle());
         return body->SetLinearVelocity(1 / dt * rise);
     }
-    // Cancels the gravity for each direction in which the item was moved. The velocity does not change, so a
-    // thrown item continues to fly, and an item that is moved to the sides continues to fall.
+    // Cancel the gravity for each direction in which the item was moved. If an action has moved the item, the
+    // item also keeps its velocity. For example, an item that is moved to the side continues to fall.
     const b2Vec2 pull = -body->GetMass() * body->GetGravityScale() * physics->getWorld().GetGravity();
     body->ApplyForceToCenter({x ? pull.x : 0, y ? pull.y : 0}, true);
     if (!heldByFinger) return;

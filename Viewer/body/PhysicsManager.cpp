@@ -187,8 +187,8 @@ PhysicsManager::Obstacle PhysicsManager::findObstacle(const b2Body& body, b2Vec2
     consider(pageBounds.upperBound.x - now.x, {-1, 0}, always);
     consider(pageBounds.upperBound.y - now.y, {0, -1}, always);
 
-    // A shelf or the side of a box stops a dragged body only if the body would fall out of the page behind
-    // this obstacle.
+    // The reader can drag a body through a shelf or the side of a box if the body can land on something
+    // behind it. Otherwise the shelf or box stops the body, because the body would fall out of the page.
     auto considerSide = [&](b2Vec2 from, b2Vec2 to) {
         b2Vec2 along = to - from;
         const float length = along.Normalize();

@@ -29,8 +29,8 @@ public:
         auto found = objects.find(id);
         return found == objects.end() ? nullptr : found->second.get();
     }
-    /// Searches inside the copy named `copyName` first, then on the whole page (see `getIdInCopy`). Returns
-    /// null if no object has this id.
+    /// Searches inside one copy of an item first, and then on the whole page. `copyName` is the name of this
+    /// copy (see `getIdInCopy`). Returns null if no object has this id.
     T* get(const std::string& id, const std::string& copyName) const {
         T* own = copyName.empty() ? nullptr : get(getIdInCopy(id, copyName));
         return own ? own : get(id);

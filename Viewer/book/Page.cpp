@@ -145,9 +145,9 @@ void Page::setMusic() {
     auto& music = PMAudioManager::sharedInstance().music;
     const auto& file = attributes->getMusicFilePath();
     if (file.empty()) return music.stop();
-    // If the music of the previous page continues, and this page has the default volume, the music plays at
-    // the volume at which it began. If it began with volume 0, it stays silent until a page has another
-    // volume than the default. Later pages with the default volume then use that volume too.
+    // `book->musicVolume` is the volume at which the music began. If the music of the previous page continues
+    // and this page has the default volume, this page uses `book->musicVolume`. If the music began with
+    // volume 0, the first page with another volume than the default replaces `book->musicVolume`.
     if (!music.isLooping(file) || book->musicVolume == -1 ||
         (book->musicVolume == 0 && musicVolume != defaultMusicVolume))
         book->musicVolume = musicVolume;

@@ -165,9 +165,9 @@ void preloadBook(const std::string& bookFile) {
 }
 
 bool preloadFirstPage(DTOProduct& book, const std::string& bookFile) {
-    // The names in a book refer to files in the folder of the book, so this folder is selected during the
-    // search. The folder for files that the reader has created is also replaced, because such files are not
-    // loaded in advance.
+    // The file names in a book are relative to the folder of the book, so select this folder during the
+    // search. Also replace the folder for files that the reader has created, because the current one belongs
+    // to another book.
     const std::string folder = bookFile.substr(0, bookFile.rfind('/') + 1);
     const std::string openFolder = getBookFolder(), openReaders = setReaderFilesFolder(folder);
     setBookFolder(folder);

@@ -13,7 +13,7 @@ namespace pagemoor {
 /// 0.1 seconds.
 class TransitionScene : public engine::Scene {
 public:
-    /// Creates a white scene that does not call a function.
+    /// Creates an empty white scene. It is shown until another scene replaces it.
     TransitionScene();
     /// Shows an image file. If `picture` is empty, shows a screenshot of the old page instead.
     TransitionScene(const std::string& picture, std::function<void()> buildNextPage);

@@ -38,7 +38,7 @@ private:
         explicit ImageProxy(MenuOptionsItem& option) : option(option) {}
         void setOpacity(std::uint8_t opacity) override;
         void setColor(Color3 color) override;
-        float opacityFactor = 1; ///< the part of the opacity that the images get, from 0 to 1
+        float opacityFactor = 1; ///< the opacity of the images relative to this node, from 0 to 1
 
     private:
         MenuOptionsItem& option;

@@ -68,8 +68,8 @@ private:
     Ptr<FindingGameRegion> lens;                 ///< null if the book defines none
     Point lensStartPosition, fingerPosition;     ///< in coordinates of the game
     PlaneLimits lensLimits;
-    /// The radius of the circle in which the lens finds targets. The lens uses its own `flashlightRadius`
-    /// only to calculate the centre of this circle.
+    /// The radius of the circle in which the lens finds targets. `FindingGameRegion::getLightCentre` returns
+    /// the centre of this circle.
     float toleranceRadius;
     float timeToFind;
     std::string actionWhenGameIsFinished;

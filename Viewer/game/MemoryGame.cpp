@@ -61,7 +61,8 @@ void MemoryCard::update(float dt) {
     setYaw(yaw < 360 ? yaw : 0);
     if (yaw < end) return;
     open = !open;
-    turning = open && closeDelay > 0; // close the card if this was requested while it was opening
+    // If `turnOver` was called with a delay while the card was opening, close the card after this delay.
+    turning = open && closeDelay > 0;
     if (auto* game = findParent<MemoryGame>(); game && open) game->addOpenedCardCheckingGameRules(*this);
 }
 

@@ -14,9 +14,9 @@ using kiv::util::log::Log;
 
 namespace {
 
-/// Reads the list "Positions". Its texts are either pairs such as "10;20", or single coordinates such as "10"
-/// and "20". For an incomplete pair such as "10", the result contains an empty value, and the answer at this
-/// position is not shown.
+/// Reads the list "Positions". If the first text is a single number, the texts are alternately x and y
+/// coordinates. Otherwise each text is a position, such as "10;20". If one of these texts contains only one
+/// number, the result contains an empty value for it.
 std::vector<std::optional<Point>> parsePositions(const Strings& texts) {
     auto numbersOf = [](const std::string& text) { return PMStringUtil::ParseVectorOfInts(text, ';'); };
     std::vector<std::optional<Point>> places;

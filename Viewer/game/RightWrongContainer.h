@@ -38,8 +38,10 @@ private:
     void selectAnswers(const std::vector<Ptr<DTORightWrongSprite>>& descriptions, int count, bool correct);
     void placeAnswers();
 
-    std::vector<Ptr<RightWrongSprite>> selectedAnswers; ///< including answers without a position
-    std::vector<PageItem*> visibleSprites; ///< the answers that have a position, and their sprites
+    std::vector<Ptr<RightWrongSprite>> selectedAnswers;
+    /// The selected answers that are shown, and the sprites on their backgrounds. An answer is not shown if
+    /// the list "Positions" is too short.
+    std::vector<PageItem*> visibleSprites;
 };
 
 } // namespace pagemoor

@@ -78,8 +78,8 @@ bool Action::runAction(Force force) {
     auto item = target.lock();
     if (!item || item->isMarkedForDeletion()) return false;
     ErrorContext place(*description);
-    // Call `getBaseAction` even if the item is busy, because the `getBaseAction` of some actions already
-    // changes the item.
+    // Some actions, such as "Update Text", change the item in `getBaseAction`. This change must happen even
+    // if the item is busy.
     auto base = getBaseAction();
     if (base && force == Force::No && item->isRunningAction()) {
         ActionLog::addLine("refused, its item is busy:", actionId);

@@ -61,8 +61,8 @@ public:
     /// Marks the action as ended, so that it can start again. Despite its name, the function does not stop
     /// the running effect.
     virtual void stopAction();
-    /// Must be called for an action whose engine actions were stopped. A tap can then no longer start the
-    /// action. Has no effect if the action is still running.
+    /// Called after "Stop All Actions" for each action that was running before. If the effect of this action
+    /// was stopped, taps can no longer start the action.
     ///
     /// Compatibility: in existing books, "Stop All Actions" also ends the reaction of an item to taps.
     void disableTapIfStopped() { latestRun.wasStopped = isThisActionDone(); }
@@ -113,8 +113,7 @@ public:
     /// an action must not start before the item is visible.
     bool startsSoundOrCameraMove() const { return pagemoor::startsSoundOrCameraMove(*description); }
     const std::string& getNextActionForNextTouch() const { return description->getNextActionForNextTouch(); }
-    /// If the action is inside a copy of an item, returns the name of this copy, otherwise an empty text.
-    /// Only copies with their own ids ("Use UDID") have a name.
+    /// Returns the name of the item copy that contains the action (see `PageItem::getItemCopyName`).
     const std::string& getItemCopyName() const { return itemCopyName; }
 
     /// Makes the id of the action refer to this action, even if another action on the page has the same id.

@@ -62,8 +62,8 @@ private:
 
     PageItem& owner;
     std::vector<Ptr<Action>> actions;
-    /// The id of the action for the next tap, and the name of the item copy in which this id is searched
-    /// first (see `Action::getItemCopyName`).
+    /// The id of the action that the next tap starts. If several copies of an item contain this id,
+    /// `nextTapItemCopyName` specifies the copy (see `PageItem::getItemCopyName`).
     std::string nextTapActionId, nextTapItemCopyName;
 };
 

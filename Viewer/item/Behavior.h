@@ -37,7 +37,8 @@ public:
     virtual void updateAfterPhysicsStep(float /*dt*/) {}
     /// If the item is inside the area of an "Immaterial Body", starts the actions for this collision.
     virtual void checkIfInsiteArea() {}
-    /// Starts the next action of "On Rotate Action Id". Called when the reader has rotated the device.
+    /// Called when the reader has rotated the device. Each call starts the next action in the list "On Rotate
+    /// Action Id".
     virtual void runRotateAction() {}
     virtual void setIsPhysicsOn(bool) {}
     virtual bool isPhysicsOn() const { return false; }

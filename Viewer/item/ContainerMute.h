@@ -7,7 +7,8 @@ namespace pagemoor {
 /// Mutes a video or the reading of a text when the popup or tool bar that contains it closes. Each video and
 /// each text has its own instance of this class.
 ///
-/// Items inside a closed popup or tool bar cannot start new sounds there. Items outside can still do this.
+/// After the popup or tool bar has closed, an item outside it can start the video or the reading again with
+/// sound. If an item inside it does this, there is no sound.
 class ContainerMute {
 public:
     /// Must be called when the reading or the video starts.
@@ -21,9 +22,8 @@ public:
         return hasClosed && item.areContainingBlocksVisible();
     }
 
-    /// Removes the muting of the popups and tool bars around `item`, which is a video or a text. Must be
-    /// called before an action starts the video or the reading of the text. Has no effect if the item whose
-    /// action is being executed at the moment is muted itself.
+    /// Must be called before an action starts `item`, which is a video or a text that is read aloud. Makes
+    /// `item` audible, unless the action belongs to an item that is muted itself.
     static void unmute(const PageItem& item);
     /// Returns whether the video or the reading of the text `item` must start without sound.
     static bool isMuted(const PageItem& item);

@@ -102,8 +102,8 @@ bool InteractivityDelegate::offerTouchToItem(const engine::Touch& touch) {
 void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
     if (!isCurrentTouch(touch)) return;
     currentTouch = touch;
-    // Returns the position that the item would have if the container around it had not scrolled. The scrolled
-    // distance is left out, because `moveWithContainer` has already reported it to the touch behaviour.
+    // Returns the position of the item minus the scrolled distance of the container around it. The touch
+    // behaviour gets the scrolled distance from `moveWithContainer`.
     auto place = [this] { return owner.getPosition() - owner.convertToCurrentPosition({}); };
     const Point from = place(), before = owner.convertAnchorOffsetToWorld({});
     owner.onTouchMoved(touch.getLocation());

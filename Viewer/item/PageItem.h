@@ -69,8 +69,9 @@ public:
         return cast<T>(dto);
     }
     const std::string& getAnalyticsEventName() const { return analyticsEventName; }
-    /// If the item is inside a copy of an item, returns the name of this copy, otherwise an empty text. Only
-    /// copies with their own ids ("Use UDID") have a name. Their ids contain this name.
+    /// A page can contain several copies of an item, with the same ids inside them. If "Use UDID" of a copy
+    /// is 1, the copy gets a unique name. Returns the name of the copy that this item belongs to, or an empty
+    /// text.
     const std::string& getItemCopyName() const { return itemCopyName; }
 
     // --- Design mode, in which a book author edits the page
@@ -276,8 +277,8 @@ protected:
     /// Creates the object that receives the touches, if the item has a shape. Must be called again if the
     /// item gets its shape later.
     void initInteractiveDelegate();
-    /// Returns whether the item uses the copy name of the item that contains it (see `getItemCopyName`). The
-    /// result is false for the words of a text.
+    /// Returns whether `getItemCopyName` returns the same name for this item and for the item that contains
+    /// it. The result is false for the words of a text.
     virtual bool usesItemCopyNameOfParent() const { return true; }
     /// Returns whether a drag on the item scrolls the container around it. The result is false for scroll
     /// bars.

@@ -43,9 +43,8 @@ bool StoryRecorder::saveDisplayedTextPosition(Page& page, DTOText& textStyle) {
     auto* onItem = dynamic_cast<DTORecordingItemWithPageSelector*>(textStyle.getParentDTO());
     const auto own = onPage ? onPage->getTextStyle() : onItem ? onItem->getTextStyle() : nullptr;
     if (own != &textStyle) return false;
-    // A next button without a position of its own is placed relative to the text. The text gets another
-    // position below. Therefore the current position of the button is stored now, so that the button does not
-    // move.
+    // If "Next Position Y" is 0, the position of the next button depends on the position of the text. Store
+    // the position of the button before the position of the text changes.
     if (onPage && onPage->getNextPositionY() == 0)
         onPage->setNextPositionY(textStyle.getPositionY() + textStyle.getHeight());
     auto line = cast<DTOText>(textStyle.backup());

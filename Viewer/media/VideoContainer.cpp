@@ -55,8 +55,9 @@ void VideoContainer::update(float dt) {
     auto isAt = [this](Point place) { return getPosition().distance(place) < rounding; };
     if (state == State::Closing && isAt(getOriginalPosition())) {
         state = State::Closed;
-        // `stop` closes the loaded video, even if it belongs to another item. Therefore it is only called for
-        // the video of this window, or for an episode.
+        // `stop` closes the loaded video, even if this video belongs to another item. Therefore `stop` is
+        // only called if the video of this window is loaded. For an episode, `stop` is always called, because
+        // it also shows the next page.
         if (video->isLoaded() || video->getSerialetOwner()) video->stop();
     } else if (state == State::Opening && isAt(getOpenPosition())) {
         state = State::Open;

@@ -91,7 +91,7 @@ namespace {
 struct Kind {
     const RecordClass& (*description)();
     Ptr<PageItem> (*create)(Page& page, const Ptr<DTOPageItem>& dto);
-    // The function name and line number for the error message that is shown if no item was created.
+    // If `create` returns null, an error message names the function `family` and the line `line`.
     const char* family = "";
     int line = 0;
 };
@@ -105,7 +105,8 @@ constexpr Kind kind() {
             }};
 }
 
-/// A row for items that are created by a function instead of a constructor.
+/// Creates a row of the table `kinds` for a class of items that are created by the function `create` instead
+/// of a constructor.
 template <class Dto, auto create>
 constexpr Kind kind() {
     return {&Dto::recordClass, [](Page& page, const Ptr<DTOPageItem>& dto) -> Ptr<PageItem> {
@@ -113,8 +114,8 @@ constexpr Kind kind() {
             }};
 }
 
-/// A row for items that only another item can create. If such an item is directly on a page, an error is
-/// reported.
+/// Creates a row of the table `kinds` for a class of items that only another item can create. If a book
+/// contains such an item directly on a page, an error is reported.
 template <class Dto>
 constexpr Kind createdByOwner(const char* family, int line) {
     return {&Dto::recordClass, [](Page&, const Ptr<DTOPageItem>&) -> Ptr<PageItem> { return nullptr; },

@@ -89,11 +89,11 @@ private:
     static constexpr const char* blockChangeTimerName = "addCurrentBlockAfterRemove";
     Ptr<BlockItem> currentBlock, nextBlock;
     std::vector<Ptr<BlockItem>> removedBlocks;
-    /// An invisible node that is faded together with this container. New blocks copy its opacity, so that a
-    /// fade continues when the blocks change.
+    /// An invisible node that is faded together with this container. A new block copies the opacity of this
+    /// node, so that a fade continues when the blocks change.
     ///
-    /// This node is usually `fadeAndTimerNode`. If "Run Base Actions On Children Base" is 0, it is a separate
-    /// node, because `fadeAndTimerNode` is not faded then.
+    /// If "Run Base Actions On Children Base" is 0, this is a separate node, because `fadeAndTimerNode` is
+    /// not faded. Otherwise this is `fadeAndTimerNode`.
     const Ptr<engine::Node> containerOpacityNode;
     int currentBlockIndex;
     bool hideAfterLoading = false;

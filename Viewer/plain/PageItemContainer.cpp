@@ -83,9 +83,8 @@ DrawnNodes PageItemContainer::getDrawnNodes() {
     for (auto* other : getOrderedItems())
         if (other && std::ranges::find(parts, other) == parts.end()) parts.push_back(other);
     for (auto* item : parts) std::ranges::copy(getDrawnNodesOf(item), std::back_inserter(looks));
-    // `fadeAndTimerNode` is never paused. If fades run on the items themselves, they stop while the items are
-    // paused, and a fade on `fadeAndTimerNode` would continue. Therefore `fadeAndTimerNode` is only added if
-    // fades run on the images.
+    // While the items are paused, fades on their images continue, and so do fades on `fadeAndTimerNode`.
+    // Fades on the items themselves stop. Therefore `fadeAndTimerNode` is only faded together with images.
     if (getDTOAs<DTOPageItemContainer>()->getRunBaseActionsOnChildrenBase())
         looks.push_back(fadeAndTimerNode.get());
     return looks;

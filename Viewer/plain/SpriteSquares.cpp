@@ -56,7 +56,8 @@ void SpriteSquares::loadSquares() {
         auto preloaded = SquareFile::findFrame(folders, name);
         auto square = preloaded ? make<engine::Sprite>(preloaded)
                                 : PMResourceManager::spriteFromFileOrSpriteSheet(name);
-        // If the image was not found, use an empty sprite, because each animation needs a square.
+        // If the image was not found, add an empty sprite. Otherwise there would be fewer sprites than
+        // animations, and no animation would run.
         if (!square) square = make<engine::Sprite>();
         Point place = file.getSquarePosition(i);
         square->setAnchorPoint({0, 0});

@@ -15,8 +15,8 @@ public:
 
     /// Returns the factor by which the positions in the file "File PMSquare" are multiplied.
     float getScaleToLoad() const { return getDTOAs<DTOSpriteSquares>()->getScaleToLoad(); }
-    /// Returns each "Sprite Folder" in which the images of this item may be. The folders of the item's
-    /// animations are first, because they may differ from the folder of the item.
+    /// Returns the folders in which the images are searched: first the "Sprite Folder" of each animation of
+    /// this item, then the "Sprite Folder" of the item itself.
     std::vector<std::string> getSpriteFolders() const;
     /// Runs one animation on each square. Logs an error if the number of animations differs from the number
     /// of squares.

@@ -29,8 +29,8 @@ bool ParentGatePopup::isPurchaseAllowed(IParentalControlDelegate& button, Action
     }
     if (delegateAwaitingAnswer.get() != &button) return false;
     purchaseAwaitingAnswer = &next;
-    // Stop the purchase action until an adult has answered. Then `hide` starts the action again, but only if
-    // it is not running.
+    // After the right answer, `hide` starts the purchase action again, but only if this action has ended.
+    // Therefore the action is marked as ended now.
     next.stopAction();
     return false;
 }

@@ -14,12 +14,12 @@ public:
 
     void show(IParentalControlDelegate* delegate) override;
     bool isPurchaseAllowed(IParentalControlDelegate& button, Action& purchase) override;
-    /// Closes the popup. If `success` is true, first continues the press or the purchase that has waited for
-    /// the answer.
+    /// Closes the popup. If `success` is true, the protected button first does its work, or the purchase that
+    /// has waited for the answer starts.
     void hide(bool success);
 
     void onPopupClose() override;
-    /// A gate without an image is invisible and ignores touches.
+    /// Returns false if this item has no image, because touches must not open the popup then.
     bool collides(float x, float y) override;
 
 private:

@@ -65,7 +65,7 @@ class PMLayerPanZoomDoubleTap : public PMLayerPanZoom {
 public:
     PMLayerPanZoomDoubleTap(engine::Color4 background, engine::Size size);
     void setEnableZoom(bool) override {}
-    /// The direction of panning is inverted while an item is dragged. Only then can this layer be moved.
+    /// Returns whether an item is being dragged. The direction of panning is only inverted during a drag.
     bool getEnablePan() const override { return getInvertPanDirection(); }
 
 protected:

@@ -48,15 +48,14 @@ kiv::math::Point PMWindowHelper::convertPercentageToBleeding(Point fractions) co
     Size visible = getVisibleRect().size;
     if (resizePolicy == FitHeight) {
         float way = (visible.width * bookDesignSize.height / getGLHeight() - bookDesignSize.width) / 2;
-        // If the screen cuts off the left and right edges of the book, `way` is negative. For a book as wide
-        // as the design area, it must be positive, because authors of such books specify 1 for items that
-        // must move to the right.
+        // If the screen cuts off the left and right edges of the book, `way` is negative, and the fraction 1
+        // moves an item to the left. In a book as wide as the design area, the fraction 1 always moves an
+        // item to the right.
         if (bookDesignSize.width >= getGLDesignSize().width) way = std::abs(way);
         return {fractions.x * way, 0};
     }
-    // If the screen cuts off the upper and lower edges of the book, the items at these edges must move
-    // towards the centre. The distance is always positive, because book authors specify 1 for items that must
-    // move up, and -1 for items that must move down.
+    // The fraction 1 always moves an item up, and the fraction -1 moves an item down. Therefore the distance
+    // must be positive.
     float height = visible.height / getResolutionZoomAdjustment();
     return {0, fractions.y * std::abs(height - bookDesignSize.height) / 2};
 }

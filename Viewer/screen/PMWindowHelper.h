@@ -64,10 +64,9 @@ public:
     /// Returns the lower left corner of the book in the design area. The book is scaled to fill the width or
     /// the height of the design area.
     Point getItemsOffset() const;
-    /// Returns the rectangle of the page. Its origin is in points of the design area, its size is in points
-    /// of the book.
+    /// Returns the position of the page in the design area, and the size of the page in points of the book.
     Rect getPageRect() const { return {getItemsOffset(), bookDesignSize}; }
-    /// Returns the lower left corner of the book in the design area, if the book is not scaled.
+    /// Like `getItemsOffset`, but calculates with the original size of the book instead of the scaled size.
     Point getDifferenceBetweenPMAndGLDesignSizes() const;
     /// Returns the distance by which the visible area extends beyond the book on each side. It is negative if
     /// the screen cuts off a part of the book. With `absolute`, returns the absolute value.
@@ -90,8 +89,8 @@ public:
     float getResolutionZoomAdjustment() const {
         return getResolutionZoomAdjustment(getScreenWidth(), getScreenHeight());
     }
-    /// Adds the distance between the left edges of the screen and the book to `p.x`, in pixels. Despite the
-    /// name of the function, `p` is not in world coordinates.
+    /// Converts `p.x`, the distance from the left edge of the book in pixels, to the distance from the left
+    /// edge of the screen. `p.y` stays the same.
     Point convertFromWorldToScreenPosition(Point p) const;
 
     // --- Screenshots

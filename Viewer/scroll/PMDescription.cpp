@@ -7,7 +7,7 @@ namespace pagemoor {
 
 namespace {
 
-/// Words are still fully visible if they extend up to this many points below the visible part of the text.
+/// The visible part of the text is this many points higher than "Visible Range Text".
 constexpr float descent = 10;
 
 /// A text whose words cannot be touched, so that a finger on a word scrolls the text. The words stay inactive

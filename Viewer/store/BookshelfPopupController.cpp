@@ -12,8 +12,8 @@ namespace {
 constexpr int frontDepth = 10000;
 constexpr std::size_t notAvailableWindowIndex = 1;
 
-/// The title of the last popup, or null if the next touch on a title must build a new popup. All controllers
-/// share this variable, because the functions that return it are static.
+/// The store product that the current popup shows. If the variable is null, the next touch on a product
+/// creates a new popup. All controllers share the variable, because the functions that return it are static.
 Ptr<DTOBSProduct> popupProduct;
 
 } // namespace

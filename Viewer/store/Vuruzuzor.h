@@ -45,8 +45,8 @@ public:
     void onInternetConnectivityChanged(bool connected) override;
 
 protected:
-    /// The default implementation of `factoryItem`. It is static, because it is also used on pages without a
-    /// grid.
+    /// Creates an item for a popup that shows `product`. `factoryItem` calls this function by default. The
+    /// function is static, because some pages have such popups, but no `Vuruzuzor`.
     static Ptr<PageItem> createPopupItem(Page& page, const Ptr<DTOPageItem>& description,
                                          const Ptr<DTOBSProduct>& product);
     Ptr<DTOBookshelfScrollItem> getTitleTemplate() const override;

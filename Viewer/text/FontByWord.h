@@ -17,8 +17,9 @@ enum class ESpecialCharacters { LineBreak, ParagraphBreak, Tab, LineEnd };
 struct FontByWord {
     std::string text;
     int fontIndex = -1; ///< the index of the font in the book, or -1 if the book defines no font for the word
-    /// Whether this is a delimiter. If two words are separated only by a `LineEnd`, the second word counts as
-    /// a delimiter, because the narration highlights both words together.
+    /// Whether the narration highlights this text together with the word before it. This is the case for all
+    /// delimiters. It is also the case for a word that is separated from the word before it only by a
+    /// `LineEnd`.
     bool isDelimiter = false;
     std::vector<ESpecialCharacters> precedingSpecialCharacters = {};
 };

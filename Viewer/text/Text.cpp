@@ -171,8 +171,8 @@ void Text::setOpacity(std::uint8_t opacity) { wordsProxy->setOpacity(opacity); }
 void Text::WordsProxy::setOpacity(std::uint8_t opacity) {
     Node::setOpacity(opacity);
     if (!text) return;
-    // A fade of the container around the text can run on the text itself instead of this node. The text needs
-    // the current opacity, because such a fade begins with it.
+    // The text itself must have the same opacity as this `WordsProxy`. If the container around the text is
+    // faded, the fade can run on the text itself, and begins with the opacity of the text.
     text.get()->PageItem::setOpacity(opacity);
     for (const auto& word : text.get()->words) word->setOpacity(opacity);
 }

@@ -71,8 +71,8 @@ private:
         void applyAppearanceToWord(Word& word) const;
 
     private:
-        /// Null after the text was deleted. An action that removes the text may still change this node
-        /// afterwards.
+        /// Null if the text was deleted. If an action on this node deletes the text, the action can still
+        /// change the node afterwards.
         WeakPtr<Text> text;
         bool tinted = false;
         Color3 originalColor; ///< the colour of the first word
@@ -89,9 +89,9 @@ private:
     std::string defaultFontName;
     bool onlySpaceAsDelimiter;
     LineLayout::Style style;
-    /// The vertical distance from the position in the record to the displayed position, which is the position
-    /// of the last line. The distance is 0, except in books of the first file format. In these books, the
-    /// position in the record is "Height" points below the first line.
+    /// The initial y position of the text minus the "Position Y" of its record. The value is 0, except in
+    /// books of the first file format. In these books, "Position Y" is measured from the first line of the
+    /// text instead of the last line.
     int verticalOffsetFromRecord = 0;
 };
 

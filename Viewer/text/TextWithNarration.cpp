@@ -98,8 +98,8 @@ Ptr<Word> TextWithNarration::createTextWord(const FontByWord& word) {
 
 void TextWithNarration::updateText(const std::string& text) {
     Text::updateText(text);
-    // Removes the old words from the narration. The new words are not read, because the times in "Words Time
-    // Length" belong to the old words.
+    // Remove the old words from the narration. The new words are not highlighted, because the times in "Words
+    // Time Length" belong to the old words.
     std::erase_if(narratedWords, [this](const auto& word) { return word->getParent() != this; });
 }
 

@@ -97,8 +97,9 @@ private:
     /// The words that are read aloud, without the blanks and dashes between them.
     std::vector<Ptr<Word>> narratedWords;
     std::vector<bool> wordsRead;
-    /// The value is 0 during a reading, and the number of `narratedWords` after a complete reading. Before
-    /// the first reading it is 1, so a text with a single word already counts as read.
+    /// During a reading, this number is 0. After a complete reading, it is the number of `narratedWords`. The
+    /// initial value is 1. Therefore the word of a text with a single word plays its sound on touch even
+    /// before the first reading.
     int finishedWordCount = 1;
     /// The time in seconds after which the next action of a sequence begins. Compatibility: if a text has a
     /// "Narration File Path" but no words, this time is 1 second, even if the sound is longer.

@@ -31,8 +31,7 @@ void Drag::onTouchBegan(const engine::Touch& touch) {
 
 void Drag::onTouchMoved(const engine::Touch& touch) {
     fingerPosition = touch.getLocation();
-    // After the first reported movement, actions that began before the touch can no longer move the item.
-    // Some devices report movements even while the finger is still.
+    // From now on, `onTouchPressed` prevents actions that began before the touch from moving the item.
     fingerHasMoved = true;
     translateOwner(takeFingerMovement());
 }

@@ -18,18 +18,19 @@ protected:
 
     /// Finds the image. Returns false if there is no image to paint on.
     bool assureTextureIsAssigned();
-    /// Paints the circles, which have the same centre and different radii. Omits the pixels inside
-    /// `innerRadius`.
+    /// Paints several circles around `center`. Their number is "Number Of Cycles", and their radii are
+    /// between "Initial Radius" and "Final Radius". Pixels whose distance from `center` is less than
+    /// `innerRadius` are not changed.
     void IluminateCircleAt(Point center, float innerRadius);
     /// Paints a line from `center` in a direction of length 1. The line begins at the distance `from` and
     /// ends at the distance `to`, where the colour is black.
     void IluminateVector(Point center, Point direction, int from, int to);
-    /// Returns the number of changed pixels. A pixel that was changed twice counts twice.
+    /// Returns how often the colour of a pixel was changed.
     int getPaintedPixels() const { return paintedPixels; }
 
 private:
-    /// Returns the radius of the circle that is visible at this distance from the centre, because it is
-    /// painted over the other circles. Returns a negative value if there is no circle.
+    /// Returns the radius of the smallest circle that contains the pixels at this distance from the centre.
+    /// These pixels get the colour of this circle. If no circle contains them, returns a negative value.
     float getVisibleCircleRadius(float distance) const;
     void paintPixel(int x, int y, int distance, int radius);
 

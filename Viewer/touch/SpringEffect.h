@@ -11,9 +11,9 @@ class SpringEffect : public Drag {
 public:
     SpringEffect(PageItem& owner, const Ptr<DTOSpringEffect>& description);
 
-    /// Returns an action that swings an item around its position. Each swing is shorter than the one before.
-    /// The first swing begins at the offset `currentOffset` from this position. It ends at the offset
-    /// `-displacement`, as if the item had been released at `displacement`.
+    /// Returns an action that swings an item around its position. Each swing is shorter than the swing
+    /// before. At the beginning, the offset of the item from this position is `currentOffset`. At the end of
+    /// the first swing, the offset is `-displacement`.
     static Ptr<engine::Action> createActionsInSequence(Point currentOffset, Point displacement,
                                                        float frequency, float damping);
 
@@ -29,8 +29,8 @@ private:
     /// Stores the current position of the item for `restoreDraggedPosition`.
     void preventMovementByActions() override;
     bool followsFinger() const override { return true; }
-    /// If an action has moved the item during the touch, moves the item back to the finger. The effect of the
-    /// action becomes visible when the finger is lifted.
+    /// If an action has moved the item during the touch, moves the item back to the finger. When the finger
+    /// is lifted, the item swings back to the position that the action has set.
     void restoreDraggedPosition();
     void startSwinging();
     void run(Ptr<engine::Action> action);

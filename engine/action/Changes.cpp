@@ -91,7 +91,8 @@ struct ShortestRotation {
     Line seenFrom(AspectValue angle) const { return {{std::remainder(end.a - angle.a, 360.0f)}}; }
 };
 
-/// A path from 0 to `end`. If the node has another value at the beginning, this value is first replaced by 0.
+/// A change from 0 to `end`. The old value of the node is replaced by 0 at the beginning. `at` therefore
+/// subtracts the old value, which is stored in `before`.
 struct PathFromZero {
     AspectValue end, before{};
 

@@ -25,8 +25,8 @@ float back(float t, float) {
     return t * t * ((swing + 1) * t - swing);
 }
 float bounce(float t, float) {
-    // The curve consists of four parabolas, listed from the end of the curve to its beginning. Each parabola
-    // ends at `until` and has its vertex at (`middle`, `lowest`).
+    // The curve consists of four parabolas. It is calculated backwards in time, with `u` = 1 - `t`. Each
+    // parabola ends at `u` = `until`. Its minimum is `lowest`, at `u` = `middle`.
     struct Hop {
         float until, middle, lowest;
     };

@@ -37,8 +37,8 @@ public:
         float time = progress * getDuration();
         for (;;) {
             float duration = parts[current]->getDuration();
-            // An easing function can move a node beyond its target and then back. Therefore the last action
-            // with a duration must not end here.
+            // With some easing functions, `progress` rises above 1 and then returns to 1. The last action
+            // with a duration is not ended here, because an ended action cannot be moved back.
             bool stays = current == lastTimedPart && round + 1 == rounds;
             if (stays || (duration > 0 && time < finishedDuration + duration))
                 return parts[current]->seek(node, (time - finishedDuration) / duration);
@@ -65,8 +65,9 @@ protected:
             if (current + 1 == parts.size() && round + 1 == rounds) return dt;
             next(node);
             if (current != 0) continue;
-            // The step ends after a round that took no time, because an endless repetition would otherwise
-            // block the program. Only a limited repetition of actions without a duration continues.
+            // If a round took no time, the next round begins in the next step. Otherwise an endless
+            // repetition would block the program. If all actions are instant and their number of rounds is
+            // limited, all rounds run in the same step.
             bool tookTime = dt < atRoundStart || std::isinf(dt);
             if (!tookTime && (rounds == forever || length > 0)) return notFinishedResult;
             atRoundStart = dt;

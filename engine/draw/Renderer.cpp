@@ -288,8 +288,8 @@ struct Renderer::State {
         glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, 0);
     }
 
-    /// Returns whether the frame already shows the pending shapes, because no shape, texture or program has
-    /// changed.
+    /// Returns whether the pending shapes look the same as the last frame, so that they need not be drawn
+    /// again.
     bool isAlreadyPainted() {
         for (Batch& batch : pending.batches) {
             batch.textureVersion = batch.texture ? batch.texture->getContentVersion() : 0;

@@ -10,8 +10,7 @@ struct Area {
     int left, top, right, bottom;
 };
 
-/// The pixels of an image or of a part of it. They are rows of RGBA bytes, with colours multiplied by alpha
-/// as the graphics card needs them.
+/// The RGBA pixels of an image or of a part of it. The colours are multiplied by alpha.
 struct Raster {
     int left = 0, top = 0; ///< the position of this part in the whole image
     int width = 0, height = 0;

@@ -206,8 +206,8 @@ Point Director::convertToWorld(Point inView) const { return {inView.x, getDesign
 Point Director::convertToView(Point inWorld) const { return convertToWorld(inWorld); }
 
 Point Director::windowToView(Point pixels) const {
-    // The origin of the view port is measured from the lower edge of the window, but `pixels` from the upper
-    // edge. The design area is centred, so both distances are equal.
+    // `pixels` is measured from the upper edge of the window, but the origin of the view port from the lower
+    // edge. No conversion is needed, because the margins above and below the design area are equal.
     return (pixels - getViewPort().origin) / getScale();
 }
 

@@ -6,8 +6,7 @@ namespace engine {
 
 class Renderer;
 
-/// How the design area is scaled to a window with another aspect ratio. The design area is the rectangle for
-/// which the pages of a book were designed.
+/// How the design area, for which the pages were made, is fitted into a window with another aspect ratio.
 enum class ResolutionPolicy {
     NoBorder = 1, ///< fills the window and cuts off a part of the design area
     ShowAll = 2,  ///< shows the whole design area, with borders beside it

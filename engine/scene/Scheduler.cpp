@@ -68,8 +68,8 @@ void Scheduler::step(float dt) {
             Ptr<Task> task = tasks[slot];
             Ptr<Node> node = task->node;
             const kiv::util::ScopedValue now(currentTask, task.get());
-            // Everything that a timer or an action starts counts as equally old as this timer or action.
-            // Everything that a per-frame update starts counts as new.
+            // If a timer or an action starts another task, the new task gets the same start frame. A finger
+            // that has touched the node in the meantime then has priority over the new task.
             const auto since = overrideNewTaskStartFrame(
                 task->stage == Task::Stage::Update ? newTaskStartFrame : task->startFrame);
             if (std::exchange(task->waitingForFirstStep, false)) task->start(*node);
@@ -108,8 +108,8 @@ void Scheduler::revokeAspectClaims(Node& node, Aspect aspect) {
 
 void Scheduler::allowReclaimingAspects(const Node& node) {
     if (!currentTask) return;
-    // An action can only take control again of aspects that no other action controls. It never takes control
-    // of the image again, so that an image that was set during the action stays visible.
+    // The action may claim a property of the node again if no other action controls this property. The image
+    // is excluded, so that an image that was set during the action stays visible.
     std::uint8_t held = bitOf(Aspect::Picture);
     for (const Task* task = node.firstTask; task; task = task->next) held |= task->controlledAspectBits;
     currentTask->claimedAspectBits &= held;

@@ -38,8 +38,8 @@ public:
 
 protected:
     bool isWaitingForFirstStep() const { return waitingForFirstStep; }
-    /// Lets the action claim its aspects again, as if it had just been started. The action then takes control
-    /// of these aspects even from newer actions.
+    /// Gives this action priority over all other actions that set the same property of the node, for example
+    /// its position. Otherwise the newest action has priority.
     void renewAspectClaims() { claimedAspectBits = 0; }
 
 private:
@@ -50,8 +50,10 @@ private:
     std::uint32_t indexInTaskList = 0;
     Stage stage = Stage::Update;
     bool waitingForFirstStep = false;
-    std::uint8_t claimedAspectBits = 0;    ///< all aspects that the action has claimed
-    std::uint8_t controlledAspectBits = 0; ///< the claimed aspects whose claim was not revoked
+    /// The properties of the node that the action has claimed. There is one bit for each `Aspect`. See
+    /// `Scheduler::claimAspect`.
+    std::uint8_t claimedAspectBits = 0;
+    std::uint8_t controlledAspectBits = 0; ///< the claimed properties that the action may still set
     unsigned startFrame = 0; ///< `Scheduler::getNewTaskStartFrame` at the time when the task was added
     AspectValue temporaryPositionOffset;
 };
@@ -74,12 +76,11 @@ public:
 
     void step(float dt);
 
-    /// Returns the start frame that a new timer or action gets. The start frame shows later whether an action
-    /// is newer than a touch. It is usually the number of the current frame. Everything that is started by a
-    /// timer or an action gets the same start frame as this timer or action.
+    /// Returns the start frame for new timers and actions. This is usually the number of the current frame.
+    /// While a timer or an action runs, it is the start frame of this timer or action. The start frame is
+    /// used to find out whether an action is newer than a touch.
     unsigned getNewTaskStartFrame() const { return newTaskStartFrame; }
-    /// Sets the start frame of new tasks until the end of the scope. Everything that is started in this scope
-    /// then counts as if it had been started in `frame`.
+    /// Sets the start frame for new timers and actions to `frame` until the end of the scope.
     kiv::util::ScopedValue<unsigned> overrideNewTaskStartFrame(unsigned frame) {
         return {newTaskStartFrame, frame};
     }
@@ -89,21 +90,22 @@ public:
     /// absolute value. On the first call, the action claims the aspect and takes control of it from all older
     /// actions. It keeps control until a newer action claims the same aspect.
     bool claimAspect(Node& node, Aspect aspect);
-    /// Must be called when a repeated action begins its next round. If the action has lost control of an
-    /// aspect and no other action controls this aspect any more, the next call of `claimAspect` gives the
-    /// action control again. This does not apply to `Aspect::Picture`.
+    /// Must be called when a repeated action begins its next round. If a newer action has taken control of an
+    /// aspect, for example of the position, and has ended since then, the repeated action can claim the
+    /// aspect again. Only the image cannot be claimed again.
     void allowReclaimingAspects(const Node& node);
-    /// Sets the temporary position offset of the current task.
+    /// Sets an offset that the current task adds to the position of its node, for example the current height
+    /// of a jump. The offset is removed when the task ends.
     void setTemporaryPositionOffset(AspectValue offset);
-    /// Returns the sum of the temporary position offsets of all tasks of the node.
+    /// Returns the sum of the offsets that the tasks of the node have set with `setTemporaryPositionOffset`.
     static AspectValue getTemporaryPositionOffset(const Node& node);
     /// Revokes the claims of all running actions to an aspect, so that these actions no longer control it.
     /// Called when a finger moves the node, or when the node gets a new image.
     static void revokeAspectClaims(Node& node, Aspect aspect);
 
 private:
-    /// The tasks of one stage. A removed task leaves a null pointer. Null pointers are erased between steps
-    /// when there are many of them.
+    /// All tasks of one kind: per-frame updates, timers or actions. A removed task leaves a null pointer.
+    /// Null pointers are erased between steps when there are many of them.
     struct TaskList {
         std::vector<Ptr<Task>> tasks;
         std::size_t removedTaskCount = 0;

@@ -22,8 +22,9 @@ public:
     void add(std::string_view name, Ptr<SpriteFrame> frame);
     /// Returns null if there is no frame with this name.
     Ptr<SpriteFrame> find(std::string_view name) const;
-    /// Returns whether a frame with this name was never added, or was removed and not added again. After a
-    /// removal, `find` may still return a frame with the same name from another sheet.
+    /// Returns true if no frame with this name was added yet, or if one was removed since the last `add`.
+    /// After a removal, `find` may still return a frame from another sheet, because several sheets can
+    /// contain the same name.
     bool isMissing(std::string_view name) const {
         return removedNames.contains(name) || !frames.contains(name);
     }

@@ -53,10 +53,14 @@ public:
     virtual void touchesCancelled(const std::vector<Touch>&) {}
 };
 
-/// Distributes touches to the registered delegates. Targeted delegates are asked in ascending order of
-/// priority, or in the order of registration if their priority is equal. If a delegate that was added with
-/// `swallows` claims a touch, the remaining delegates do not receive it. Only standard delegates that were
-/// added with `ReceivedTouches::All` still receive it.
+/// Distributes touches to the registered delegates.
+///
+/// A new touch is first offered to each `TargetedTouchDelegate`, in ascending order of priority. Delegates
+/// with the same priority are asked in the order of registration. If a delegate that was added with
+/// `swallows` claims the touch, the remaining targeted delegates do not receive the touch.
+///
+/// Then each `StandardTouchDelegate` receives the touch. If the touch was claimed with `swallows`, only the
+/// delegates that were added with `ReceivedTouches::All` receive the touch.
 ///
 /// Delegates may be added, removed or reordered at any time. A dispatch that is already running keeps the old
 /// order, and skips removed delegates.

@@ -94,7 +94,8 @@ bool BitmapFont::loadPage(const std::string& path, const Values& values) {
     // only the file name is used.
     if (std::string page = files::getSiblingPath(path, file); page.empty() || !files::exists(page))
         file.remove_prefix(file.find_last_of("/\\") + 1);
-    // Characters refer to a page by its number. The file lists the pages in the order of their numbers.
+    // A "page" in a font file is an image that contains characters. The file lists these images in the order
+    // of their numbers, so the number is also the index in `pages`.
     if (Ptr<Texture> page = TextureCache::shared().load(files::getSiblingPath(path, file))) {
         pages.push_back(std::move(page));
         return true;

@@ -29,7 +29,8 @@ WeakPtr<Font>& getCacheEntry(const std::string& path, float size) {
 /// Keeps the latest fonts loaded. A page is deleted before the next page is built, and the next page usually
 /// needs the same fonts.
 void keepForNextPage(const Ptr<Font>& font) {
-    // The array is never destroyed, because the window is already closed when static objects are destroyed.
+    // The array is never destroyed. Fonts can only delete their textures while the window is open, but static
+    // objects are destroyed after the window was closed.
     static auto& latest = *new std::array<Ptr<Font>, 16>;
     static std::size_t next = 0;
     latest[next++ % latest.size()] = font;

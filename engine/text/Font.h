@@ -47,9 +47,9 @@ public:
         Rect bounds, textureRect;
     };
     virtual Glyph getGlyph(char32_t character) = 0;
-    /// Must be called before drawing. Copies new images to the graphics memory. If the scale of the window
-    /// has changed, all images are discarded, and `getGlyph` must be called again for each character. The
-    /// function then returns a new version.
+    /// Copies new images of characters to the graphics memory, and returns a version number. Must be called
+    /// before drawing. The version number changes when the scale of the window has changed. All earlier
+    /// results of `getGlyph` are then invalid.
     virtual unsigned updateGlyphsAndGetVersion() = 0;
     /// Returns the nearest x or y coordinate at which the image of a character is sharp.
     virtual float roundToPixel(float x) const { return x; }

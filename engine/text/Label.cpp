@@ -74,7 +74,8 @@ void Label::createGlyphs() {
 void Label::draw(Renderer& renderer, const Affine& toScreen) {
     if (unsigned version = font->updateGlyphsAndGetVersion(); version != glyphVersion) {
         createGlyphs();
-        // Called again to copy the images that `createGlyphs` has added.
+        // `createGlyphs` may have created new character images. The second call copies them to the graphics
+        // memory.
         glyphVersion = font->updateGlyphsAndGetVersion();
     }
     Affine place = alignToPixels(renderer, toScreen);

@@ -41,7 +41,8 @@ private:
                           unsigned valuesSize) const;
 
     std::vector<std::uint8_t> kerningTable;
-    /// The subtables of each lookup. If several subtables contain a pair, the first of them is used.
+    /// The parts of the "GPOS" table that contain kerning values, in groups. If several parts of a group
+    /// contain the same two glyphs, only the first of these parts is used.
     std::vector<Subtables> lookups;
 };
 

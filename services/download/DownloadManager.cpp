@@ -70,8 +70,9 @@ bool TitleDownload::isComplete() const {
                                           [](const auto& file) { return file->download->partFinished; });
     const auto& first = *fileProgressRecords.front()->download;
     // If a title is downloaded, `downloadParts` is the number of its files. If a page has started the
-    // download, `downloadParts` also counts images and packages in other folders, so the number of known
-    // files is used.
+    // download, `downloadId` is empty, and `downloadParts` is the number of all files that the page
+    // downloads. This object contains only the packages from one folder, so `downloadParts` would be too
+    // large.
     return finished >= (first.downloadId.empty() ? std::ssize(fileProgressRecords) : first.downloadParts);
 }
 bool TitleDownload::isUnpacking() const {

@@ -14,7 +14,7 @@ public:
     virtual ~IWSResponse() = default;
 
     virtual void onSuccess() = 0;
-    /// Only other programs call this function. The app always calls `onSuccess` without a text.
+    /// Compatibility: this function exists for other programs that use this library. The app never calls it.
     virtual void onSuccess(const std::string& /*text*/) {}
     virtual void onFailure(const std::string& title, const std::string& message) = 0;
 };

@@ -24,8 +24,8 @@ public:
     /// that another sheet has added. A ".lss" sheet only adds the frames that are missing in the cache (see
     /// `SpriteFrameCache::isMissing`).
     ///
-    /// Compatibility: if ".lss" sheets also replaced frames, a step in one row of blocks would change the
-    /// images of another row in existing books.
+    /// Compatibility: existing books use the same frame names in several ".lss" sheets. If these sheets also
+    /// replaced frames, the images in one `PageItemBlock` would change when another one shows a new block.
     void reAddFramesFromFile(std::string_view path);
 
     /// Returns the image file that the sheet names, or an empty text.

@@ -51,11 +51,10 @@ public:
     bool ignoresTouches() const;
     LightTimes getLightTimes() const;
 
-    /// Adds `rounds` to the number of rounds since the last mistake, and updates the text that shows this
-    /// number.
+    /// Adds `rounds` to the number in the "Round Text".
     void addRound(int rounds);
-    /// Like `addRound`, but changes a hidden counter, which decides when the score rises. Other programs can
-    /// change the shown number without this counter.
+    /// Adds `rounds` to the number of rounds since the last mistake. The game compares this number with the
+    /// score, but does not display it.
     void addCount(int rounds) { roundsWithoutMistake += rounds; }
     /// Adds `rounds` to the score, and updates the text that shows the score. The score is the highest number
     /// of rounds without a mistake.

@@ -42,7 +42,7 @@ protected:
     float getDurationOfNotes(std::size_t count) const;
 
     std::vector<TSongNote> notes;
-    int playableNoteCount = 0; ///< a genius game increases this number in each round
+    int playableNoteCount = 0; ///< `GeniusSong` increases this number in each round
     int positionInNotes = -1;
 };
 

@@ -65,9 +65,8 @@ private:
     int current;
     float timeUntilMove;
     float bannerHeight = 0;
-    /// `yOfLastBanner` is the y position of the lowest small image. `yAboveFirstBanner` is the y position one
-    /// row above the highest small image. An image that leaves the list at the bottom moves up by the
-    /// difference.
+    /// The height of the list is `yAboveFirstBanner - yOfLastBanner`. If a small image leaves the list at the
+    /// bottom, it moves up by this height.
     float yAboveFirstBanner = 0, yOfLastBanner = 0;
 };
 

@@ -54,8 +54,8 @@ inline void prepareRecorderJni() { cameraJava.call("prepareRecorder"); }
 inline float toMilliseconds(float seconds) { return std::round(seconds * 1000); }
 
 inline void setVideoFilePathJni(const std::string& path) { cameraJava.call("setVideoFilePath", path); }
-/// Opens the video file and shows the video behind the view of the app. `seconds` is the start time. If
-/// `defaultScale` is true, the video keeps its aspect ratio.
+/// Opens the file that was set with `setVideoFilePathJni`, and shows the video behind the view of the app.
+/// `seconds` is the start time. If `defaultScale` is true, the video keeps its aspect ratio.
 inline void loadViewJni(bool defaultScale, float seconds, bool startPaused, std::int64_t controller) {
     cameraJava.call("loadVideoView", true, defaultScale, toMilliseconds(seconds), startPaused, controller);
 }
@@ -94,7 +94,8 @@ inline void setVideoCurrentTimeJni(float seconds, bool pause) {
 }
 inline float getVolumeJni() { return cameraJava.call<float>("getVolume"); }
 inline void setVolumeJni(float volume) { cameraJava.call("setVolume", volume); }
-/// The next four functions are not used. `setFullScreenVideoJni` maximizes a video.
+
+// --- Functions that the app does not use
 inline void maximizeVideoJni() { cameraJava.call("maximizeVideo"); }
 inline void minimizeVideoJni() { cameraJava.call("minimizeVideo"); }
 inline void setScaleAndRotationJni(float scale, float rotation) {

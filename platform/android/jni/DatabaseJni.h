@@ -120,7 +120,7 @@ inline void cacheGetResponseJNI(const JsonObject& response, const std::string& a
     databaseCacheJava.call("cacheGetResponse", response, a, b, c);
 }
 inline void cacheScanResponseJNI(const JsonObject& response, const std::string& text) {
-    // The message contains the name of the Java method, which is the same as in `cacheGetResponseJNI`.
+    // The name "cacheGetResponse" is correct. The Java class has no method "cacheScanResponse".
     writeDatabaseCacheLog("called cacheGetResponse method");
     databaseCacheJava.call("cacheGetResponse", response, text);
 }

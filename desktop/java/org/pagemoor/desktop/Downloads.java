@@ -75,9 +75,9 @@ public final class Downloads {
     }
 
     /**
-     * Returns the position of a new download in the queue. If `queued` is false, this is the position after
-     * the first download, which is already running. If `queued` is true, packages of titles are placed before
-     * other files, for example before cover images.
+     * Returns the position at which a new download is inserted into the queue. If `queued` is false, the
+     * download is urgent. It is inserted directly after the running download. If `queued` is true, a package
+     * of a title is inserted after the waiting packages, and any other file at the end.
      */
     private static int findQueuePosition(Download download, boolean queued) {
         if (queued && !Transfer.isPackage(download.m_downloadFile)) return queue.size();

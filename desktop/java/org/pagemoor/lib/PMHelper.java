@@ -12,7 +12,7 @@ import org.pagemoor.desktop.Sounds;
 import org.pagemoor.desktop.Video;
 import org.pagemoor.desktop.Window;
 
-/** The functions of the device that the library calls. */
+/** Connects the library and the device. The library implements the native functions and calls the others. */
 public final class PMHelper {
     private PMHelper() {}
 
