@@ -74,9 +74,10 @@ void DTO::setAsParentOfOwnedRecords() {
     }
 }
 
-void DTO::copyCommonFieldsFrom(const DTO& other, const RecordClass& commonClass, std::size_t firstField) {
+void DTO::copyCommonFieldsFrom(const DTO& other, const RecordClass& commonClass,
+                               std::size_t firstFieldIndex) {
     const auto& fields = commonClass.getFields();
-    for (std::size_t place = firstField; place < fields.size(); ++place)
+    for (std::size_t place = firstFieldIndex; place < fields.size(); ++place)
         std::visit([&](const auto& slot) { this->*slot.member = other.*slot.member; },
                    fields[place]->memberVariable);
     setAsParentOfOwnedRecords();
@@ -153,10 +154,10 @@ bool DTO::isUsingFontDefinition(const std::string& fontId) const {
                        [&](const DTO* child) { return child->isUsingFontDefinition(fontId); });
 }
 
-int DTO::countOccurrencesInFields(const std::string& text, std::size_t firstField,
-                                  std::size_t endField) const {
+int DTO::countOccurrencesInFields(const std::string& text, std::size_t firstFieldIndex,
+                                  std::size_t endFieldIndex) const {
     int uses = 0;
-    for (std::size_t place = firstField; place < endField; ++place) {
+    for (std::size_t place = firstFieldIndex; place < endFieldIndex; ++place) {
         const Field& field = *getClass().getFields()[place];
         if (auto* one = std::get_if<Slot<std::string>>(&field.memberVariable))
             uses += this->*one->member == text;
@@ -180,8 +181,9 @@ std::vector<DTO*> DTO::childrenWithStringMemberWithValue(const std::string& text
     }
     const auto& levels = getClass().getFieldGroups();
     for (std::size_t i = 0; i < levels.size(); ++i) {
-        std::size_t end = i + 1 < levels.size() ? levels[i + 1].firstField : getClass().getFields().size();
-        if (countOccurrencesInFields(text, levels[i].firstField, end) > 0) users.push_back(this);
+        std::size_t end =
+            i + 1 < levels.size() ? levels[i + 1].firstFieldIndex : getClass().getFields().size();
+        if (countOccurrencesInFields(text, levels[i].firstFieldIndex, end) > 0) users.push_back(this);
     }
     return users;
 }

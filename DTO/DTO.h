@@ -57,7 +57,7 @@ public:
     virtual void afterImport();
     /// Finds the fields of `source` that contain `actionId`, and copies the id to the same fields of this
     /// record. Fields that already have a value do not change.
-    void copyActionReferencesFrom(const DTO& source, const std::string& actionId);
+    void copyFieldsWithActionId(const DTO& source, const std::string& actionId);
 
     DTO* getParentDTO() const { return parentDTO; }
     void setParentDTO(DTO* parent);
@@ -113,7 +113,7 @@ protected:
     void setAsParentOfOwnedRecords();
     /// Copies the values of fields from another record. `commonClass` is a base class of both records. Only
     /// the fields of `commonClass` are copied, beginning with the field at the index `firstField`.
-    void copyCommonFieldsFrom(const DTO& other, const RecordClass& commonClass, std::size_t firstField);
+    void copyCommonFieldsFrom(const DTO& other, const RecordClass& commonClass, std::size_t firstFieldIndex);
     /// Called on a new copy, after the records that it owns were copied.
     virtual void onCopiedFrom(const DTO& /*source*/) {}
 
@@ -170,7 +170,8 @@ private:
     DTO* walkUntilTrue(const std::function<bool(DTO&)>& visit);
     void detachChildren();
     /// Returns how often a text occurs in the fields from `firstField` up to, but not including, `endField`.
-    int countOccurrencesInFields(const std::string& text, std::size_t firstField, std::size_t endField) const;
+    int countOccurrencesInFields(const std::string& text, std::size_t firstFieldIndex,
+                                 std::size_t endFieldIndex) const;
 
     DTO* parentDTO = nullptr;
     std::string id;

@@ -92,7 +92,7 @@ public:
     /// before the fields of the derived class.
     struct FieldGroup {
         const RecordClass* owner;
-        std::size_t firstField;
+        std::size_t firstFieldIndex;
     };
 
     template <class T>
@@ -153,7 +153,7 @@ public:
         add(key, member, {});
         ownFields.back().getReferencedClass = &Held::recordClass;
     }
-    void addRequiredKeyAlternatives(std::vector<std::string_view> keys) {
+    void requireOneOfKeys(std::vector<std::string_view> keys) {
         requiredKeyAlternatives.push_back(std::move(keys));
     }
 
@@ -229,7 +229,7 @@ private:
     Strings field##Name;                                                                                     \
     RECORD_LINE(addActionIdField(Key, &Self::field##Name))
 
-#define NEEDS(...) RECORD_LINE(addRequiredKeyAlternatives({__VA_ARGS__}))
+#define NEEDS(...) RECORD_LINE(requireOneOfKeys({__VA_ARGS__}))
 
 /// Defines the `RecordClass` object of a record class. The object is never destroyed, because books can still
 /// be saved while the program ends. For most classes, the build generates the call of this macro.

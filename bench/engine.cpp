@@ -7,7 +7,7 @@ namespace engine {
 
 static Ptr<Scene> runScene() {
     auto scene = make<Scene>();
-    Director::shared().setFrameSize({1363, 768});
+    Director::shared().setWindowSize({1363, 768});
     Director::shared().runScene(scene);
     for (int i = 0; i < 2; ++i) Director::shared().step(0);
     return scene;

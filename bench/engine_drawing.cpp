@@ -24,7 +24,7 @@ static void drawMovingSprites(benchmark::State& state) {
         Texture::fromImage(Image::fromPixels(256, 256, std::vector<std::uint8_t>(256 * 256 * 4, 200)));
     auto scene = make<Scene>();
     auto& director = Director::shared();
-    director.setFrameSize(frame);
+    director.setWindowSize(frame);
     director.runScene(scene);
     for (int i = 0; i < state.range(0); ++i) {
         Rect part(float(i % 8 * 32), float(i / 8 % 8 * 32), 32, 32);

@@ -34,7 +34,7 @@ void scrollImages(benchmark::State& state) {
         description->addToItems(picture);
     }
     auto& director = engine::Director::shared();
-    director.setFrameSize({1363, 768});
+    director.setWindowSize({1363, 768});
     auto scene = make<BookPage>(*make<Book>(), make<DTOBookPage>());
     scene->addChild(make<Container>(*scene, description));
     director.runScene(scene);

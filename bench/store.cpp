@@ -46,7 +46,7 @@ public:
             R"({"success":true,"content":{"list":[)" + list + "]}}", true);
 
         ProductMonitor::Get().onModeChanged(EMode::Execution);
-        director.setFrameSize({1363, 768});
+        director.setWindowSize({1363, 768});
         auto look = make<DTOBookshelfScrollItem>();
         look->setItemWidth(200);
         look->setItemHeight(250);

@@ -20,7 +20,7 @@ constexpr const char* videoFile = BENCH_DATA "/film.mp4";
 void openWindow() {
     setenv("SDL_VIDEODRIVER", "offscreen", true);
     static auto window = engine::Window::open("bench", {1363, 768});
-    Director::shared().setFrameSize({1363, 768});
+    Director::shared().setWindowSize({1363, 768});
     Director::shared().runScene(engine::make<engine::Scene>());
     Director::shared().step(0);
 }

@@ -17,7 +17,7 @@ constexpr int itemCount = 500, actionsPerItem = 4;
 Ptr<engine::Scene> showPage() {
     ProductMonitor::Get().onModeChanged(EMode::Execution);
     auto scene = make<BookPage>(*make<Book>(), make<DTOBookPage>());
-    engine::Director::shared().setFrameSize({1363, 768});
+    engine::Director::shared().setWindowSize({1363, 768});
     engine::Director::shared().runScene(scene);
     for (int i = 0; i < itemCount; ++i) {
         auto item = make<DTOPageItem>();

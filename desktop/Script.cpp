@@ -289,7 +289,7 @@ void Script::pinch(Arguments& words) {
 
 void Script::resizeWindow(Arguments& words) {
     const int width = words.count(), height = words.count();
-    Director::shared().setFrameSize({float(width), float(height)});
+    Director::shared().setWindowSize({float(width), float(height)});
 }
 
 void Script::tiltDevice(Arguments& words) {

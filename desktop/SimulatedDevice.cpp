@@ -38,7 +38,7 @@ void handleSignal(int signal) {
 } // namespace
 
 SimulatedDevice::SimulatedDevice(engine::Window& window, App& app) : window(window), app(app) {
-    Director::shared().setFrameSize(window.getFrameSize());
+    Director::shared().setWindowSize(window.getSizeInPixels());
     app.launch();
     runFrame();
 }
@@ -121,7 +121,7 @@ void SimulatedDevice::runInWindow() {
         // the app is in the background, frames only deliver responses of the Java side, so ten frames per
         // second are enough.
         const double interval =
-            Director::shared().isFrameLoopRunning() ? Director::shared().getAnimationInterval() : 0.1;
+            Director::shared().isFrameLoopRunning() ? Director::shared().getFrameInterval() : 0.1;
         std::this_thread::sleep_until(start + duration<double>(interval * 0.9));
     }
     if (app.isInDesignMode()) { // drops an item that is still being dragged, so that its position is saved
@@ -138,7 +138,7 @@ void SimulatedDevice::touchWithMouse(Phase phase, int x, int y) {
     // Converts points to pixels. On high-resolution displays, the window has more pixels than points.
     int width = 0, height = 0;
     SDL_GetWindowSize(window.getHandle(), &width, &height);
-    const float pixels = width > 0 ? window.getFrameSize().width / float(width) : 1;
+    const float pixels = width > 0 ? window.getSizeInPixels().width / float(width) : 1;
     Point inView = Director::shared().windowToView(Point{float(x), float(y)} * pixels);
     MessageBox* box = MessageBox::getOpen();
     if (phase == Phase::Began) mousePressedOnBook = !box;
@@ -170,7 +170,9 @@ void SimulatedDevice::handleEvents() {
         case SDL_TEXTINPUT: typeText(event.text.text); break;
         case SDL_WINDOWEVENT:
             switch (event.window.event) {
-            case SDL_WINDOWEVENT_SIZE_CHANGED: Director::shared().setFrameSize(window.getFrameSize()); break;
+            case SDL_WINDOWEVENT_SIZE_CHANGED:
+                Director::shared().setWindowSize(window.getSizeInPixels());
+                break;
             case SDL_WINDOWEVENT_EXPOSED: window.requestRedraw(); break;
             case SDL_WINDOWEVENT_MINIMIZED: app.enterBackground(); break;
             case SDL_WINDOWEVENT_RESTORED: app.enterForeground(); break;

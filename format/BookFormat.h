@@ -27,7 +27,7 @@ struct BookFormat {
     /// Whether an item without an anchor point marker gets a default marker.
     bool addsAnchorPointMarkers = false;
     /// Whether games store only the ids of their texts. In later versions, games contain these texts.
-    bool gamesStoreTextIds = false;
+    bool gamesContainTextIds = false;
     /// Whether buttons and texts are always positioned by their lower left corner. Their anchor keys are then
     /// ignored.
     bool ignoresTextAnchors = false;
@@ -40,7 +40,7 @@ inline constexpr BookFormat version1{.version = 1,
                                      .ignoresContainerAnchors = true,
                                      .hasNarrationSetting = true,
                                      .addsAnchorPointMarkers = true,
-                                     .gamesStoreTextIds = true,
+                                     .gamesContainTextIds = true,
                                      .ignoresTextAnchors = true};
 inline constexpr BookFormat version2{.version = 2,
                                      .ignoresContainerAnchors = true,

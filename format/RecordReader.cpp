@@ -113,16 +113,16 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view typeN
                      .sharedDictionaryDepth = state.sharedDictionaryDepth + int(isFromSharedDictionary)});
     ErrorContext place(record);
 
-    const FieldValues values =
-        collectValues(record, node, classOfIgnoredFields ? classOfIgnoredFields->getFields().size() : 0);
+    const FieldValues values = collectValuesFromNode(
+        record, node, classOfIgnoredFields ? classOfIgnoredFields->getFields().size() : 0);
     const bool isAddedToOtherRecord = readFields(record, values, node, typeName, parent);
     if (!isFromSharedDictionary) reportUnknownKeys(record.getClass());
     if (format.current) bookChecks::checkRecord(record, node);
     return !isAddedToOtherRecord;
 }
 
-RecordReader::FieldValues RecordReader::collectValues(DTO& record, DictionaryNode node,
-                                                      std::size_t firstField) {
+RecordReader::FieldValues RecordReader::collectValuesFromNode(DTO& record, DictionaryNode node,
+                                                              std::size_t firstFieldIndex) {
     const RecordClass& recordClass = record.getClass();
     FieldValues values;
     std::string id, name;
@@ -135,7 +135,7 @@ RecordReader::FieldValues RecordReader::collectValues(DTO& record, DictionaryNod
         bool isKnown = false;
         recordClass.forEachFieldWithKey(key, [&, value = value](std::size_t index) {
             isKnown = true;
-            if (index >= firstField) values.push_back({index, value});
+            if (index >= firstFieldIndex) values.push_back({index, value});
         });
         if (!isKnown && !state.isFromSharedDictionary && !std::ranges::count(keysOfAll, key))
             state.unknownKeys->push_back(key);
@@ -158,7 +158,7 @@ bool RecordReader::readFields(DTO& record, const FieldValues& values, Dictionary
     auto next = values.begin();
     for (std::size_t i = 0; i < groups.size(); ++i) {
         const bool isOwnClass = i + 1 == groups.size();
-        const std::size_t endOfGroup = isOwnClass ? fields.size() : groups[i + 1].firstField;
+        const std::size_t endOfGroup = isOwnClass ? fields.size() : groups[i + 1].firstFieldIndex;
         const Repairs::ClassRepairs* repair = Repairs::getRepairsFor(*groups[i].owner);
         RepairContext context{*this, node, isOwnClass ? typeName : "", isOwnClass ? parent : nullptr};
         if (repair && repair->repairBeforeReading) repair->repairBeforeReading(record, context);

@@ -67,7 +67,7 @@ private:
     /// Reads the id and the name of a record, and returns the values of its fields. Fields with an index
     /// below `firstField` are skipped. The values have the order of the fields in the class, and not the
     /// order in the file.
-    FieldValues collectValues(DTO& record, DictionaryNode node, std::size_t firstField);
+    FieldValues collectValuesFromNode(DTO& record, DictionaryNode node, std::size_t firstFieldIndex);
     /// Stores `values` in the fields of a record, and calls the repair functions of its classes (see
     /// `Repairs`). Base classes come first. Returns whether a repair function has added the record to another
     /// record.

@@ -274,15 +274,15 @@ DictionaryNode PlistNode::dictionary() const { return DictionaryNode(isDictionar
 
 DictionaryNode::Iterator::Iterator(pugi::xml_node_struct* first, IgnoredParts* ignoredParts)
     : ignoredParts(ignoredParts) {
-    findEntry(first);
+    advanceToEntry(first);
 }
 
 DictionaryNode::Iterator& DictionaryNode::Iterator::operator++() {
-    findEntry(xml_node(next).next_sibling().internal_object());
+    advanceToEntry(xml_node(next).next_sibling().internal_object());
     return *this;
 }
 
-void DictionaryNode::Iterator::findEntry(pugi::xml_node_struct* from) {
+void DictionaryNode::Iterator::advanceToEntry(pugi::xml_node_struct* searchStart) {
     xml_node key;
     std::string_view tag;
     auto leaveKey = [&] {
@@ -291,7 +291,7 @@ void DictionaryNode::Iterator::findEntry(pugi::xml_node_struct* from) {
         tag = {};
     };
     next = nullptr;
-    for (xml_node node(from); node; node = node.next_sibling()) {
+    for (xml_node node(searchStart); node; node = node.next_sibling()) {
         const char* name = node.name();
         const Kind kind = kindOf(name);
         if (key && kind != Kind::None) {

@@ -72,7 +72,7 @@ public:
         bool operator==(const Iterator& other) const { return next == other.next; }
 
     private:
-        void findEntry(pugi::xml_node_struct* from);
+        void advanceToEntry(pugi::xml_node_struct* searchStart);
         pugi::xml_node_struct* next = nullptr;
         IgnoredParts* ignoredParts; ///< receives the ignored parts of the dictionary, or null
         Entry entry;

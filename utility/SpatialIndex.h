@@ -16,14 +16,14 @@ public:
           cells(std::size_t(columns) * std::size_t((high.y - low.y) / cellSize + 1)) {}
 
     /// Adds the id of an object. `a` and `b` are two opposite corners of its bounding box.
-    void add(int id, BasePoint a, BasePoint b) {
-        visitCellsInBox(a, b, [&](std::vector<int>& cell) { cell.push_back(id); });
+    void add(int id, BasePoint corner1, BasePoint corner2) {
+        visitCellsInBox(corner1, corner2, [&](std::vector<int>& cell) { cell.push_back(id); });
     }
     /// Calls `visit` with the id of each object whose bounding box may touch the box from `a` to `b`. `visit`
     /// may be called several times with the same id.
     template <class Visit>
-    void visitNearby(BasePoint a, BasePoint b, Visit visit) {
-        visitCellsInBox(a, b,
+    void visitNearby(BasePoint corner1, BasePoint corner2, Visit visit) {
+        visitCellsInBox(corner1, corner2,
                         [&](std::vector<int>& cell) { std::for_each(cell.begin(), cell.end(), visit); });
     }
 
@@ -31,9 +31,9 @@ private:
     static constexpr int cellSize = 32;
 
     template <class Visit>
-    void visitCellsInBox(BasePoint a, BasePoint b, Visit visit) {
-        auto [left, right] = std::minmax({a.x - lowerLeft.x, b.x - lowerLeft.x});
-        auto [bottom, top] = std::minmax({a.y - lowerLeft.y, b.y - lowerLeft.y});
+    void visitCellsInBox(BasePoint corner1, BasePoint corner2, Visit visit) {
+        auto [left, right] = std::minmax({corner1.x - lowerLeft.x, corner2.x - lowerLeft.x});
+        auto [bottom, top] = std::minmax({corner1.y - lowerLeft.y, corner2.y - lowerLeft.y});
         for (int row = bottom / cellSize; row <= top / cellSize; ++row)
             for (int column = left / cellSize; column <= right / cellSize; ++column)
                 visit(cells[std::size_t(row) * std::size_t(columns) + std::size_t(column)]);

@@ -17,16 +17,16 @@ std::string copyFile(const std::string& source, const std::string& name) {
 
 } // namespace
 
-void DTOActionShaders::createOwnShaderFiles() {
+void DTOActionShaders::copyShaderFiles() {
     setVertexShader(copyFile(getVertexShader(), getId() + ".vsh"));
     setFragmentShader(copyFile(getFragmentShader(), getId() + ".fsh"));
 }
 
 void DTOActionShaders::afterCopy(bool backup) {
     DTOAction::afterCopy(backup);
-    if (!backup) createOwnShaderFiles();
+    if (!backup) copyShaderFiles();
 }
 
-void DTOActionShaders::afterImport() { createOwnShaderFiles(); }
+void DTOActionShaders::afterImport() { copyShaderFiles(); }
 
 } // namespace pagemoor

@@ -20,7 +20,7 @@ public:
     void afterImport() override;
 
 private:
-    void createOwnShaderFiles();
+    void copyShaderFiles();
 };
 
 } // namespace pagemoor

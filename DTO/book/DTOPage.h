@@ -37,7 +37,7 @@ public:
     std::vector<Ptr<DTOAction>> getActions();
     /// Logs the mistakes of the book author on this page: duplicate ids, references to ids that do not exist,
     /// actions that nothing starts, and keys that have no effect.
-    void reportMistakes();
+    void reportAuthorMistakes();
     bool existActionWithName(const std::string& name);
     /// Returns whether an item with this name is directly on the page. Items inside containers are ignored.
     bool existItemWithName(const std::string& name) const;

@@ -237,7 +237,7 @@ void reportUnstartedActions(DTOPage& page, const std::vector<Ptr<DTOTemplatePage
 
 } // namespace
 
-void DTOPage::reportMistakes() {
+void DTOPage::reportAuthorMistakes() {
     if (!Log::isReadByBookAuthors) return;
     auto* book = dynamic_cast<DTOProduct*>(getParentDTO());
     // An action inside an item with "Use UDID" can only be found from inside this item. If "Initialize

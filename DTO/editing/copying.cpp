@@ -22,7 +22,7 @@ void DTO::afterCopy(bool backup) {
     for (DTO* child : children) child->afterCopy(backup);
 }
 
-void DTO::copyActionReferencesFrom(const DTO& source, const std::string& actionId) {
+void DTO::copyFieldsWithActionId(const DTO& source, const std::string& actionId) {
     const auto& known = source.getClass().getFields();
     for (const Field* field : getClass().getFields()) {
         auto* slot = std::get_if<Slot<std::string>>(&field->memberVariable);
@@ -97,16 +97,16 @@ std::vector<Ptr<DTOAction>> DTOPageItem::copyActions(const DTOPageItem& source) 
 }
 
 void DTOPageItem::updateEventsAfterCopyActions(const DTOPageItem& source, const DTOAction& action) {
-    copyActionReferencesFrom(source, action.getId());
+    copyFieldsWithActionId(source, action.getId());
     for (DTO* child : getChildren())
         for (DTO* other : source.getChildren()) {
             auto *item = dynamic_cast<DTOPageItem*>(child), *otherItem = dynamic_cast<DTOPageItem*>(other);
             if (item && otherItem) item->updateEventsAfterCopyActions(*otherItem, action);
         }
     if (fieldDtoTouchMove && source.fieldDtoTouchMove)
-        getDtoTouchMove()->copyActionReferencesFrom(*source.fieldDtoTouchMove, action.getId());
+        getDtoTouchMove()->copyFieldsWithActionId(*source.fieldDtoTouchMove, action.getId());
     if (fieldBehavior && source.fieldBehavior)
-        getBehavior()->copyActionReferencesFrom(*source.fieldBehavior, action.getId());
+        getBehavior()->copyFieldsWithActionId(*source.fieldBehavior, action.getId());
 }
 
 Ptr<DTOAction> DTOPageItem::getCopiedAction(const DTOAction& original) const {

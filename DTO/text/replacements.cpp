@@ -8,7 +8,7 @@ DTOText::DTOText(const DTOText* text) {
     copyIdentityAndPosition(*text);
     copyBodyAndShape(*text);
     const RecordClass& common = DTOText::recordClass();
-    copyCommonFieldsFrom(*text, common, common.getFieldGroups().back().firstField);
+    copyCommonFieldsFrom(*text, common, common.getFieldGroups().back().firstFieldIndex);
     // Compatibility: programs for page design expect that a converted text is divided at hyphens too, and not
     // only at spaces.
     setOnlySpaceAsDelimiter(false);

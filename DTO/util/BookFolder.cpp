@@ -62,7 +62,7 @@ std::string resolveBookPath(std::string_view name) {
     return path;
 }
 
-std::string resolveSoundName(const std::string& name) {
+std::string getSoundNameForJava(const std::string& name) {
     if (kiv::util::CharEncode::findNonASCII(name) == name.size()) return name;
     std::string own = resolveBookPath(name);
     if (!engine::files::exists(own)) return FilePath::getMappedASCIIFileName(name);

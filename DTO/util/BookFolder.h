@@ -34,7 +34,7 @@ std::string resolveBookPath(std::string_view name);
 
 /// Returns the name under which the Java side finds a sound of the open book. Sounds in packages have names
 /// without accents, and sounds in the folder of a book author have their original names.
-std::string resolveSoundName(const std::string& name);
+std::string getSoundNameForJava(const std::string& name);
 
 /// Returns the path of a font file of the open book, or the name of a font that belongs to the app or the
 /// device.

@@ -44,7 +44,7 @@ bool ActionBaseServer::FormValues::areFirstFieldsFilled(std::size_t count) const
                                                 [](const auto& text) { return !text.empty(); });
 }
 
-bool ActionBaseServer::checkFieldsAreFilled(const FormValues& values, std::size_t count) {
+bool ActionBaseServer::checkFirstFieldsAreFilled(const FormValues& values, std::size_t count) {
     if (values.areFirstFieldsFilled(count)) return true;
     failWithMessage(&Texts::getBOOKSHELF_BLANCK_FIELDS_TITLE, &Texts::getBOOKSHELF_BLANCK_FIELDS_MESSAGE);
     return false;
@@ -53,7 +53,7 @@ bool ActionBaseServer::checkFieldsAreFilled(const FormValues& values, std::size_
 void ActionLogin::sendToServer(const FormValues& values, const std::string& eventName) {
     if (eventName == "sign_in" || eventName == "login_and_purchase")
         FlurryAnalytics::logEvent(eventName, false);
-    if (checkFieldsAreFilled(values, 2))
+    if (checkFirstFieldsAreFilled(values, 2))
         getAccountService().login(PMStringUtil::ToLowerCase(values[0]), values[1], this);
 }
 
@@ -61,7 +61,7 @@ void ActionRegister::sendToServer(const FormValues& values, const std::string& e
     enum { Day = 4, Month, Year, Terms, Newsletter };
     if (eventName == "register" || eventName == "register_and_purchase")
         FlurryAnalytics::logEvent(eventName, {{"newsletter", values[Newsletter]}}, false);
-    if (!checkFieldsAreFilled(values, Terms)) return;
+    if (!checkFirstFieldsAreFilled(values, Terms)) return;
     if (values[Day].size() > 2 || values[Month].size() > 2 || values[Year].size() != 4)
         return failWithMessage(&Texts::getBOOKSHELF_INVALID_DATE_TITLE,
                                &Texts::getBOOKSHELF_INVALID_DATE_MESSAGE);
@@ -74,7 +74,7 @@ void ActionRegister::sendToServer(const FormValues& values, const std::string& e
 }
 
 void ActionRegisterSimplified::sendToServer(const FormValues& values, const std::string&) {
-    if (!checkFieldsAreFilled(values, 4)) return;
+    if (!checkFirstFieldsAreFilled(values, 4)) return;
     // Values below 1900 are refused, because some children type their age instead of the year.
     const int year = kiv::util::toInt(values[3]);
     if (year < 1900 || year > 9999)
@@ -88,12 +88,12 @@ void ActionRegisterSimplified::sendToServer(const FormValues& values, const std:
 }
 
 void ActionForgotPassword::sendToServer(const FormValues& values, const std::string&) {
-    if (checkFieldsAreFilled(values, 1)) getAccountService().forgotPassword(values[0], this);
+    if (checkFirstFieldsAreFilled(values, 1)) getAccountService().forgotPassword(values[0], this);
 }
 
 void ActionChangePassword::sendToServer(const FormValues& values, const std::string&) {
     const auto& account = LoginHandler::sharedInstance();
-    if (account.isLogged() && checkFieldsAreFilled(values, 3))
+    if (account.isLogged() && checkFirstFieldsAreFilled(values, 3))
         getAccountService().changePassword(account.retrieveEmail(), values[0], values[1], values[2], this);
 }
 

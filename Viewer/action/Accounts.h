@@ -33,7 +33,7 @@ protected:
     virtual void sendToServer(const FormValues& values, const std::string& eventName) = 0;
     /// Returns whether the first `count` values are filled in. Otherwise shows a message, and the action
     /// fails.
-    bool checkFieldsAreFilled(const FormValues& values, std::size_t count);
+    bool checkFirstFieldsAreFilled(const FormValues& values, std::size_t count);
 };
 
 struct ActionLogin : ActionBaseServer {

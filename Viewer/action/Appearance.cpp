@@ -17,7 +17,7 @@ Ptr<engine::Action> ActionFadeIn::getBaseAction() {
 Ptr<engine::Action> ActionFadeOut::getBaseAction() {
     auto hide = [](PageItem& target) { target.setVisible(false); };
     return engine::sequence(
-        {engine::fadeOut(dto().getDuration()), createCallWithTarget(hide, engine::Aspect::Opacity)});
+        {engine::fadeOut(dto().getDuration()), createCallWithTarget(hide, engine::NodeProperty::Opacity)});
 }
 
 Ptr<engine::Action> ActionFadeTo::getBaseAction() {

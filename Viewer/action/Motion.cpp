@@ -46,7 +46,7 @@ Ptr<engine::Action> ActionScale::getBaseAction() {
                                      for (auto* item : getAllPageItems(target.getChildren()))
                                          item->adjustEdges();
                                  },
-                                 engine::Aspect::Scale)});
+                                 engine::NodeProperty::Scale)});
 }
 
 Ptr<engine::Action> ActionSpringEffect::getBaseAction() {

@@ -69,7 +69,7 @@ std::string ActionUpdateEmail::getFormattedText() const {
 Ptr<engine::Action> ActionStartNarration::getBaseAction() {
     auto* text = dynamic_cast<TextWithNarration*>(getTarget());
     if (!text && getTarget()) reportUnsuitableTarget(*getTarget());
-    if (!text || !text->hasTimeForEachWord()) return engine::delay(0);
+    if (!text || !text->hasStartTimeForEachWord()) return engine::delay(0);
     constexpr float breath = 0.2f;
     auto read = createCallWithTarget(
         [](PageItem& target) { static_cast<TextWithNarration&>(target).startReading(); });

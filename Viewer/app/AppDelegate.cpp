@@ -42,8 +42,8 @@ void AppDelegate::applicationDidFinishLaunching(EMode mode) {
     ProductMonitor::Get(); // creates the object, which must exist before `EmitModeChanged` is called
     auto& manager = ProductManager::sharedInstance();
     auto& director = engine::Director::shared();
-    director.setDesignResolutionSize(PMWindowHelper::getGLDesignSize(), engine::ResolutionPolicy::ShowAll);
-    director.setAnimationInterval(1.0 / 60);
+    director.setDesignSize(PMWindowHelper::getGLDesignSize(), engine::ResolutionPolicy::ShowAll);
+    director.setFrameInterval(1.0 / 60);
     director.setBackKeyHandler(keyBackClicked);
     manager.openStoreFront(readBook("book.plist"));
     PMEventController::EmitModeChanged(mode);

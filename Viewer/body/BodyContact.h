@@ -25,16 +25,17 @@ public:
     /// Runs an action of the collision by calling `startAction`, which returns whether the action has
     /// started. If the action has not started because its item is busy, the next physics step tries again.
     template <class StartAction>
-    void runContactAction(const Ptr<Action>& action, StartAction startAction) {
+    void runContactAction(const Ptr<Action>& action, StartAction startFunction) {
         // If a finger and an action both move an item, the newer one has priority. Give the action the start
         // time of the contact, so that a finger that came down during the contact is newer. Otherwise the
         // reader could not drag a key out of its lock, for example.
         const auto since = engine::Scheduler::shared().overrideNewTaskStartFrame(startFrameNumber);
-        const bool hadTurn = std::ranges::find(completedActions, action.get(), &WeakPtr<Action>::get) !=
-                             completedActions.end();
-        for (int i = 0; hadTurn && i < actionRepeatCountInStep; ++i) action->onCollisionContinues();
-        if ((!hadTurn || action->mayRunAgainDuringCollision()) && startAction() && !hadTurn)
-            completedActions.emplace_back(action);
+        const bool wasStartedBefore =
+            std::ranges::find(startedActions, action.get(), &WeakPtr<Action>::get) != startedActions.end();
+        for (int i = 0; wasStartedBefore && i < actionRepeatCountInStep; ++i) action->onCollisionContinues();
+        if ((!wasStartedBefore || action->mayRunAgainDuringCollision()) && startFunction() &&
+            !wasStartedBefore)
+            startedActions.emplace_back(action);
     }
 
 private:
@@ -42,7 +43,7 @@ private:
     const unsigned startFrameNumber = engine::Scheduler::shared().getNewTaskStartFrame();
     unsigned lastContactStep = 0;
     int actionRepeatCountInStep = 0;
-    std::vector<WeakPtr<Action>> completedActions;
+    std::vector<WeakPtr<Action>> startedActions;
 };
 
 } // namespace pagemoor

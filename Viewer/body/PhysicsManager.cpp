@@ -54,8 +54,9 @@ b2AABB getBoundingBox(const b2Body& body) {
 
 PhysicsManager::PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& description,
                                Point pageOriginInWorld)
-    : description(description), cache(page.getShapeCache()), pointsPerMetre(cache.getPointsPerMetre()),
-      gravity(getGravity(description)), world(gravity), missingWorldCheckDone(description) {
+    : description(description), shapeCache(page.getShapeCache()),
+      pointsPerMetre(shapeCache.getPointsPerMetre()), gravity(getGravity(description)), world(gravity),
+      missingWorldCheckDone(description) {
     // A sleeping body would stay in the air when the shelf below it is removed.
     world.SetAllowSleeping(false);
     world.SetAutoClearForces(false);
@@ -255,7 +256,7 @@ void PhysicsManager::update(float dt) {
     timeSinceCollisionActions -= float(actionRepeatCountInStep);
     forEachBody([&](PhysicsBody& body) {
         body.updateBeforePhysicsStep(time);
-        reportContacts(body);
+        notifyCollidingBodies(body);
         // The actions of a collision may have removed the body.
         if (containsBody(&body)) body.checkIfInsiteArea();
     });
@@ -267,7 +268,7 @@ void PhysicsManager::update(float dt) {
 
 /// Reports all collisions of a body. The pairs are collected first, because the actions of a collision may
 /// change the contact list.
-void PhysicsManager::reportContacts(PhysicsBody& body) {
+void PhysicsManager::notifyCollidingBodies(PhysicsBody& body) {
     struct Pair {
         WeakPtr<PageItem> a, b;
     };
@@ -307,11 +308,11 @@ void PhysicsManager::updateGravity(float x, float y, float z) {
 
 /// Returns whether the device was rotated. Compares the first and the last of eleven measurements, and then
 /// begins again.
-bool PhysicsManager::wasDeviceRotated(double angle) {
-    if (tiltMeasurementCount == 0) firstTiltAngle = angle;
+bool PhysicsManager::wasDeviceRotated(double newTiltAngle) {
+    if (tiltMeasurementCount == 0) firstTiltAngle = newTiltAngle;
     if (++tiltMeasurementCount < 11) return false;
     tiltMeasurementCount = 0;
-    return std::abs(angle - firstTiltAngle) > 1;
+    return std::abs(newTiltAngle - firstTiltAngle) > 1;
 }
 
 } // namespace pagemoor

@@ -27,7 +27,7 @@ public:
     b2World& getWorld() { return world; }
     /// Returns the body that contains all walls.
     b2Body& getWall() { return *staticBody; }
-    const GB2ShapeCache& getCache() const { return cache; }
+    const GB2ShapeCache& getCache() const { return shapeCache; }
     float getPointsPerMetre() const { return pointsPerMetre; }
     /// Returns the areas of water or air, sorted by depth. The topmost area is the first.
     const std::vector<Ptr<Ambient>>& getAmbients() const { return ambients; }
@@ -77,11 +77,11 @@ private:
     void addFloorAndCeiling();
     void reportMissingWorld();
     void addAmbients(Page& page, const DTOWorldForPhysics& description, Point pageOriginInWorld);
-    void reportContacts(PhysicsBody& body);
-    bool wasDeviceRotated(double angle);
+    void notifyCollidingBodies(PhysicsBody& body);
+    bool wasDeviceRotated(double newTiltAngle);
 
     const Ptr<DTOWorldForPhysics> description;
-    const GB2ShapeCache& cache; ///< the shapes of the page
+    const GB2ShapeCache& shapeCache; ///< the shapes of the page
     const float pointsPerMetre;
     b2Vec2 gravity;
     b2World world;

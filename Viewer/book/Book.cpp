@@ -41,7 +41,7 @@ void Book::open(Title next) {
     touchedProductId.clear();
     volumeSlider = muteVolume = musicVolume = -1;
     mute = false;
-    setInitialLanguage();
+    chooseInitialLanguage();
     applySettings();
     currentPageIndex = findShowablePageFrom(0);
     pagesReachedWithoutParentalGate = {currentPageIndex};
@@ -71,11 +71,11 @@ void Book::applySettings() {
 
 void Book::updateResolutionPolicy() const {
     auto& director = engine::Director::shared();
-    const Size frame = director.getFrameSize();
+    const Size frame = director.getWindowSize();
     const bool useBorders = title.bookRecord->getCurrentResolutionPolicy(int(frame.width), int(frame.height));
-    director.setDesignResolutionSize(PMWindowHelper::getGLDesignSize(),
-                                     useBorders ? engine::ResolutionPolicy::ShowAll
-                                                : engine::ResolutionPolicy::NoBorder);
+    director.setDesignSize(PMWindowHelper::getGLDesignSize(), useBorders
+                                                                  ? engine::ResolutionPolicy::ShowAll
+                                                                  : engine::ResolutionPolicy::NoBorder);
 }
 
 std::string Book::getVariable(const std::string& name) const {
@@ -225,7 +225,7 @@ Ptr<DTOPuzzle> Book::getPuzzleForPage() const {
 
 /// Chooses the language in which the book is shown. The order of preference is: the language of the app, the
 /// default language of the book, the language of the device, English, and the first language of the book.
-void Book::setInitialLanguage() {
+void Book::chooseInitialLanguage() {
     static const std::map<std::string, std::string> ofDevice = {
         {"en", "EN-US"}, {"fr", "FR-FR"}, {"de", "DE-DE"}, {"es", "ES-MX"},
         {"hu", "HU-HU"}, {"pt", "PT-BR"}, {"el", "EL-GR"}};

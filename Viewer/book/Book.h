@@ -202,7 +202,7 @@ private:
     void updateOptionsForPageIndex(int previousPageIndex, PageChangeKind kind);
     void logPageExit(const PageRequest& request);
 
-    void setInitialLanguage();
+    void chooseInitialLanguage();
     void loadTemplatePagesSpriteSheets();
     void removeAllTexturesExceptFromTemplatePage();
 

@@ -151,8 +151,8 @@ void preloadReachablePages(Page& page) {
         });
 }
 
-void preloadLinkedPage(Page& page, int index) {
-    engine::ImagePreloader::shared().preloadBeforeOthers(getImagesToLoad(page.getBook(), index));
+void preloadLinkedPage(Page& page, int pageIndex) {
+    engine::ImagePreloader::shared().preloadBeforeOthers(getImagesToLoad(page.getBook(), pageIndex));
 }
 
 void preloadBook(const std::string& bookFile) {

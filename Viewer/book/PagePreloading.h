@@ -14,7 +14,7 @@ class Page;
 void preloadReachablePages(Page& page);
 /// Loads the images of the page with this index before all other images. Called when the reader touches an
 /// item that leads to this page.
-void preloadLinkedPage(Page& page, int index);
+void preloadLinkedPage(Page& page, int pageIndex);
 /// Loads a book file and the images of its first page. Called when the reader is about to open the book.
 void preloadBook(const std::string& bookFile);
 /// Loads the images of the first page of a book. `book` must be the content of `bookFile`. Returns false if

@@ -82,7 +82,7 @@ void ProductManager::handleAppDidEnterForeground() {
 
 void ProductManager::onModeChanged(EMode mode) {
     if (mode == EMode::Design || mode == EMode::Execution) rebuildPage();
-    engine::TouchDispatcher::shared().setDispatchEvents(true);
+    engine::TouchDispatcher::shared().setEnabled(true);
 }
 
 void ProductManager::onBookLanguageChanged(const std::string& code) {

@@ -21,7 +21,7 @@ bool CheckBox::pageitemOnTouchBegan(Point) {
 }
 
 void CheckBox::onTouchEnded(Point point) {
-    const bool counts = point.isFinite() && !hasTouchScrolledContent();
+    const bool counts = point.isFinite() && !wasContentScrolledByTouch();
     setChecked(checked == counts);
 }
 

@@ -34,7 +34,7 @@ void OnOffItem::switchTo(bool isOn) {
 void OnOffItem::onTouchEnded(Point point) {
     // The touch counts even if it ends outside the switch. It does not count if the finger has scrolled or
     // zoomed the page.
-    if (point.isFinite() && !hasTouchScrolledContent()) switchTo(!on);
+    if (point.isFinite() && !wasContentScrolledByTouch()) switchTo(!on);
 }
 
 } // namespace pagemoor

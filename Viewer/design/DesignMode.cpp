@@ -69,14 +69,14 @@ public:
         if (dragging || !isTouchAreaAt(owner, world) || !canDrag(owner, world)) return false;
         if (!owner.getDTO()->isInstanceOf<DTOSpriteAnchorPoint>())
             PMEventController::EmitPageItemSelected(owner.getDTO());
-        onTouchMove->onTouchBegan(touch);
+        touchBehaviour->onTouchBegan(touch);
         return dragging = true;
     }
     void touchMoved(const engine::Touch& touch) override {
-        if (dragging) onTouchMove->onTouchMoved(touch);
+        if (dragging) touchBehaviour->onTouchMoved(touch);
     }
     void touchEnded(const engine::Touch& touch) override {
-        if (std::exchange(dragging, false)) onTouchMove->onTouchEnded(touch);
+        if (std::exchange(dragging, false)) touchBehaviour->onTouchEnded(touch);
     }
     void touchCancelled(const engine::Touch& touch) override { touchEnded(touch); }
 

@@ -70,8 +70,8 @@ void BugKillingGame::update(float dt) {
 
 void BugKillingGame::updateTime() {
     std::int64_t second = kiv::util::Clock::seconds();
-    if (second == previousClockSecond) return;
-    previousClockSecond = second;
+    if (second == previousTimeInSeconds) return;
+    previousTimeInSeconds = second;
     show(getPage(), description->getTimeTextId(), PMTime::minutesAndSeconds(--remainingSeconds));
     if (remainingSeconds == 0) endGame();
 }

@@ -34,7 +34,7 @@ private:
     std::vector<BugSpawner> bugSpawners;
     bool ended = false;
     int score = 0, remainingSeconds = 60;
-    std::int64_t previousClockSecond = 0;
+    std::int64_t previousTimeInSeconds = 0;
     float unprocessedTimeSteps = 0; ///< in steps of 1/60 second
 };
 

@@ -65,7 +65,7 @@ void ConnectDots::onTouchMoved(const engine::Touch& touch) {
     for (std::size_t i = 0; i + 1 < way.size() && isLineInsideShape && !pixelsWithoutCurrentLine.empty();
          ++i) {
         std::size_t before = currentLinePixels.size();
-        paintBrushAt(way[i]);
+        paintWithBrushAt(way[i]);
         isLineInsideShape = conditionToConnect != InsideShape || isStrokeInsideShape(before);
         if (isLineInsideShape)
             handleFingerPosition(owner.getPage().convertToItemsPoint(owner.convertToWorldSpace(way[i + 1])));
@@ -122,7 +122,7 @@ void ConnectDots::handleFingerPosition(Point onPage) {
     if (!checkCondition(*dot, *previous)) return applyWrongColorAndRemoveTrackPixels();
 
     dot->setReached(true);
-    ++correctLineCount;
+    ++correctlyDrawnLineCount;
     dot->removeConnectDot(*previous);
     previous->removeConnectDot(*dot);
     path.clear();
@@ -135,7 +135,7 @@ void ConnectDots::handleFingerPosition(Point onPage) {
 bool ConnectDots::checkSequence(const Dot& dot, const Dot& previous) const {
     if (!description->getSequential()) return true;
     auto first = std::ranges::find_if(dots, [&](const auto& d) { return d == &dot || d == &previous; });
-    return first - dots.begin() == correctLineCount;
+    return first - dots.begin() == correctlyDrawnLineCount;
 }
 
 bool ConnectDots::checkCondition(const Dot& dot, const Dot& previous) const {

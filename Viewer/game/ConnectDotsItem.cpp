@@ -7,7 +7,7 @@ namespace pagemoor {
 
 ConnectDotsItem::ConnectDotsItem(Page& page, Ptr<DTOConnectDotsItem> dto) : Sprite(page, dto) {
     auto game = cast<DTOConnectDots>(dto->getDtoTouchMove());
-    if (!game || !mustShowHiddenItems()) return;
+    if (!game || !areHiddenItemsRevealed()) return;
     addChild(dotLayer = make<engine::Node>());
     for (const auto& description : game->getDotList()) {
         dots.push_back(make<Dot>(getPage(), description));

@@ -27,7 +27,7 @@ MemoryCard::MemoryCard(Page& page, Ptr<DTOMemoryCard> description, int pairIndex
       back(make<Sprite3D>(getPage(), description->getSpriteBehind())) {
     // The back is only visible when the card is rotated by half a turn. Without mirroring, its image would
     // then be reversed.
-    back->setMirrorImage(true);
+    back->setMirrored(true);
     for (const auto& image : {front, back}) {
         image->setAnchorPoint({0, 0});
         addChild(image);
@@ -127,14 +127,14 @@ void MemoryGame::update(float dt) {
     if (!started && !isVisibleToReader()) return;
     if (!std::exchange(started, true)) scheduleOnce("initialLogic", 1, [this](float) { initialLogic(); });
     secondsUntilCardsClose = std::max(0.0f, secondsUntilCardsClose - dt);
-    if (!playTime || remainingPairs == 0) return;
-    *playTime += dt;
-    if (timeText) timeText->updateText(PMTime::minutesAndSeconds(std::int64_t(*playTime)));
+    if (!secondsPlayed || remainingPairs == 0) return;
+    *secondsPlayed += dt;
+    if (timeText) timeText->updateText(PMTime::minutesAndSeconds(std::int64_t(*secondsPlayed)));
 }
 
 void MemoryGame::onCardTouched() {
     forceRunActionById(description().getClickId());
-    if (!playTime) playTime = 0;
+    if (!secondsPlayed) secondsPlayed = 0;
 }
 
 void MemoryGame::addMoves(int count) {

@@ -66,7 +66,7 @@ private:
     bool started = false; ///< whether the game has started; it starts when the reader first sees it
     int moves = 0, remainingPairs = 0;
     /// the seconds since the first touch, without the time in which the page was paused
-    std::optional<double> playTime;
+    std::optional<double> secondsPlayed;
 };
 
 } // namespace pagemoor

@@ -42,16 +42,16 @@ RightWrongSprite::RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> descript
     : Sprite(page, description), correct(correct) {
     // A sprite without an action on tap gets no default shape, so that the items below it receive the touch.
     for (const auto& picture : description->getRightWrongSpriteList()) {
-        spritesOnBackground.push_back(make<Sprite>(getPage(), picture));
-        if (!picture->getActionOnTapId().empty()) spritesOnBackground.back()->shapeWithoutDTO();
+        foregroundSprites.push_back(make<Sprite>(getPage(), picture));
+        if (!picture->getActionOnTapId().empty()) foregroundSprites.back()->shapeWithoutDTO();
     }
-    if (spritesOnBackground.empty() && !description->getActionOnTapId().empty()) shapeWithoutDTO();
+    if (foregroundSprites.empty() && !description->getActionOnTapId().empty()) shapeWithoutDTO();
 }
 
 bool RightWrongSprite::wasTouched() {
-    return spritesOnBackground.empty()
+    return foregroundSprites.empty()
                ? Sprite::wasTouched()
-               : std::ranges::any_of(spritesOnBackground, [](const auto& p) { return p->wasTouched(); });
+               : std::ranges::any_of(foregroundSprites, [](const auto& p) { return p->wasTouched(); });
 }
 
 // --- The game
@@ -59,14 +59,14 @@ bool RightWrongSprite::wasTouched() {
 RightWrongContainer::RightWrongContainer(Page& page, Ptr<DTORightWrongContainer> description)
     : PageItem(page, description) {
     Random::seedForGame();
-    selectAnswers(description->getRightSprites(), description->getNumberOfRightPositions(), true);
-    selectAnswers(description->getWrongSprites(), description->getNumberOfWrongPositions(), false);
-    Random::shuffle(selectedAnswers);
+    addRandomAnswers(description->getRightSprites(), description->getNumberOfRightPositions(), true);
+    addRandomAnswers(description->getWrongSprites(), description->getNumberOfWrongPositions(), false);
+    Random::shuffle(randomAnswers);
     placeAnswers();
 }
 
-void RightWrongContainer::selectAnswers(const std::vector<Ptr<DTORightWrongSprite>>& descriptions, int count,
-                                        bool correct) {
+void RightWrongContainer::addRandomAnswers(const std::vector<Ptr<DTORightWrongSprite>>& descriptions,
+                                           int count, bool correct) {
     int described = int(descriptions.size());
     if (count > described || (count < 1 && described > 0)) {
         const std::string kind = correct ? "Right" : "Wrong";
@@ -76,30 +76,30 @@ void RightWrongContainer::selectAnswers(const std::vector<Ptr<DTORightWrongSprit
             " Sprites\". The number must be at least 1, and not higher than the number of these images");
     }
     for (int i : Random::pickDistinctIndexes(std::min(count, described), described))
-        selectedAnswers.push_back(make<RightWrongSprite>(getPage(), descriptions[i], correct));
+        randomAnswers.push_back(make<RightWrongSprite>(getPage(), descriptions[i], correct));
 }
 
 void RightWrongContainer::placeAnswers() {
     auto places = parsePositions(getDTOAs<DTORightWrongContainer>()->getPositions());
-    hasEnoughPositions(selectedAnswers.size(), places.size(), "Positions");
+    hasEnoughPositions(randomAnswers.size(), places.size(), "Positions");
     auto add = [this](const Ptr<Sprite>& item) {
         addChild(item, item->getDepth());
         visibleSprites.push_back(item.get());
     };
-    for (std::size_t i = 0; i < std::min(selectedAnswers.size(), places.size()); ++i) {
+    for (std::size_t i = 0; i < std::min(randomAnswers.size(), places.size()); ++i) {
         if (!places[i]) continue;
-        selectedAnswers[i]->setPosition(selectedAnswers[i]->getPosition() + *places[i]);
-        for (const auto& picture : selectedAnswers[i]->getSpritesOnBackground()) {
+        randomAnswers[i]->setPosition(randomAnswers[i]->getPosition() + *places[i]);
+        for (const auto& picture : randomAnswers[i]->getForegroundSprites()) {
             picture->setPosition(*places[i]);
             add(picture);
         }
-        add(selectedAnswers[i]);
+        add(randomAnswers[i]);
     }
 }
 
 bool RightWrongContainer::wasTouched() {
     auto touched = std::ranges::count_if(
-        selectedAnswers, [](const auto& entry) { return entry->isRight() && entry->wasTouched(); });
+        randomAnswers, [](const auto& entry) { return entry->isRight() && entry->wasTouched(); });
     return touched >= getDTOAs<DTORightWrongContainer>()->getNumberOfRightPositions();
 }
 

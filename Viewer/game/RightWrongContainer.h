@@ -13,14 +13,14 @@ public:
     RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> dto, bool correct);
 
     bool isRight() const { return correct; }
-    const std::vector<Ptr<Sprite>>& getSpritesOnBackground() const { return spritesOnBackground; }
+    const std::vector<Ptr<Sprite>>& getForegroundSprites() const { return foregroundSprites; }
 
     bool wasTouched() override;
     bool wasInteractivityEnded() override { return wasTouched(); }
 
 private:
     const bool correct;
-    std::vector<Ptr<Sprite>> spritesOnBackground;
+    std::vector<Ptr<Sprite>> foregroundSprites;
 };
 
 /// A game in which the reader must touch the right answers. The game selects some right and some wrong
@@ -35,10 +35,10 @@ public:
     std::vector<PageItem*> getOrderedItems() override;
 
 private:
-    void selectAnswers(const std::vector<Ptr<DTORightWrongSprite>>& descriptions, int count, bool correct);
+    void addRandomAnswers(const std::vector<Ptr<DTORightWrongSprite>>& descriptions, int count, bool correct);
     void placeAnswers();
 
-    std::vector<Ptr<RightWrongSprite>> selectedAnswers;
+    std::vector<Ptr<RightWrongSprite>> randomAnswers;
     /// The selected answers that are shown, and the sprites on their backgrounds. An answer is not shown if
     /// the list "Positions" is too short.
     std::vector<PageItem*> visibleSprites;

@@ -77,7 +77,7 @@ void Sticker::detectDragDirection(Point point) {
     auto now = kiv::util::Clock::microseconds();
     if (moveStartTime == 0) moveStartTime = now;
     Point gone = point - fingerStartPosition;
-    if (now - moveStartTime <= patience || gone.length() < engine::Touch::gestureThreshold) return;
+    if (now - moveStartTime <= patience || gone.length() < engine::Touch::minGestureDistance) return;
     dragDirection =
         std::abs(gone.x) <= steep * std::abs(gone.y) ? DragDirection::Vertical : DragDirection::Sideways;
 }
@@ -175,9 +175,11 @@ void StickerContainer::onTouchMoved(Point point) {
     scrollPalette(fingerPosition, point);
 }
 
-void StickerContainer::scrollPalette(Point& from, Point to) {
-    if (!isScrollable() || (dynamic_cast<ShapeFromCache*>(getShape()) && !containsPoint(to))) return;
-    translationOnYContainer(convertOffsetToNodeSpace(std::exchange(from, to), to).y);
+void StickerContainer::scrollPalette(Point& lastFingerPosition, Point newFingerPosition) {
+    if (!isScrollable() || (dynamic_cast<ShapeFromCache*>(getShape()) && !containsPoint(newFingerPosition)))
+        return;
+    translationOnYContainer(
+        convertOffsetToNodeSpace(std::exchange(lastFingerPosition, newFingerPosition), newFingerPosition).y);
 }
 
 DrawnNodes StickerContainer::getDrawnNodes() {

@@ -59,7 +59,7 @@ public:
     bool isScrollable() const { return description->getScrollStickers() != 0; }
     /// Scrolls the palette vertically by the distance between the two finger positions. Then sets `from` to
     /// `to`.
-    void scrollPalette(Point& from, Point to);
+    void scrollPalette(Point& lastFingerPosition, Point newFingerPosition);
     Ptr<StickerCopy> createNewSprite(Sticker& source);
     void deleteSticker(Ptr<StickerCopy> copy);
     bool isOnRightArea(Point point) const;

@@ -271,7 +271,7 @@ Ptr<engine::Action> Action::combineWithNextAction(Ptr<engine::Action> baseAction
 }
 
 Ptr<engine::Action> Action::createCallWithTarget(std::function<void(PageItem&)> work,
-                                                 std::optional<engine::Aspect> aspect) {
+                                                 std::optional<engine::NodeProperty> property) {
     // Each run has its own `failed` flag, because a newer run may begin before `work` is called.
     latestRun.failed = std::make_shared<bool>(false);
     auto call = [self = WeakPtr<Action>(this), work = std::move(work), failed = latestRun.failed] {
@@ -283,7 +283,7 @@ Ptr<engine::Action> Action::createCallWithTarget(std::function<void(PageItem&)> 
         const ScopedValue at(currentAction, action.get());
         work(*item);
     };
-    return aspect ? engine::callIfControlsAspect(*aspect, call) : engine::createCallAction(call);
+    return property ? engine::callIfControlsProperty(*property, call) : engine::createCallAction(call);
 }
 
 void Action::reportUnsuitableTarget(const PageItem& target) const {

@@ -137,10 +137,10 @@ protected:
     /// class comment).
     virtual Ptr<engine::Action> combineWithSoundAndTiming(Ptr<engine::Action> baseAction);
     /// Returns an engine action that calls `work` with the target. If this action or its target was deleted
-    /// meanwhile, `work` is not called. With `aspect`, for example the opacity, `work` is also skipped if a
-    /// newer action changes the same aspect of the target.
+    /// meanwhile, `work` is not called. With `property`, for example the opacity, `work` is also skipped if a
+    /// newer action changes the same property of the target.
     Ptr<engine::Action> createCallWithTarget(std::function<void(PageItem& target)> work,
-                                             std::optional<engine::Aspect> aspect = {});
+                                             std::optional<engine::NodeProperty> property = {});
     /// Converts a position in the book file to the current position on the page (see
     /// `PageItem::convertToCurrentPosition`).
     Point convertToCurrentPosition(Point bookPosition) const {

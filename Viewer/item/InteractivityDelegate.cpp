@@ -38,18 +38,18 @@ std::unique_ptr<InteractivityDelegate> InteractivityDelegate::factoryInteractivi
 
 InteractivityDelegate::InteractivityDelegate(PageItem& owner) : owner(owner) {
     if (!owner.getDTO()->isInstanceOf<DTOText>())
-        onTouchMove = OnTouchMove::factoryOnTouchMove(owner, owner.getDTO()->getDtoTouchMove());
+        touchBehaviour = OnTouchMove::factoryOnTouchMove(owner, owner.getDTO()->getDtoTouchMove());
 }
 
 InteractivityDelegate::~InteractivityDelegate() = default;
 
 void InteractivityDelegate::setOnTouchMove(std::unique_ptr<OnTouchMove> behaviour) {
-    onTouchMove = std::move(behaviour);
+    touchBehaviour = std::move(behaviour);
 }
 
 void InteractivityDelegate::onEnter() {
     engine::TouchDispatcher::shared().addTargetedDelegate(*this, 0);
-    if (onTouchMove) onTouchMove->onEnter();
+    if (touchBehaviour) touchBehaviour->onEnter();
 }
 
 void InteractivityDelegate::onExit() {
@@ -61,9 +61,9 @@ void InteractivityDelegate::onUpdate(float dt) {
     if (currentTouch && !owner.isReachable()) endTouchWithoutTap(); // the item was hidden during the touch
     if (currentTouch) {
         owner.onTouchPressed();
-        if (onTouchMove) onTouchMove->onTouchPressed();
+        if (touchBehaviour) touchBehaviour->onTouchPressed();
     }
-    if (onTouchMove) onTouchMove->update(dt);
+    if (touchBehaviour) touchBehaviour->update(dt);
 }
 
 bool InteractivityDelegate::isOnItem(const engine::Touch& touch) {
@@ -77,7 +77,7 @@ bool InteractivityDelegate::touchBegan(const engine::Touch& touch) {
     if (currentTouch && owner.claimsAllFingers()) return true;
     // If one finger rests on a scrolling container, a second finger can still scroll the container. In this
     // case, the touch of the first finger ends.
-    if (currentTouch && owner.scrollsByDrags() && !owner.hasTouchScrolledContent()) endTouchWithoutTap();
+    if (currentTouch && owner.scrollsByDrags() && !owner.wasContentScrolledByTouch()) endTouchWithoutTap();
     if (!currentTouch && owner.getActive() && offerTouchToItem(touch)) {
         currentTouch = touch;
         if (!owner.isRunning()) handleLostTouch();
@@ -94,7 +94,7 @@ bool InteractivityDelegate::offerTouchToItem(const engine::Touch& touch) {
     owner.saveLastTouchLocation(owner.convertToNodeSpace(world));
     if (owner.reactsToDrags()) panOverride.preventPanning();
     bool taken = owner.onTouchBegan(world);
-    if (onTouchMove) onTouchMove->onTouchBegan(touch);
+    if (touchBehaviour) touchBehaviour->onTouchBegan(touch);
     if (!taken) handleLostTouch();
     return taken;
 }
@@ -107,15 +107,15 @@ void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
     auto place = [this] { return owner.getPosition() - owner.convertToCurrentPosition({}); };
     const Point from = place(), before = owner.convertAnchorOffsetToWorld({});
     owner.onTouchMoved(touch.getLocation());
-    if (!currentTouch || !onTouchMove) return;
-    onTouchMove->onMovedByContainer(place() - from);
+    if (!currentTouch || !touchBehaviour) return;
+    touchBehaviour->onMovedByContainer(place() - from);
     // If the container around the item has scrolled, it has already moved the item. The touch behaviour gets
     // only the rest of the movement.
     engine::Touch rest = touch;
     if (Point gone = owner.convertAnchorOffsetToWorld({}) - before; gone != Point())
         rest.previousLocationInView =
             engine::Director::shared().convertToView(touch.getPreviousLocation() + gone);
-    onTouchMove->onTouchMoved(rest);
+    touchBehaviour->onTouchMoved(rest);
 }
 
 void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
@@ -132,7 +132,7 @@ void InteractivityDelegate::end(const engine::Touch& touch) {
     const ErrorContext place(*owner.getDTO());
     owner.onTouchEnded(touch.getLocation());
     if (currentTouch) owner.finishTouch();
-    if (currentTouch && onTouchMove) onTouchMove->onTouchEnded(touch);
+    if (currentTouch && touchBehaviour) touchBehaviour->onTouchEnded(touch);
     panOverride.restorePanning();
     currentTouch.reset();
 }
@@ -145,7 +145,7 @@ void InteractivityDelegate::handleLostTouch() {
     currentTouch.reset();
     panOverride.restorePanning();
     owner.onTouchLost();
-    if (onTouchMove) onTouchMove->onTouchLost();
+    if (touchBehaviour) touchBehaviour->onTouchLost();
 }
 
 /// Ends the touch at a position outside every shape, so that it does not count as a tap.

@@ -49,7 +49,7 @@ public:
     float getMaxTouchDistance() const { return currentTouch ? currentTouch->maxDistanceFromStart : 0; }
     /// Ends the touch as if the finger had been lifted outside the item. The touch is then not a tap.
     void endTouchWithoutTap();
-    OnTouchMove* getOnTouchMove() const { return onTouchMove.get(); }
+    OnTouchMove* getOnTouchMove() const { return touchBehaviour.get(); }
     /// Replaces the touch behaviour that was created from the record.
     void setOnTouchMove(std::unique_ptr<OnTouchMove> behaviour);
     void onEnter();
@@ -67,7 +67,7 @@ protected:
     virtual bool offerTouchToItem(const engine::Touch& touch);
 
     PageItem& owner;
-    std::unique_ptr<OnTouchMove> onTouchMove;
+    std::unique_ptr<OnTouchMove> touchBehaviour;
 
 private:
     bool isOnItem(const engine::Touch& touch);

@@ -82,7 +82,7 @@ Action* PageItem::findAction(const std::string& id) const { return page.findActi
 // --- Life cycle
 
 bool PageItem::isPlaybackDisabled() { return ProductMonitor::Get().getIsDesign(); }
-bool PageItem::mustShowHiddenItems() { return ProductMonitor::Get().getIsDesign(); }
+bool PageItem::areHiddenItemsRevealed() { return ProductMonitor::Get().getIsDesign(); }
 
 void PageItem::onEnter() {
     Node::onEnter();
@@ -191,7 +191,7 @@ void PageItem::moveWithContainer(Point offset) {
     setPosition(getPosition() + offset);
     containerScrollOffset += offset;
     // If an action is moving the item to a position, this position must move by `offset` too.
-    accumulatedChangeOf(engine::Aspect::Place) += {offset.x, offset.y};
+    accumulatedChangeOf(engine::NodeProperty::Position) += {offset.x, offset.y};
     if (auto* touch = interactivityDelegate ? interactivityDelegate->getOnTouchMove() : nullptr)
         touch->onMovedByContainer(offset);
 }
@@ -441,7 +441,7 @@ bool PageItem::containsPoint(Point inWorld) {
 bool PageItem::onTouchBegan(Point point) {
     stopIdleAction();
     lastFingerPosition = point;
-    touchBecameDrag = touchScrolledContent = false;
+    touchBecameDrag = contentScrolledByTouch = false;
     scrollPositionBeforeTouch = getScrollPosition();
     for (const auto& action : actionDelegate->getActions()) action->onFingerDown();
     if (auto* row = findScrollerAround()) row->onFingerDown(*this);
@@ -465,7 +465,7 @@ void PageItem::onTouchMoved(Point point) {
     touchBecameDrag = isDragged();
     if (row && touchBecameDrag) row->onFingerMoved(*this, lastFingerPosition, point);
     lastFingerPosition = point;
-    touchScrolledContent = hasTouchScrolledContent();
+    contentScrolledByTouch = wasContentScrolledByTouch();
 }
 
 Point PageItem::getScrollPosition() {
@@ -475,9 +475,9 @@ Point PageItem::getScrollPosition() {
     return way;
 }
 
-bool PageItem::hasTouchScrolledContent() {
-    return touchScrolledContent || getScrollPosition().distance(scrollPositionBeforeTouch) >
-                                       (touchBecameDrag ? 0 : engine::Touch::tapTolerance);
+bool PageItem::wasContentScrolledByTouch() {
+    return contentScrolledByTouch || getScrollPosition().distance(scrollPositionBeforeTouch) >
+                                         (touchBecameDrag ? 0 : engine::Touch::tapTolerance);
 }
 
 bool PageItem::isBeingTouched() const {

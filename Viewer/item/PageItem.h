@@ -78,7 +78,7 @@ public:
     /// Returns true in design mode. Items must then neither move by themselves nor run actions.
     static bool isPlaybackDisabled();
     /// Returns true in design mode. Items that are hidden in a running book must then be visible.
-    static bool mustShowHiddenItems();
+    static bool areHiddenItemsRevealed();
 
     // --- Visibility and appearance
     /// Returns whether the reader can use the item. The result is false if a parent item is invisible. It is
@@ -112,7 +112,7 @@ public:
         touchableWhenInvisible = shown;
     }
     /// Like `setVisibleAndTouchable`, but the item is always visible in design mode.
-    void setVisibleInPlayback(bool shown) { setVisibleAndTouchable(shown || mustShowHiddenItems()); }
+    void setVisibleInPlayback(bool shown) { setVisibleAndTouchable(shown || areHiddenItemsRevealed()); }
     Point getOriginalPosition() const { return convertToCurrentPosition(initialPosition); }
     /// Converts a position in the book file to the current position on the page. If the container around the
     /// item has scrolled, the two positions differ by the scrolled distance.
@@ -221,8 +221,8 @@ public:
     Point getLastTouchLocation() const { return lastTouchLocation; }
     /// Returns whether a touch that ends at this point is a tap. A touch that has scrolled something is not a
     /// tap.
-    bool isTapAt(Point point) { return !hasTouchScrolledContent() && containsPoint(point); }
-    bool hasTouchScrolledContent();
+    bool isTapAt(Point point) { return !wasContentScrolledByTouch() && containsPoint(point); }
+    bool wasContentScrolledByTouch();
     /// Returns the object that scrolls the content of this item with a finger. Returns null for most items.
     virtual DragScroller* getDragScroller() { return nullptr; }
     /// Returns whether a drag on the item scrolls the content of the item.
@@ -322,7 +322,7 @@ private:
     double drawingOrder = 0;
     int depth = 0; ///< the drawing order among the siblings; higher values are in front
     bool active = true, touchableWhenInvisible = true, touched = false, markedForDeletion = false;
-    bool touchBecameDrag = false, touchScrolledContent = false;
+    bool touchBecameDrag = false, contentScrolledByTouch = false;
 };
 
 /// Converts a list of items to the type that `getOrderedItems` returns.

@@ -13,8 +13,8 @@ void ShaderProgramManager::setReferencePositionId(const std::string& itemId) {
 
 void ShaderProgramManager::update(float dt) {
     if (!program) return;
-    elapsed += dt;
-    program->setUniform(program->getUniformLocation("u_time"), float(elapsed));
+    elapsedSeconds += dt;
+    program->setUniform(program->getUniformLocation("u_time"), float(elapsedSeconds));
 
     auto* reference = positionReferenceItem.get();
     Size size = owner.getContentSize();

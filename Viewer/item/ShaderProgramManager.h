@@ -16,7 +16,7 @@ private:
     PageItem& owner;
     Ptr<engine::Program> program;
     WeakPtr<PageItem> positionReferenceItem;
-    double elapsed = 0;
+    double elapsedSeconds = 0;
 };
 
 } // namespace pagemoor

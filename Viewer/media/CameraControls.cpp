@@ -9,7 +9,7 @@ void IHasCameraControls::callbackSwap() { CameraController::sharedInstance().swa
 CameraControls::CameraControls(Page& page, Ptr<DTOCameraControls> description, bool hasFrontAndBackCamera)
     : PageItem(page, description) {
     using Owner = IHasCameraControls;
-    if (hasFrontAndBackCamera || mustShowHiddenItems())
+    if (hasFrontAndBackCamera || areHiddenItemsRevealed())
         swapCameraButton = addButton<&Owner::callbackSwap>(description->getButtonSwap());
     takePictureButton = addButton<&Owner::callbackTakePhoto>(description->getButtonTakePicture());
     upsideDownButton = addButton<&Owner::callbackUpsideDown>(description->getButtonUpsideDown());

@@ -77,7 +77,7 @@ void MicRecording::onApplicationDidEnterBackground() { stopIfRecording(); }
 void MicRecording::update(float dt) {
     ItemGroup::update(dt);
     if (isRecording() && !isReachable()) callbackRecordAndStop();
-    if (!recorder || !PlatformSpecifics::isToUpdateMicrophoneLevel(frameCount++)) return;
+    if (!recorder || !PlatformSpecifics::isToUpdateMicrophoneLevel(screenFrameCount++)) return;
     if (powerGraph) powerGraph->setPower(recorder->getInputPower());
 }
 

@@ -42,7 +42,7 @@ private:
     Ptr<SimpleButton> stopButton;
     Ptr<PowerGraph> powerGraph;
     std::unique_ptr<SoundRecorder> recorder;
-    int frameCount = 0;
+    int screenFrameCount = 0;
 };
 
 } // namespace pagemoor

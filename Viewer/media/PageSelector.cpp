@@ -29,7 +29,7 @@ PageSelector::PageSelector(Page& page, Ptr<DTOPageSelector> description, PageSel
         items.push_back(make<PageSelectorItem>(getPage(), dto, *this));
         addChild(items.back(), getDepth());
     }
-    if (!mustShowHiddenItems()) showLargeThumbnail(0);
+    if (!areHiddenItemsRevealed()) showLargeThumbnail(0);
 }
 
 void PageSelector::showLargeThumbnail(int itemIndex) {

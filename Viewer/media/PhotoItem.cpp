@@ -34,7 +34,7 @@ void PhotoItem::startCamera(Page& page) {
                               {page.getItemContainer(*this).convertToWorldSpace(corner), getContentSize()});
 }
 
-void PhotoItem::showControls(bool shown) {
+void PhotoItem::setControlsVisible(bool shown) {
     if (controls) controls->setVisible(shown);
 }
 

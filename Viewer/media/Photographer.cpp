@@ -31,7 +31,7 @@ void Photographer::stopCamera() {
     camera.hideCamera();
     removePhoto();
     page->getMenu().setVisible(true);
-    showControls(true);
+    setControlsVisible(true);
     timerNode->unschedule("photoDidSave");
     timerNode->unschedule("saveFinalPhoto");
     timerNode->unschedule("afterCapture");
@@ -71,13 +71,13 @@ void Photographer::callbackPhotoDidSave() {
 
 void Photographer::setMenuNotVisibleAndSavePrintScreen(void (Photographer::*next)()) {
     page->getMenu().setVisible(false);
-    showControls(false);
+    setControlsVisible(false);
     timerNode->scheduleOnce("saveFinalPhoto", 1, [this, next](float) { callbackSaveFinalPhoto(next); });
 }
 
 void Photographer::callbackSaveFinalPhoto(void (Photographer::*next)()) {
     const bool saved = PMWindowHelper::sharedInstance().savePrintScreenAt(finalPhotoPath(), photoRect);
-    showControls(true);
+    setControlsVisible(true);
     page->getMenu().setVisible(true);
     setControlsState(EControlsState::Taken);
     if (!saved) return showScreenshotError();

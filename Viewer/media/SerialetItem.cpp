@@ -135,12 +135,12 @@ void SerialetItem::onVideoTimeChanged(float seconds) {
     prepareHiddenBlock(getBlockIndexBasedOnVideoStartTime(seconds));
 }
 
-void SerialetItem::leavePausePoint(float newTime) {
+void SerialetItem::leavePausePoint(float newVideoTime) {
     reloadVideo();
     showHideCurrentBlock(false);
-    isAtPausePoint = hasRunActionBeforePause = mustRunActionAfterPause = hasRunFinishAction = false;
+    isAtPausePoint = actionBeforePauseWasRun = mustRunActionAfterPause = finishActionWasRun = false;
     pendingPausePointAction.reset();
-    lastPauseOrJumpTime = newTime;
+    lastPauseOrJumpTime = newVideoTime;
 }
 
 /// Prepares the block of items for a pause point, and keeps it hidden. If the block was visible before, it is
@@ -213,12 +213,12 @@ void SerialetItem::update(float dt) {
     startOrStopVideoWithPopup();
     const auto& description = *getDTOAs<DTOSerialetItem>();
     if (isAtPausePoint && lastPauseOrJumpTime == 0)
-        runActionOnce(hasRunActionBeforePause, description.getActionIdBeforeStartPageEvent());
+        runActionOnce(actionBeforePauseWasRun, description.getActionIdBeforeStartPageEvent());
     if (!getVideo() || !containerIsOpen || !updateVideoState()) return;
     const float before = std::exchange(lastKnownVideoTime, getVideo()->getVideoCurrentTime());
     const float duration = getVideo()->getVideoDuration();
     if (getVideo()->hasEnded() || (duration > 0 && std::abs(duration - lastKnownVideoTime) < timeTolerance))
-        runActionOnce(hasRunFinishAction, description.getActionOnVideoFinish());
+        runActionOnce(finishActionWasRun, description.getActionOnVideoFinish());
     runActionAtPausePoint();
     if (getVideo()->isPlaying()) checkPausePoints(before);
 }
@@ -242,7 +242,7 @@ void SerialetItem::checkPausePoints(float before) {
     });
     if (next == pausePoints.end()) return;
     if (*next - lastKnownVideoTime <= secondsFromActionToPause)
-        runActionOnce(hasRunActionBeforePause, description.getActionIdBeforeStartPageEvent());
+        runActionOnce(actionBeforePauseWasRun, description.getActionIdBeforeStartPageEvent());
     if (lastKnownVideoTime <= *next) return;
     Log::WriteInfo("delta video/parada: " + std::to_string(lastKnownVideoTime - *next));
     getVideo()->pauseVideo();

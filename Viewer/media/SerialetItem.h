@@ -69,13 +69,13 @@ private:
     void reloadVideo();
     void returnToLastPausePoint();
     void continueVideo();
-    void leavePausePoint(float newTime);
+    void leavePausePoint(float newVideoTime);
     void showBlockAtPausePoint(float pausePoint);
     void runActionAtPausePoint();
     void runActionOnce(bool& done, const std::string& actionId);
     /// Pauses the video when it reaches a pause point. Also runs the actions shortly before and after the
     /// pause points.
-    void checkPausePoints(float previousTime);
+    void checkPausePoints(float previousVideoTime);
     void prepareHiddenBlock(int index);
 
     Ptr<VideoContainer> videoContainer;
@@ -92,9 +92,9 @@ private:
     bool currentBlockWasShown = false;
     /// the action of the current pause point, or no value if it has already run
     std::optional<PausePointAction> pendingPausePointAction;
-    bool hasRunActionBeforePause = false; ///< whether the action before the next pause point has run
+    bool actionBeforePauseWasRun = false; ///< whether the action before the next pause point has run
     bool mustRunActionAfterPause = false; ///< whether the action after the last pause point must still run
-    bool hasRunFinishAction = false;
+    bool finishActionWasRun = false;
 };
 
 } // namespace pagemoor

@@ -45,7 +45,7 @@ void Video::load(bool inFront, float seconds, bool paused) {
     // `resolveBookPath` returns nothing for a path that leads out of the book. Such a file is not played. All
     // other paths are passed on unchanged, because the device resolves them itself.
     const std::string& named = description->getFilePath();
-    const std::string file = !recordingPath.empty()           ? recordingPath
+    const std::string file = !recordedVideoPath.empty()       ? recordedVideoPath
                              : resolveBookPath(named).empty() ? ""
                                                               : named;
     VideoController::load(std::make_unique<VideoController>(*this, file, description->getDimension(),

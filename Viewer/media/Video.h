@@ -31,7 +31,7 @@ public:
     ~Video() override;
 
     /// Makes the item play a recording of the reader instead of the file that the book names.
-    void setRecordingPath(std::string path) { recordingPath = std::move(path); }
+    void setRecordedVideoPath(std::string path) { recordedVideoPath = std::move(path); }
 
     // --- Playing. A video behind the page is visible only where the page is transparent.
     void startVideo(float seconds = 0) { load(false, seconds, false); }
@@ -112,7 +112,7 @@ private:
     FadeToVideoSound soundFade;
     Ptr<engine::Sprite> stillImage;
     ContainerMute containerMute; ///< detects when the popup or tool bar around the video closes
-    std::string recordingPath;
+    std::string recordedVideoPath;
     int pauseReasons = 0;
     bool ended = false;
 };

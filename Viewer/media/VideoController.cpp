@@ -55,7 +55,7 @@ void VideoController::setVideoCenterPoint(Point newCentre, float newScale) {
 void VideoController::sendVideoAreaToDevice() {
     const auto& director = engine::Director::shared();
     if (maximized) {
-        const Size frame = director.getFrameSize();
+        const Size frame = director.getWindowSize();
         if (!kiv::util::setIfDifferent(lastAreaSentToDevice, {{1, 1}, frame})) return;
         setVideoPositionJni(1, 1);
         return setVideoDimensionJni(int(frame.width), int(frame.height));
@@ -64,7 +64,7 @@ void VideoController::sendVideoAreaToDevice() {
     const Rect port = director.getViewPort();
     const float width = heightAndWidth.y * pixels * scale, height = heightAndWidth.x * pixels * scale;
     const float x = port.minX() + centre.y * pixels;
-    const float y = director.getFrameSize().height - port.minY() - centre.x * pixels;
+    const float y = director.getWindowSize().height - port.minY() - centre.x * pixels;
     const Rect rect{x - width / 2, y - height / 2, width, height};
     if (!kiv::util::setIfDifferent(lastAreaSentToDevice, rect)) return;
     setVideoRectJni(rect.minX(), rect.minY(), width, height);

@@ -134,7 +134,7 @@ void VideoRecorder::addRecordedVideo() {
     auto description = getDTOAs<DTOVideoRecorder>()->getRecordedVideo();
     if (!description || !description->getVideo() || recordedVideo) return;
     recordedVideo = make<VideoContainer>(getPage(), description);
-    recordedVideo->getVideo()->setRecordingPath(CameraController::sharedInstance().getFilePath());
+    recordedVideo->getVideo()->setRecordedVideoPath(CameraController::sharedInstance().getFilePath());
     addChild(recordedVideo, recordedVideo->getDepth());
 }
 

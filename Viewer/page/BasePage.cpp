@@ -56,7 +56,7 @@ BasePage::BasePage(Book& book, Ptr<DTOPage> description)
                                                           float(dto->getDesignPanY())} {
     PMTimeMonitor time("[TIME_LOG] constructor base page");
     ErrorContext place(*dto);
-    dto->reportMistakes();
+    dto->reportAuthorMistakes();
     auto& audio = PMAudioManager::sharedInstance();
     audio.narration.releaseAll();
     audio.effects.releaseAll();
@@ -82,7 +82,7 @@ BasePage::BasePage(Book& book, Ptr<DTOPage> description)
     scheduleOnce("synchronizeUsage", 0.5f, [](float) { PMAnalytics::sharedInstance().synchronize(); });
     PlatformSpecifics::showDolbyEnabledAlert(book.getLanguage());
     if (attributes->getTransparentPage()) setLayerOpacity(0);
-    engine::NotificationCentre::shared().observe(*this, engine::frameSizeChanged,
+    engine::NotificationCentre::shared().observe(*this, engine::windowSizeChanged,
                                                  [this] { adaptToScreenSize(); });
 }
 
@@ -156,7 +156,7 @@ void BasePage::onEnterTransitionDidFinish() {
     touchDelegate->onEnter();
     auto& director = engine::Director::shared();
     director.setAccelerometerDelegate(this);
-    scheduleOnce("hideActivityIndicator", 5 * float(director.getAnimationInterval()),
+    scheduleOnce("hideActivityIndicator", 5 * float(director.getFrameInterval()),
                  [](float) { PlatformSpecifics::hideActivityIndicator(); });
     if (attributes->getEnableChartBoost()) ChartBoostInterface::sharedInstance().showInterstitial();
     GoogleAnalytics::RecordScreen(dto->getName());

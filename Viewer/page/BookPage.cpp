@@ -96,7 +96,8 @@ PageItemBlock* findBlockContainer(const std::vector<PageItem*>& items) {
 
 } // namespace
 
-void BookPage::handleButtonPress(Side side, bool showsActivityIndicator, std::function<void()> changePage) {
+void BookPage::handlePageButtonPress(Side side, bool showsActivityIndicator,
+                                     std::function<void()> changePage) {
     if (!buttonsEnabled || ProductMonitor::Get().getIsDesign()) return;
     getBook().wasTouched = true;
     auto* row = findBlockContainer(getPointers(getPageItems()));
@@ -107,19 +108,19 @@ void BookPage::handleButtonPress(Side side, bool showsActivityIndicator, std::fu
 }
 
 void BookPage::callbackNextPage() {
-    handleButtonPress(Side::Next, true, [this] { getBook().goToNextPage(); });
+    handlePageButtonPress(Side::Next, true, [this] { getBook().goToNextPage(); });
 }
 
 void BookPage::callbackPreviousPage() {
-    handleButtonPress(Side::Previous, true, [this] { getBook().goToPreviousPage(); });
+    handlePageButtonPress(Side::Previous, true, [this] { getBook().goToPreviousPage(); });
 }
 
 void BookPage::callbackFirstPage() {
-    handleButtonPress(Side::Next, true, [this] { getBook().goToPage(0, Book::PageChangeKind::Jump); });
+    handlePageButtonPress(Side::Next, true, [this] { getBook().goToPage(0, Book::PageChangeKind::Jump); });
 }
 
 void BookPage::callbackBookshelf() {
-    handleButtonPress(Side::Next, false, [] { ProductManager::sharedInstance().returnToBookshelf(); });
+    handlePageButtonPress(Side::Next, false, [] { ProductManager::sharedInstance().returnToBookshelf(); });
 }
 
 } // namespace pagemoor

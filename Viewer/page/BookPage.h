@@ -33,7 +33,7 @@ private:
     void callbackBookshelf();
     /// Called when a page button is pressed. Shows the next or previous block of the first visible
     /// `PageItemBlock`. If there is no further block, calls `changePage` in the next frame.
-    void handleButtonPress(Side side, bool showsActivityIndicator, std::function<void()> changePage);
+    void handlePageButtonPress(Side side, bool showsActivityIndicator, std::function<void()> changePage);
 
     std::map<std::string, Ptr<engine::Node>> buttons; ///< the page buttons by their ids
     bool buttonsEnabled =

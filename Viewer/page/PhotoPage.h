@@ -19,7 +19,7 @@ public:
     void callbackSwap() override; ///< switches between the front and the back camera
 
 protected:
-    void showControls(bool shown) override { controlMenu->setVisible(shown); }
+    void setControlsVisible(bool shown) override { controlMenu->setVisible(shown); }
     void setControlsState(EControlsState state) override;
     void logGalleryEvent(const std::string& name) override;
 

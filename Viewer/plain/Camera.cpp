@@ -16,7 +16,7 @@ void CameraFrame::startTransition() {
     auto description = getDTOAs<DTOCameraFrame>();
     float zoom = getScale() > 0 ? 1 / getScale() : 1;
     auto reached = [camera = camera, goesOn = description->getUseAutomaticTransition()] {
-        if (Ptr<Camera> alive = camera.lock()) alive->onFrameReached(goesOn);
+        if (Ptr<Camera> alive = camera.lock()) alive->onKeyFrameReached(goesOn);
     };
     getPage().getCameraLayer().startTransitionToCamera(getPosition(), zoom, -getRotation(),
                                                        description->getTransitionFromPrevious(),
@@ -25,8 +25,8 @@ void CameraFrame::startTransition() {
 
 void CameraFrame::advanceFrame() {
     Ptr<Camera> owner = camera.lock();
-    if (!owner || owner->moving || owner->currentFrameIndex == Camera::noFrameIndex) return;
-    if (owner->getItems()[owner->currentFrameIndex] == this) owner->advanceKeyFrame();
+    if (!owner || owner->moving || owner->currentKeyFrameIndex == Camera::invalidKeyFrameIndex) return;
+    if (owner->getItems()[owner->currentKeyFrameIndex] == this) owner->advanceKeyFrame();
 }
 
 void Camera::onEnter() {
@@ -49,13 +49,13 @@ void Camera::onBlockShown() {
 
 /// Moves to the first frame, unless an action has already moved the camera during the page change.
 void Camera::start() {
-    if (currentFrameIndex == noFrameIndex && !isPlaybackDisabled()) goToKeyFrame(0);
+    if (currentKeyFrameIndex == invalidKeyFrameIndex && !isPlaybackDisabled()) goToKeyFrame(0);
 }
 
 void Camera::goToKeyFrame(int index) {
-    if (moving && index == currentFrameIndex) return;
+    if (moving && index == currentKeyFrameIndex) return;
     bool exists = index >= 0 && index < int(items.size());
-    currentFrameIndex = exists ? index : noFrameIndex;
+    currentKeyFrameIndex = exists ? index : invalidKeyFrameIndex;
     if (!exists) return;
     moving = true;
     static_cast<CameraFrame&>(*items[index]).startTransition();
@@ -71,7 +71,7 @@ void Camera::goToKeyFrame(const std::string& frameId) {
     if (!found) kiv::util::log::Log::WriteError("The camera has no key frame \"" + frameId + '"');
 }
 
-void Camera::onFrameReached(bool movesToNextFrame) {
+void Camera::onKeyFrameReached(bool movesToNextFrame) {
     if (movesToNextFrame)
         advanceKeyFrame();
     else
@@ -79,7 +79,7 @@ void Camera::onFrameReached(bool movesToNextFrame) {
 }
 
 void Camera::advanceKeyFrame() {
-    if (currentFrameIndex != noFrameIndex) goToKeyFrame(currentFrameIndex + 1);
+    if (currentKeyFrameIndex != invalidKeyFrameIndex) goToKeyFrame(currentKeyFrameIndex + 1);
 }
 
 } // namespace pagemoor

@@ -37,13 +37,13 @@ public:
 
 private:
     friend class CameraFrame;
-    static constexpr int noFrameIndex = -1;
+    static constexpr int invalidKeyFrameIndex = -1;
 
     void start();
-    void onFrameReached(bool movesToNextFrame);
+    void onKeyFrameReached(bool movesToNextFrame);
     void advanceKeyFrame();
 
-    int currentFrameIndex = noFrameIndex;
+    int currentKeyFrameIndex = invalidKeyFrameIndex;
     bool moving = false;
 };
 

@@ -37,7 +37,7 @@ void Sprite::showImage(Ptr<engine::Sprite> image) {
     if (imageNode) {
         // A running fade continues, but tints and animations end, because they were started for the old
         // image.
-        engine::Scheduler::revokeAspectClaims(*imageNode, engine::Aspect::Picture);
+        engine::Scheduler::revokePropertyClaims(*imageNode, engine::NodeProperty::Picture);
         imageNode->setDisplayFrame(image->getDisplayFrame());
         imageNode->runAction(engine::tintToOriginalColor(0));
         return;

@@ -45,12 +45,12 @@ Sprite3D::Sprite3D(Page& page, Ptr<DTOSprite3D> description)
     if (!picture) return;
     imageNode = make<RotatedImage>(picture->getDisplayFrame(), description->getZDistance());
     imageNode->setAnchorPoint({0, 0});
-    setMirrorImage(description->getMirrorImage());
+    setMirrored(description->getMirrorImage());
     setContentSize(imageNode->getContentSize());
     addChild(imageNode);
 }
 
-void Sprite3D::setMirrorImage(bool mirrored) {
+void Sprite3D::setMirrored(bool mirrored) {
     if (imageNode) imageNode->setFlipX(mirrored);
 }
 

@@ -18,7 +18,7 @@ public:
 
     const Rotation3D& getRotation3D() const { return rotation3D; }
     void setRotation3D(Rotation3D t) { rotation3D = t; }
-    void setMirrorImage(bool mirrored);
+    void setMirrored(bool mirrored);
     /// Returns null if the image was not found.
     engine::Sprite* getBaseSprite() const { return imageNode.get(); }
 

@@ -15,13 +15,13 @@ constexpr float closedScale = 0.001f;
 } // namespace
 
 PMPopup::PMPopup(Page& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place,
-                 ItemCreation children)
+                 ItemCreation windowCreation)
     : PageItemContainer(page, description), currentWindowIndex(description->getOriginalPopupIndex()),
       owner(owner), closedPosition(place),
       // If the windows are created later, the popup is closed at first, even if "Start Opened" is set.
-      state(description->getStartOpened() && children == ItemCreation::InConstructor ? State::Open
-                                                                                     : State::Closed) {
-    if (children == ItemCreation::InConstructor) createPopup(*description);
+      state(description->getStartOpened() && windowCreation == ItemCreation::InConstructor ? State::Open
+                                                                                           : State::Closed) {
+    if (windowCreation == ItemCreation::InConstructor) createPopup(*description);
     setPosition(place);
     if (isClosed()) setScale(description->getScaleWindow());
     setActiveItems(getChildren(), false);

@@ -18,7 +18,7 @@ class PMPopup : public PageItemContainer, public HidingOwner {
 public:
     /// `place` is the position of the closed popup, relative to its owner.
     PMPopup(Page& page, Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
-            ItemCreation windows = ItemCreation::InConstructor);
+            ItemCreation windowCreation = ItemCreation::InConstructor);
 
     /// The duration of the opening and closing animations.
     static constexpr float animationSeconds = 0.3f;

@@ -27,7 +27,7 @@ public:
     static PMWindowHelper& sharedInstance();
 
     // --- The screen
-    Size getScreenSize() const { return engine::Director::shared().getFrameSize(); }
+    Size getScreenSize() const { return engine::Director::shared().getWindowSize(); }
     float getScreenWidth() const { return getScreenSize().width; }
     float getScreenHeight() const { return getScreenSize().height; }
     /// Converts a fraction of the screen's width or height to pixels.

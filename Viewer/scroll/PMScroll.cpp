@@ -31,7 +31,7 @@ PMScrollAxis::PMScrollAxis(const Description& description, float Point::*coordin
       wrapsAround(description.getCirculate()), returnsToLimits(description.getUseMoveEffect()) {}
 
 void PMScrollAxis::setLimits(PMScrollContainer& container) {
-    if (!container.getItems().empty()) firstItemStart = getFirstItemPosition(container);
+    if (!container.getItems().empty()) initialFirstItemPosition = getFirstItemPosition(container);
 }
 
 float PMScrollAxis::translationItems(PMScrollContainer& container, float distance) {
@@ -42,7 +42,7 @@ float PMScrollAxis::translationItems(PMScrollContainer& container, float distanc
     }
     if (container.getItems().empty()) return 0;
     if (wrapsAround) {
-        scrollCircularItems(container, distance);
+        scrollAndWrapItems(container, distance);
         return distance;
     }
     Range range = getRange(container);
@@ -57,15 +57,15 @@ float PMScrollAxis::translationItems(PMScrollContainer& container, float distanc
 
 /// Scrolls a circular row. Items that leave the row at one end reappear at the other end, and are moved to
 /// the beginning of the list of items.
-void PMScrollAxis::scrollCircularItems(PMScrollContainer& container, float distance) {
+void PMScrollAxis::scrollAndWrapItems(PMScrollContainer& container, float distance) {
     if (!(containerSize > 0)) return;
     std::vector<Ptr<PageItem>> wrapped, others;
     for (const auto& item : container.getItems()) {
         Point p = item->getPosition(), step;
-        float moved = p.*coordinate + distance - firstItemStart,
+        float moved = p.*coordinate + distance - initialFirstItemPosition,
               inside = moved - containerSize * std::floor(moved / containerSize);
         bool wraps = moved < 0 || moved > containerSize;
-        step.*coordinate = firstItemStart + (wraps ? inside : moved) - p.*coordinate;
+        step.*coordinate = initialFirstItemPosition + (wraps ? inside : moved) - p.*coordinate;
         item->moveWithContainer(step);
         (wraps ? wrapped : others).push_back(item);
     }
@@ -96,7 +96,8 @@ PMHorizontalScroll::PMHorizontalScroll(const DTOPMHorizontalScroll& description)
 }
 
 PMScrollAxis::Range PMHorizontalScroll::getRange(const PMScrollContainer& container) const {
-    return {std::min(firstItemStart, container.getViewSize().width - getContainerSize()), firstItemStart};
+    return {std::min(initialFirstItemPosition, container.getViewSize().width - getContainerSize()),
+            initialFirstItemPosition};
 }
 
 float PMHorizontalScroll::getFirstItemPosition(const PMScrollContainer& container) const {
@@ -111,7 +112,7 @@ PMVerticalScroll::PMVerticalScroll(const DTOPMVerticalScroll& description)
 }
 
 PMScrollAxis::Range PMVerticalScroll::getRange(const PMScrollContainer&) const {
-    return {firstItemStart, std::max(firstItemStart, 0.0f)};
+    return {initialFirstItemPosition, std::max(initialFirstItemPosition, 0.0f)};
 }
 
 float PMVerticalScroll::getFirstItemPosition(const PMScrollContainer& container) const {

@@ -44,11 +44,11 @@ protected:
     virtual Range getRange(const PMScrollContainer& container) const = 0;
     virtual float getFirstItemPosition(const PMScrollContainer& container) const = 0;
 
-    float firstItemStart = 0; ///< the position of the first item before scrolling
+    float initialFirstItemPosition = 0; ///< the position of the first item before scrolling
     float damping = 1, padding = 0;
 
 private:
-    void scrollCircularItems(PMScrollContainer& container, float distance);
+    void scrollAndWrapItems(PMScrollContainer& container, float distance);
 
     float Point::*const coordinate;
     const float overscroll;

@@ -46,9 +46,9 @@ void ScrollContainer::positionTitles() {
         products.push_back(title->getProduct());
     }
     if (row.isHorizontal())
-        row.setTitleRange(0, last.x + float(getTitleTemplate()->getItemWidth()) + columnWidth);
+        row.setTitlePositionRange(0, last.x + float(getTitleTemplate()->getItemWidth()) + columnWidth);
     else
-        row.setTitleRange(last.y - rowHeight, 0);
+        row.setTitlePositionRange(last.y - rowHeight, 0);
     BookshelfScrollItem::downloadStripesIfNecessary(getId());
     requestSubscriptionProducts(products);
 }
@@ -84,7 +84,7 @@ BookshelfScroll::BookshelfScroll(Page& page, Ptr<DTOBookshelfScroll> description
     addItem(content);
 }
 
-void BookshelfScroll::setTitleRange(float lowest, float highest) {
+void BookshelfScroll::setTitlePositionRange(float lowest, float highest) {
     Point place = getPosition() + content->getPosition();
     unscrolledPosition = (horizontal ? place.x : place.y) - scrollOffset;
     minTitlePosition = lowest;

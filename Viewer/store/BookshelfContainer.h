@@ -49,7 +49,7 @@ public:
     ScrollContainer* getContent() const { return content.get(); }
     /// Sets the positions where the titles begin and end in the scrolling direction. They are relative to the
     /// `ScrollContainer`.
-    void setTitleRange(float low, float high);
+    void setTitlePositionRange(float min, float max);
 
     void onTouchMoved(Point point) override;
     void onTouchEnded(Point point) override;

@@ -34,7 +34,7 @@ void BadConnectionWarning::onConnectionWeaknessMonitoringFinished() { hideAfter(
 
 StatusTexts::StatusTexts(const Page& page, const std::string& errorTextId, Ptr<PageItem> loading)
     : errorText(page.findItem(errorTextId)), loadingText(std::move(loading)) {
-    if (errorText && !PageItem::mustShowHiddenItems()) errorText.get()->setVisible(false);
+    if (errorText && !PageItem::areHiddenItemsRevealed()) errorText.get()->setVisible(false);
 }
 
 void StatusTexts::showConnectionErrorText() {

@@ -23,12 +23,12 @@ LineLayout::LineLayout(const Style& style, float wordHeight, std::vector<Item>& 
     positionLinesVertically();
 }
 
-bool LineLayout::isLineFull(const Item& next, float endX) const {
-    return endX > float(style.width) && !isAfterLineEnd(next);
+bool LineLayout::isLineFull(const Item& next, float itemEndX) const {
+    return itemEndX > float(style.width) && !isAfterLineEnd(next);
 }
 
-int LineLayout::countLineBreaksBefore(const Item& item, float endX) const {
-    if (items.size() > 1 && isLineFull(item, endX)) return 1;
+int LineLayout::countLineBreaksBefore(const Item& item, float itemEndX) const {
+    if (items.size() > 1 && isLineFull(item, itemEndX)) return 1;
     return int(std::ranges::count_if(item.precedingSpecialCharacters,
                                      [](auto special) { return special != ESpecialCharacters::Tab; }));
 }

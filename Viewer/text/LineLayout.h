@@ -41,8 +41,8 @@ private:
     };
 
     /// Returns whether the next item, which would end at `endX`, no longer fits into the line.
-    bool isLineFull(const Item& next, float endX) const;
-    int countLineBreaksBefore(const Item& item, float endX) const;
+    bool isLineFull(const Item& next, float itemEndX) const;
+    int countLineBreaksBefore(const Item& item, float itemEndX) const;
     float getWordGap(float usedWidth, int words) const;
     float getLineIndent(float usedWidth) const;
     void measureLines();

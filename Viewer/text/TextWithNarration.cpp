@@ -65,7 +65,7 @@ void TextWithNarration::initWithDTO() {
         }
     }
     wordsRead.resize(narratedWords.size());
-    if (!wordStartTimes.empty()) hasTimeForEachWord();
+    if (!wordStartTimes.empty()) hasStartTimeForEachWord();
     if (!isPlaybackDisabled() || !wordRecord->getDtoShape()) return;
     // In design mode, reports all words for which a sound is missing, so that book authors need not touch
     // each word.
@@ -73,7 +73,7 @@ void TextWithNarration::initWithDTO() {
         if (auto spoken = cast<TextWordWithNarration>(word)) spoken->findSound();
 }
 
-bool TextWithNarration::hasTimeForEachWord() const {
+bool TextWithNarration::hasStartTimeForEachWord() const {
     if (wordStartTimes.size() == narratedWords.size()) return true;
     const ErrorContext place(*dto);
     kiv::util::log::Log::WriteError(

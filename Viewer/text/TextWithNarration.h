@@ -41,7 +41,7 @@ public:
     int getNarratedWordsSize() const { return int(narratedWords.size()); }
     /// Returns whether "Words Time Length" contains as many times as the text has words. If not, the text
     /// cannot be read aloud, and an error is logged for the book authors.
-    bool hasTimeForEachWord() const;
+    bool hasStartTimeForEachWord() const;
     /// Returns how long a complete reading takes, in seconds.
     float estimateDuration() const;
     /// Returns how long the current reading still takes, in seconds.

@@ -110,7 +110,8 @@ std::string TextWordWithNarration::findSound() const {
          {word, FilePath::getMappedASCIIFileName(word), bare, FilePath::getMappedASCIIFileName(bare)})
         for (const auto& spelling : {name, CharEncode::toLower(name), PMStringUtil::ToUpperCase(name)})
             for (std::string_view ending : soundFileTypes)
-                if (std::string file = resolveSoundName(soundFolder + "/" + spelling + std::string(ending));
+                if (std::string file =
+                        getSoundNameForJava(soundFolder + "/" + spelling + std::string(ending));
                     engine::files::exists(resolveBookPath(file)))
                     return file;
     using kiv::util::log::quoted;

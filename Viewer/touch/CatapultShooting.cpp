@@ -55,7 +55,7 @@ void CatapultShooting::onTouchPressed() {
 
 void CatapultShooting::onTouchEnded(const engine::Touch& touch) {
     Drag::onTouchEnded(touch);
-    if (!owner.isDragged()) translateOwner(-dragOffset); // a tap does not pull the item
+    if (!owner.isDragged()) translateOwner(-draggedOffset); // a tap does not pull the item
     constexpr float rounding = 0.01f;
     if (Point pulled = owner.getPosition() - initialPosition; pulled.length() > rounding)
         shootItem(pulled);

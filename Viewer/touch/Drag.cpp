@@ -20,7 +20,7 @@ Drag::Drag(PageItem& owner, const Ptr<DTODrag>& description)
 void Drag::onEnter() { initialPosition = owner.getPosition(); }
 
 void Drag::onTouchBegan(const engine::Touch& touch) {
-    dragOffset = {};
+    draggedOffset = {};
     fingerHasMoved = false;
     touchStartFrameNumber = engine::Scheduler::shared().getNewTaskStartFrame();
     if (owner.getActive()) panOverride.invertPanning();
@@ -38,12 +38,14 @@ void Drag::onTouchMoved(const engine::Touch& touch) {
 
 void Drag::onTouchPressed() {
     if (const Point way = takeFingerMovement(); way != Point()) translateOwner(way);
-    if ((!fingerHasMoved && dragOffset == Point()) || !followsFinger()) return;
+    if ((!fingerHasMoved && draggedOffset == Point()) || !followsFinger()) return;
     preventMovementByActions();
     holdPhysicsBody(owner);
 }
 
-void Drag::preventMovementByActions() { engine::Scheduler::revokeAspectClaims(owner, engine::Aspect::Place); }
+void Drag::preventMovementByActions() {
+    engine::Scheduler::revokePropertyClaims(owner, engine::NodeProperty::Position);
+}
 
 Point Drag::takeFingerMovement() {
     if (!owner.getParent()) return {};
@@ -65,7 +67,7 @@ void Drag::translateOwner(Point offset) {
     if (Point fromStart = to - initialPosition; fromStart.length() > radiusLimit)
         to = initialPosition + fromStart / fromStart.length() * radiusLimit;
     owner.setPosition(to);
-    dragOffset += to - from;
+    draggedOffset += to - from;
     preventMovementByActions();
     holdPhysicsBody(owner);
 }

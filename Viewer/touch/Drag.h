@@ -37,7 +37,7 @@ protected:
     virtual bool followsFinger() const { return owner.getPositionActionStartFrame() < touchStartFrameNumber; }
 
     Point initialPosition;
-    Point dragOffset; ///< how far the finger has moved the item since the touch began
+    Point draggedOffset; ///< how far the finger has moved the item since the touch began
     float radiusLimit;
     bool fingerHasMoved = false; ///< whether the finger has moved since the touch began
 

@@ -53,8 +53,8 @@ void Paint::pageitemOnTouchBegan(const engine::Touch& touch) {
 void Paint::onTouchMoved(const engine::Touch& touch) {
     Point now = getPositionInItem(touch);
     if (!now.isFinite() || !assureTextureIsAssigned()) return;
-    for (Point p : getBrushPositions(std::exchange(lastFingerPosition, now), now)) paintBrushAt(p);
-    if (!description->getPaintCircleEnabled()) paintBrushAt(now);
+    for (Point p : getBrushPositions(std::exchange(lastFingerPosition, now), now)) paintWithBrushAt(p);
+    if (!description->getPaintCircleEnabled()) paintWithBrushAt(now);
     runActionIfEnoughPainted();
 }
 
@@ -88,12 +88,12 @@ void Paint::update(float) {
 // --- Brushes
 
 void Paint::paintAtPoint(Point point) {
-    if (assureTextureIsAssigned()) paintBrushAt(point);
+    if (assureTextureIsAssigned()) paintWithBrushAt(point);
 }
 
 void Paint::paintAtTouch(const engine::Touch& touch) { paintAtPoint(getPositionInItem(touch)); }
 
-void Paint::paintBrushAt(Point point) {
+void Paint::paintWithBrushAt(Point point) {
     if (description->getPaintCircleEnabled())
         paintFilledCircle(toPixel(point), description->getCirclePrecision());
     else

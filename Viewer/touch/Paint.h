@@ -56,7 +56,7 @@ protected:
         return owner.convertToNodeSpace(touch.getLocation());
     }
     PMPixel toPixel(Point inItem) const;
-    void paintBrushAt(Point inItem);
+    void paintWithBrushAt(Point inItem);
     /// Returns the positions at which the brush must paint for a stroke between two points. The positions are
     /// so close that there are no visible gaps.
     std::vector<Point> getBrushPositions(Point from, Point to) const;

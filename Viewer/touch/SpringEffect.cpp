@@ -32,19 +32,19 @@ void SpringEffect::onTouchBegan(const engine::Touch& touch) {
     // If the item is touched while it swings, its original position is its current position without the
     // offset of the swing.
     if (swingAction && swingAction->isScheduled())
-        dragOffset = {swingAction->getTemporaryPositionOffset().a,
-                      swingAction->getTemporaryPositionOffset().b};
-    initialPosition = owner.getPosition() - dragOffset;
+        draggedOffset = {swingAction->getTemporaryPositionOffset().a,
+                         swingAction->getTemporaryPositionOffset().b};
+    initialPosition = owner.getPosition() - draggedOffset;
     run(engine::delay(engine::Task::infiniteDuration));
 }
 
 void SpringEffect::onTouchMoved(const engine::Touch& touch) {
-    restoreDraggedPosition();
+    moveBackToFinger();
     Drag::onTouchMoved(touch);
 }
 
 void SpringEffect::onTouchPressed() {
-    restoreDraggedPosition();
+    moveBackToFinger();
     Drag::onTouchPressed();
 }
 
@@ -53,7 +53,7 @@ void SpringEffect::onMovedByContainer(Point offset) {
     draggedPosition += offset;
 }
 
-void SpringEffect::restoreDraggedPosition() {
+void SpringEffect::moveBackToFinger() {
     if (fingerHasMoved) translateOwner(draggedPosition - owner.getPosition());
 }
 
@@ -61,7 +61,7 @@ void SpringEffect::onTouchEnded(const engine::Touch& touch) {
     panOverride.restorePanning();
     // A cancelled touch ends at an infinite position. It does not count as a tap.
     const bool wasCancelled = !touch.getLocation().isFinite();
-    if (!wasCancelled && (!owner.isDragged() || dragOffset == Point())) shakeItem();
+    if (!wasCancelled && (!owner.isDragged() || draggedOffset == Point())) shakeItem();
     startSwinging();
     PMAudioManager::sharedInstance().effects.play(springSound, false);
 }
@@ -72,7 +72,7 @@ void SpringEffect::onTouchLost() {
 }
 
 void SpringEffect::startSwinging() {
-    run(createActionsInSequence(dragOffset, dragOffset, frequency, damping));
+    run(createActionsInSequence(draggedOffset, draggedOffset, frequency, damping));
 }
 
 void SpringEffect::run(Ptr<engine::Action> action) {
@@ -83,7 +83,7 @@ void SpringEffect::run(Ptr<engine::Action> action) {
 
 void SpringEffect::preventMovementByActions() {
     draggedPosition = owner.getPosition();
-    if (swingAction) swingAction->setTemporaryPositionOffset({dragOffset.x, dragOffset.y});
+    if (swingAction) swingAction->setTemporaryPositionOffset({draggedOffset.x, draggedOffset.y});
 }
 
 void SpringEffect::shakeItem() {

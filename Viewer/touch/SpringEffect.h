@@ -31,7 +31,7 @@ private:
     bool followsFinger() const override { return true; }
     /// If an action has moved the item during the touch, moves the item back to the finger. When the finger
     /// is lifted, the item swings back to the position that the action has set.
-    void restoreDraggedPosition();
+    void moveBackToFinger();
     void startSwinging();
     void run(Ptr<engine::Action> action);
 

@@ -65,11 +65,11 @@ void AnimateByTranslationContainer::changeAnimate(const std::string& direction) 
         delAnimate();
         currentAnimationIndex =
             (currentAnimationIndex + (direction == "Next" ? 1 : animationCount - 1)) % animationCount;
-        scheduleOnce("add", timeToShow, [this](float) { finishChangingAnimation(); });
+        scheduleOnce("add", timeToShow, [this](float) { showNewAnimation(); });
     });
 }
 
-void AnimateByTranslationContainer::finishChangingAnimation() {
+void AnimateByTranslationContainer::showNewAnimation() {
     constexpr float timeToLoad = 0.1f;
     addAnimate();
     scheduleOnce("enable", timeToLoad, [this](float) {

@@ -38,7 +38,7 @@ private:
     void addButton(const Ptr<DTOAnimateButton>& description);
     void addAnimate();
     void delAnimate();
-    void finishChangingAnimation();
+    void showNewAnimation();
     void enableButtons(bool enable);
 
     Ptr<DTOAnimateByTranslationContainer> description;

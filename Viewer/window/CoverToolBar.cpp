@@ -8,7 +8,7 @@ namespace pagemoor {
 // --- Window
 
 PopupWindow::PopupWindow(Page& page, Ptr<DTOPopupWindow> description) : PageItemContainer(page, description) {
-    setScale(mustShowHiddenItems() ? 1 : description->getScaleWindow());
+    setScale(areHiddenItemsRevealed() ? 1 : description->getScaleWindow());
     if (description->getWindow()) addItem(make<Sprite>(getPage(), description->getWindow()));
     if (description->getCloseButton())
         addItem(make<ClosePopupButton>(getPage(), description->getCloseButton()));

@@ -12,7 +12,7 @@ namespace pagemoor {
 SlideWindow::SlideWindow(Page& page, Ptr<DTOSlideWindow> description, SlideWindowContainer& container,
                          bool startsOpen)
     : PageItemContainer(page, description, startsOpen ? ItemCreation::InConstructor : ItemCreation::Later),
-      container(&container), runsActionOnOpened(description->getRunActionOnOpenedOnFirstTime()) {
+      container(&container), runsActionOnNextOpening(description->getRunActionOnOpenedOnFirstTime()) {
     if (description->getWindow()) {
         background = make<Sprite>(getPage(), description->getWindow());
         addChild(background, background->getDepth() - 1);
@@ -73,7 +73,7 @@ void SlideWindow::finishSliding() {
 
 void SlideWindow::onOpenWindow() {
     state = State::Open;
-    if (std::exchange(runsActionOnOpened, true))
+    if (std::exchange(runsActionOnNextOpening, true))
         forceRunActionById(getDTOAs<DTOSlideWindow>()->getActionOnOpened());
 }
 

@@ -45,7 +45,7 @@ private:
     Ptr<SlideButton> slideButton;
     Ptr<engine::Action> slideAction;
     State state = State::Closed;
-    bool runsActionOnOpened;
+    bool runsActionOnNextOpening;
 };
 
 } // namespace pagemoor

@@ -44,8 +44,8 @@ Ptr<Action> placeAt(Point p);
 Ptr<Action> show(bool visible);
 Ptr<Action> flipX(bool flipped);
 Ptr<Action> createCallAction(std::function<void()> callback);
-/// Calls `callback`, unless a newer action has begun to set this `aspect` of the node.
-Ptr<Action> callIfControlsAspect(Aspect aspect, std::function<void()> callback);
+/// Calls `callback`, unless a newer action has begun to set this `property` of the node.
+Ptr<Action> callIfControlsProperty(NodeProperty property, std::function<void()> callback);
 /// Calls `callback` with the node on which the action runs.
 Ptr<Action> callWithNode(std::function<void(Node&)> callback);
 
@@ -67,7 +67,7 @@ public:
     SpeedAction(Ptr<Action> action, float speed) : inner(std::move(action)), speed(speed) {}
     float getSpeed() const { return speed; }
     void setSpeed(float s) {
-        if (speed <= 0 && s > 0) renewAspectClaims();
+        if (speed <= 0 && s > 0) reclaimNodeProperties();
         speed = s;
     }
 

@@ -14,16 +14,17 @@ std::vector<Animation::Frame> oneUnitEach(const std::vector<Ptr<SpriteFrame>>& p
 
 } // namespace
 
-Animation::Animation(std::vector<Frame> shown, float delayPerUnit, unsigned loops, bool restoreOriginalFrame)
-    : frames(std::move(shown)), loops(loops), restoreOriginalFrame(restoreOriginalFrame) {
+Animation::Animation(std::vector<Frame> shown, float delayPerUnit, unsigned loopCount,
+                     bool restoreOriginalFrame)
+    : frames(std::move(shown)), loopCount(loopCount), restoreOriginalFrame(restoreOriginalFrame) {
     float end = 0;
     for (auto& frame : frames)
         frameEndTimes.push_back(end += std::max(0.0f, frame.durationInUnits * delayPerUnit));
 }
 
-Animation::Animation(const std::vector<Ptr<SpriteFrame>>& pictures, float delayPerUnit, unsigned loops,
+Animation::Animation(const std::vector<Ptr<SpriteFrame>>& pictures, float delayPerUnit, unsigned loopCount,
                      bool restoreOriginalFrame)
-    : Animation(oneUnitEach(pictures), delayPerUnit, loops, restoreOriginalFrame) {}
+    : Animation(oneUnitEach(pictures), delayPerUnit, loopCount, restoreOriginalFrame) {}
 
 const Ptr<SpriteFrame>& Animation::getImageAt(float time) const {
     static const Ptr<SpriteFrame> none;

@@ -15,14 +15,14 @@ public:
         float durationInUnits = 1;
     };
 
-    Animation(std::vector<Frame> frames, float delayPerUnit, unsigned loops = 1,
+    Animation(std::vector<Frame> frames, float delayPerUnit, unsigned loopCount = 1,
               bool restoreOriginalFrame = false);
     /// Creates an animation in which all images are shown equally long.
-    Animation(const std::vector<Ptr<SpriteFrame>>& pictures, float delayPerUnit, unsigned loops = 1,
+    Animation(const std::vector<Ptr<SpriteFrame>>& pictures, float delayPerUnit, unsigned loopCount = 1,
               bool restoreOriginalFrame = false);
 
     const std::vector<Frame>& getFrames() const { return frames; }
-    unsigned getLoops() const { return loops; }
+    unsigned getLoopCount() const { return loopCount; }
     /// Returns whether the sprite shows its previous image again after the last loop.
     bool getRestoreOriginalFrame() const { return restoreOriginalFrame; }
     /// Returns the duration of one loop in seconds, or 0 if there are no images.
@@ -34,7 +34,7 @@ public:
 private:
     std::vector<Frame> frames;
     std::vector<float> frameEndTimes; ///< the end time of each frame, in seconds after the start of the loop
-    unsigned loops;
+    unsigned loopCount;
     bool restoreOriginalFrame;
 };
 

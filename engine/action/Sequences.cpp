@@ -79,7 +79,7 @@ private:
         if (++current == parts.size()) {
             current = 0;
             if (rounds == forever)
-                Scheduler::shared().allowReclaimingAspects(node);
+                Scheduler::shared().allowReclaimingProperties(node);
             else
                 ++round;
         }

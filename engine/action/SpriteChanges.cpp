@@ -12,13 +12,13 @@ namespace {
 struct PlayAnimation {
     Ptr<Animation> animation;
 
-    float getDuration() const { return animation->getLoopDuration() * float(animation->getLoops()); }
+    float getDuration() const { return animation->getLoopDuration() * float(animation->getLoopCount()); }
 
     void begin(Node&) {}
     void applyProgress(Node& node, float progress) {
         auto* sprite = dynamic_cast<Sprite*>(&node);
-        if (!sprite || animation->getFrames().empty() || animation->getLoops() == 0) return;
-        if (!Scheduler::shared().claimAspect(node, Aspect::Picture)) return;
+        if (!sprite || animation->getFrames().empty() || animation->getLoopCount() == 0) return;
+        if (!Scheduler::shared().claimProperty(node, NodeProperty::Picture)) return;
         const auto& picture =
             progress < 1 ? getImageAt(progress) : animation->getImageAt(animation->getLoopDuration());
         // `getStillFrame` returns the original image. The image that the sprite shows now may belong to

@@ -135,8 +135,8 @@ void Director::switchToNextScene() {
     if (!isInTransition()) next->onEnterTransitionDidFinish();
 }
 
-double Director::getAnimationInterval() const { return state->interval; }
-void Director::setAnimationInterval(double seconds) { state->interval = seconds; }
+double Director::getFrameInterval() const { return state->interval; }
+void Director::setFrameInterval(double seconds) { state->interval = seconds; }
 void Director::stopFrameLoop() { state->animating = false; }
 void Director::startFrameLoop() { state->animating = true; }
 bool Director::isFrameLoopRunning() const { return state->animating; }
@@ -165,14 +165,14 @@ void Director::end() {
 
 // --- The view
 
-void Director::setFrameSize(Size pixels) {
+void Director::setWindowSize(Size pixels) {
     if (pixels.isEmpty() || pixels == state->frame) return;
     state->frame = pixels;
-    NotificationCentre::shared().post(frameSizeChanged);
+    NotificationCentre::shared().post(windowSizeChanged);
 }
-Size Director::getFrameSize() const { return state->frame; }
+Size Director::getWindowSize() const { return state->frame; }
 
-void Director::setDesignResolutionSize(Size points, ResolutionPolicy policy) {
+void Director::setDesignSize(Size points, ResolutionPolicy policy) {
     state->design = points;
     state->policy = policy;
 }

@@ -27,15 +27,15 @@ public:
     static Director& shared();
 
     // --- The frame
-    /// Advances all nodes by `dt` seconds. The first step of a new scene is at most one animation interval
+    /// Advances all nodes by `dt` seconds. The first step of a new scene is at most one frame interval
     /// long, because the time for building the scene is not counted.
     void step(float dt);
     void draw();
     /// Calls `step` and `draw`. A step is at most 0.1 seconds long, so the animations continue where they
     /// stopped after a long interruption.
     void runFrame(double seconds);
-    double getAnimationInterval() const;
-    void setAnimationInterval(double seconds);
+    double getFrameInterval() const;
+    void setFrameInterval(double seconds);
     /// Stops and starts the frame loop, for example while the app is in the background. While the loop is
     /// stopped, `step` only runs pending tasks, and `draw` does nothing.
     void stopFrameLoop();
@@ -64,9 +64,9 @@ public:
     void end();
 
     // --- The view: the window in pixels, and the design area in points
-    void setFrameSize(Size pixels);
-    Size getFrameSize() const;
-    void setDesignResolutionSize(Size points, ResolutionPolicy policy);
+    void setWindowSize(Size pixels);
+    Size getWindowSize() const;
+    void setDesignSize(Size points, ResolutionPolicy policy);
     Size getDesignSize() const; ///< the size that was set, or the window size if none was set
     /// Returns the visible part of the design area, in world coordinates.
     Point getVisibleOrigin() const;

@@ -231,8 +231,9 @@ public:
 
 class Timer final : public Task {
 public:
-    Timer(std::string_view name, float delay, float interval, unsigned times, Node::Callback callback)
-        : name(name), remaining(delay), interval(interval), times(times), callback(std::move(callback)) {}
+    Timer(std::string_view name, float delay, float interval, unsigned callCount, Node::Callback callback)
+        : name(name), remaining(delay), interval(interval), remainingCallCount(callCount),
+          callback(std::move(callback)) {}
 
     bool isCalled(std::string_view n) const { return name == n; }
 
@@ -241,7 +242,7 @@ public:
         remaining -= dt;
         if (remaining > timeTolerance) return notFinishedResult;
         float sinceLast = std::exchange(elapsed, 0.0f);
-        if (times != Node::unlimitedCallCount && --times == 0) {
+        if (remainingCallCount != Node::unlimitedCallCount && --remainingCallCount == 0) {
             // The timer is removed before its last call because the callback may start a timer with the same
             // name.
             Scheduler::shared().removeTask(*this);
@@ -256,7 +257,7 @@ public:
 private:
     std::string name;
     float remaining, interval, elapsed = 0;
-    unsigned times;
+    unsigned remainingCallCount;
     Node::Callback callback;
 };
 
@@ -274,11 +275,12 @@ void Node::scheduleOnce(std::string_view name, float delay, Callback callback) {
     schedule(name, 0, std::move(callback), 1, delay);
 }
 
-void Node::schedule(std::string_view name, float interval, Callback callback, unsigned times, float delay) {
-    if (times == 0) return;
+void Node::schedule(std::string_view name, float interval, Callback callback, unsigned callCount,
+                    float delay) {
+    if (callCount == 0) return;
     // The new timer is created first because it copies `name`. The text of `name` may belong to the old
     // timer, which `unschedule` deletes.
-    auto timer = make<Timer>(name, delay < 0 ? interval : delay, interval, times, std::move(callback));
+    auto timer = make<Timer>(name, delay < 0 ? interval : delay, interval, callCount, std::move(callback));
     unschedule(name);
     Scheduler::shared().add(*this, Task::Stage::Timer, std::move(timer));
 }

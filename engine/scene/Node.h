@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Aspect.h"
+#include "engine/scene/NodeProperty.h"
 #include "engine/system/Basics.h"
 
 #include <array>
@@ -140,10 +140,12 @@ public:
     /// Stops all actions, except those for which `isSpared` returns true.
     void stopAllActions(const std::function<bool(const Task&)>& isSpared = {});
     std::size_t getNumberOfRunningActions() const;
-    /// Returns by how much actions such as `moveBy` have changed an aspect of this node in total, for example
-    /// its position. If such an action runs at the same time as a `moveTo`, the target of the `moveTo` is
-    /// shifted by the same amount.
-    AspectValue& accumulatedChangeOf(Aspect aspect) { return accumulatedChanges[std::size_t(aspect)]; }
+    /// Returns by how much actions such as `moveBy` have changed a property of this node in total, for
+    /// example its position. If such an action runs at the same time as a `moveTo`, the target of the
+    /// `moveTo` is shifted by the same amount.
+    NodePropertyValue& accumulatedChangeOf(NodeProperty property) {
+        return accumulatedChanges[std::size_t(property)];
+    }
     /// Returns when the newest action that sets an absolute position of this node, such as `moveTo`, was
     /// started. The result is a frame number as returned by `Scheduler::getNewTaskStartFrame`.
     unsigned getPositionActionStartFrame() const { return positionActionStartFrame; }
@@ -161,7 +163,7 @@ public:
     /// Calls back `times` times, every `interval` seconds. The first call comes after `delay` seconds, or
     /// after one interval if `delay` is negative.
     void schedule(std::string_view name, float interval, Callback callback,
-                  unsigned times = unlimitedCallCount, float delay = -1);
+                  unsigned callCount = unlimitedCallCount, float delay = -1);
     bool isScheduled(std::string_view name) const;
     void unschedule(std::string_view name);
     /// Ends all timers and the per-frame update.
@@ -206,7 +208,8 @@ private:
     Task* firstTask = nullptr; ///< the first task in the scheduler's linked list for this node
     std::vector<Ptr<Node>> children;
     Ptr<Program> shaderProgram;
-    std::array<AspectValue, 5> accumulatedChanges; ///< for all aspects except `Aspect::Picture`
+    std::array<NodePropertyValue, 5>
+        accumulatedChanges; ///< for all properties except `NodeProperty::Picture`
 };
 
 } // namespace engine

@@ -103,7 +103,7 @@ void PanZoomLayer::touchesMoved(const std::vector<Touch>& touches) {
             moved = true;
         }
         finger.previousLocationInView = before;
-        fingersUnmoved &= finger.locationInView.distance(before) < Touch::gestureThreshold;
+        fingersUnmoved &= finger.locationInView.distance(before) < Touch::minGestureDistance;
     }
     if (moved && !fingersUnmoved) onFingersMoved();
 }

@@ -13,7 +13,7 @@ void Scheduler::add(Node& node, Task::Stage stage, Ptr<Task> task) {
     task->node = &node;
     task->stage = stage;
     task->waitingForFirstStep = true;
-    task->claimedAspectBits = task->controlledAspectBits = 0;
+    task->claimedPropertyBits = task->controlledPropertyBits = 0;
     task->startFrame = newTaskStartFrame;
     task->temporaryPositionOffset = {};
     task->previous = nullptr;
@@ -84,43 +84,43 @@ void Scheduler::step(float dt) {
 
 // --- Conflicts between actions that change the same node
 
-static std::uint8_t bitOf(Aspect aspect) { return std::uint8_t(1u << unsigned(aspect)); }
+static std::uint8_t bitOf(NodeProperty property) { return std::uint8_t(1u << unsigned(property)); }
 
-bool Scheduler::claimAspect(Node& node, Aspect aspect) {
+bool Scheduler::claimProperty(Node& node, NodeProperty property) {
     if (!currentTask) return true;
-    const std::uint8_t bit = bitOf(aspect);
-    if (!(currentTask->claimedAspectBits & bit)) {
+    const std::uint8_t bit = bitOf(property);
+    if (!(currentTask->claimedPropertyBits & bit)) {
         // An image animation does not take control away from an older one. When the newer animation ends, the
         // older animation is visible again.
-        if (aspect != Aspect::Picture) revokeAspectClaims(node, aspect);
-        currentTask->claimedAspectBits |= bit;
-        currentTask->controlledAspectBits |= bit;
-        if (aspect == Aspect::Place)
+        if (property != NodeProperty::Picture) revokePropertyClaims(node, property);
+        currentTask->claimedPropertyBits |= bit;
+        currentTask->controlledPropertyBits |= bit;
+        if (property == NodeProperty::Position)
             node.positionActionStartFrame = std::max(node.positionActionStartFrame, newTaskStartFrame);
     }
-    return currentTask->controlledAspectBits & bit;
+    return currentTask->controlledPropertyBits & bit;
 }
 
-void Scheduler::revokeAspectClaims(Node& node, Aspect aspect) {
+void Scheduler::revokePropertyClaims(Node& node, NodeProperty property) {
     for (Task* task = node.firstTask; task; task = task->next)
-        task->controlledAspectBits &= std::uint8_t(~bitOf(aspect));
+        task->controlledPropertyBits &= std::uint8_t(~bitOf(property));
 }
 
-void Scheduler::allowReclaimingAspects(const Node& node) {
+void Scheduler::allowReclaimingProperties(const Node& node) {
     if (!currentTask) return;
     // The action may claim a property of the node again if no other action controls this property. The image
     // is excluded, so that an image that was set during the action stays visible.
-    std::uint8_t held = bitOf(Aspect::Picture);
-    for (const Task* task = node.firstTask; task; task = task->next) held |= task->controlledAspectBits;
-    currentTask->claimedAspectBits &= held;
+    std::uint8_t held = bitOf(NodeProperty::Picture);
+    for (const Task* task = node.firstTask; task; task = task->next) held |= task->controlledPropertyBits;
+    currentTask->claimedPropertyBits &= held;
 }
 
-void Scheduler::setTemporaryPositionOffset(AspectValue offset) {
+void Scheduler::setTemporaryPositionOffset(NodePropertyValue offset) {
     if (currentTask) currentTask->temporaryPositionOffset = offset;
 }
 
-AspectValue Scheduler::getTemporaryPositionOffset(const Node& node) {
-    AspectValue all;
+NodePropertyValue Scheduler::getTemporaryPositionOffset(const Node& node) {
+    NodePropertyValue all;
     for (const Task* task = node.firstTask; task; task = task->next) all += task->temporaryPositionOffset;
     return all;
 }

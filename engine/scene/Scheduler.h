@@ -33,14 +33,14 @@ public:
     Task* getNext() const { return next; } ///< the next task of the same node
     /// Returns the temporary offset that this task adds to the position of its node, for example while the
     /// node jumps or shakes. The offset is 0 again at the end of the task.
-    AspectValue getTemporaryPositionOffset() const { return temporaryPositionOffset; }
-    void setTemporaryPositionOffset(AspectValue offset) { temporaryPositionOffset = offset; }
+    NodePropertyValue getTemporaryPositionOffset() const { return temporaryPositionOffset; }
+    void setTemporaryPositionOffset(NodePropertyValue offset) { temporaryPositionOffset = offset; }
 
 protected:
     bool isWaitingForFirstStep() const { return waitingForFirstStep; }
     /// Gives this action priority over all other actions that set the same property of the node, for example
     /// its position. Otherwise the newest action has priority.
-    void renewAspectClaims() { claimedAspectBits = 0; }
+    void reclaimNodeProperties() { claimedPropertyBits = 0; }
 
 private:
     friend class Scheduler;
@@ -50,12 +50,12 @@ private:
     std::uint32_t indexInTaskList = 0;
     Stage stage = Stage::Update;
     bool waitingForFirstStep = false;
-    /// The properties of the node that the action has claimed. There is one bit for each `Aspect`. See
-    /// `Scheduler::claimAspect`.
-    std::uint8_t claimedAspectBits = 0;
-    std::uint8_t controlledAspectBits = 0; ///< the claimed properties that the action may still set
+    /// The properties of the node that the action has claimed. There is one bit for each `NodeProperty`. See
+    /// `Scheduler::claimProperty`.
+    std::uint8_t claimedPropertyBits = 0;
+    std::uint8_t controlledPropertyBits = 0; ///< the claimed properties that the action may still set
     unsigned startFrame = 0; ///< `Scheduler::getNewTaskStartFrame` at the time when the task was added
-    AspectValue temporaryPositionOffset;
+    NodePropertyValue temporaryPositionOffset;
 };
 
 /// Runs the tasks of all nodes in the order in which they were added. A task that is added during a step
@@ -86,22 +86,22 @@ public:
     }
 
     // --- Conflicts between actions that change the same node. Called by the action that is currently stepped
-    /// Returns whether the current action may set an aspect of the node, for example its position, to an
-    /// absolute value. On the first call, the action claims the aspect and takes control of it from all older
-    /// actions. It keeps control until a newer action claims the same aspect.
-    bool claimAspect(Node& node, Aspect aspect);
+    /// Returns whether the current action may set a property of the node, for example its position, to an
+    /// absolute value. On the first call, the action claims the property and takes control of it from all
+    /// older actions. It keeps control until a newer action claims the same property.
+    bool claimProperty(Node& node, NodeProperty property);
     /// Must be called when a repeated action begins its next round. If a newer action has taken control of an
-    /// aspect, for example of the position, and has ended since then, the repeated action can claim the
-    /// aspect again. Only the image cannot be claimed again.
-    void allowReclaimingAspects(const Node& node);
+    /// property, for example of the position, and has ended since then, the repeated action can claim the
+    /// property again. Only the image cannot be claimed again.
+    void allowReclaimingProperties(const Node& node);
     /// Sets an offset that the current task adds to the position of its node, for example the current height
     /// of a jump. The offset is removed when the task ends.
-    void setTemporaryPositionOffset(AspectValue offset);
+    void setTemporaryPositionOffset(NodePropertyValue offset);
     /// Returns the sum of the offsets that the tasks of the node have set with `setTemporaryPositionOffset`.
-    static AspectValue getTemporaryPositionOffset(const Node& node);
-    /// Revokes the claims of all running actions to an aspect, so that these actions no longer control it.
+    static NodePropertyValue getTemporaryPositionOffset(const Node& node);
+    /// Revokes the claims of all running actions to a property, so that these actions no longer control it.
     /// Called when a finger moves the node, or when the node gets a new image.
-    static void revokeAspectClaims(Node& node, Aspect aspect);
+    static void revokePropertyClaims(Node& node, NodeProperty property);
 
 private:
     /// All tasks of one kind: per-frame updates, timers or actions. A removed task leaves a null pointer.

@@ -28,12 +28,12 @@ SpriteFrameCache& SpriteFrameCache::shared() {
     return cache;
 }
 
-Ptr<SpriteFrame>& SpriteFrameCache::findOrAddFrame(const std::string& sheet, std::string_view name) {
-    removedNames.erase(std::string(name));
-    auto& sameName = frames[std::string(name)];
-    auto known = std::ranges::find(sameName, sheet, &Entry::sheet);
+Ptr<SpriteFrame>& SpriteFrameCache::findOrAddFrame(const std::string& sheetPath, std::string_view name) {
+    removedFrameNames.erase(std::string(name));
+    auto& sameName = framesByName[std::string(name)];
+    auto known = std::ranges::find(sameName, sheetPath, &Entry::sheetPath);
     if (known == sameName.end())
-        sameName.push_back({sheet, nullptr});
+        sameName.push_back({sheetPath, nullptr});
     else
         std::rotate(known, known + 1, sameName.end());
     return sameName.back().frame;
@@ -44,8 +44,8 @@ void SpriteFrameCache::add(std::string_view name, Ptr<SpriteFrame> frame) {
 }
 
 Ptr<SpriteFrame> SpriteFrameCache::find(std::string_view name) const {
-    auto found = frames.find(name);
-    return found == frames.end() ? nullptr : found->second.back().frame;
+    auto found = framesByName.find(name);
+    return found == framesByName.end() ? nullptr : found->second.back().frame;
 }
 
 bool SpriteFrameCache::addSheet(std::string_view file) {
@@ -85,26 +85,26 @@ bool SpriteFrameCache::add(const SpriteSheetFile& sheet, std::string_view file) 
 
 template <class Predicate>
 void SpriteFrameCache::removeIf(Predicate isRemoved) {
-    for (auto& [name, sameName] : frames) {
+    for (auto& [name, sameName] : framesByName) {
         const auto count = sameName.size();
         for (auto entry = sameName.begin(); entry != sameName.end();)
             entry = isRemoved(*entry) ? sameName.erase(entry) : std::next(entry);
-        if (sameName.size() < count) removedNames.insert(name);
+        if (sameName.size() < count) removedFrameNames.insert(name);
     }
-    std::erase_if(frames, [](const auto& entry) { return entry.second.empty(); });
+    std::erase_if(framesByName, [](const auto& entry) { return entry.second.empty(); });
     loadedSheets.clear();
 }
 
 void SpriteFrameCache::remove(std::string_view name) { remove(std::array{std::string(name)}); }
 
 void SpriteFrameCache::remove(std::span<const std::string> names) {
-    for (auto& name : names) frames.erase(name);
+    for (auto& name : names) framesByName.erase(name);
     loadedSheets.clear();
 }
 
 void SpriteFrameCache::removeSheet(std::string_view file, FramesToRemove framesToRemove) {
     removeIf([&, path = files::getFullPath(file)](Entry& entry) {
-        return entry.sheet == path &&
+        return entry.sheetPath == path &&
                (framesToRemove == FramesToRemove::All || kiv::util::releaseIfUnused(entry.frame));
     });
 }
@@ -118,8 +118,8 @@ void SpriteFrameCache::removeUnused() {
 }
 
 void SpriteFrameCache::removeAll() {
-    frames.clear();
-    removedNames.clear();
+    framesByName.clear();
+    removedFrameNames.clear();
     loadedSheets.clear();
 }
 

@@ -26,7 +26,7 @@ public:
     /// After a removal, `find` may still return a frame from another sheet, because several sheets can
     /// contain the same name.
     bool isMissing(std::string_view name) const {
-        return removedNames.contains(name) || !frames.contains(name);
+        return removedFrameNames.contains(name) || !framesByName.contains(name);
     }
 
     /// Adds all frames of a sprite sheet. `file` is the description of the sheet. Its texture must be in the
@@ -50,20 +50,20 @@ public:
 
 private:
     struct Entry {
-        std::string sheet; ///< the full path, empty for a frame that belongs to no sheet
+        std::string sheetPath; ///< the full path, empty for a frame that belongs to no sheet
         Ptr<SpriteFrame> frame;
     };
     /// Returns a reference to the frame with this name from `sheet`. The frame is null if it is new, and the
     /// caller must then set it. If other sheets have a frame with the same name, `find` returns the frame of
     /// `sheet` after this call.
-    Ptr<SpriteFrame>& findOrAddFrame(const std::string& sheet, std::string_view name);
+    Ptr<SpriteFrame>& findOrAddFrame(const std::string& sheetPath, std::string_view name);
     template <class Predicate>
     void removeIf(Predicate isRemoved);
 
     /// The frames of each name, at most one for each sheet. The last frame in a list is used.
-    std::map<std::string, std::vector<Entry>, std::less<>> frames;
+    std::map<std::string, std::vector<Entry>, std::less<>> framesByName;
     /// The names of removed frames. A name is erased when a frame with this name is added.
-    std::set<std::string, std::less<>> removedNames;
+    std::set<std::string, std::less<>> removedFrameNames;
     /// The full paths of all sheets whose frames are completely in the cache. The set is cleared whenever
     /// frames are removed, so that their sheets can be loaded again.
     std::set<std::string, std::less<>> loadedSheets;

@@ -147,7 +147,7 @@ int TouchDispatcher::getPriority(const TargetedTouchDelegate& delegate) const {
 void TouchDispatcher::setPriority(const TargetedTouchDelegate& delegate, int priority) {
     if (auto* handler = state->targeted.find(delegate)) handler->priority = priority;
 }
-void TouchDispatcher::setDispatchEvents(bool enabled) { state->enabled = enabled; }
+void TouchDispatcher::setEnabled(bool enabled) { state->enabled = enabled; }
 
 void TouchDispatcher::cancelClaimedTouches() {
     for (auto& finger : Fingers(state->fingers)) {

@@ -19,7 +19,7 @@ struct Touch {
     static constexpr float tapTolerance = 15;
     /// The distance that a finger must move before a gesture is recognised. Used for zooming with two fingers
     /// and for dragging stickers.
-    static constexpr float gestureThreshold = 6;
+    static constexpr float minGestureDistance = 6;
 
     /// Converts to world coordinates, with the origin at the bottom left and y up.
     Point getLocation() const;
@@ -79,7 +79,7 @@ public:
     /// Returns 0 if the delegate is not registered.
     int getPriority(const TargetedTouchDelegate& delegate) const;
     void setPriority(const TargetedTouchDelegate& delegate, int priority);
-    void setDispatchEvents(bool enabled);
+    void setEnabled(bool enabled);
     /// Cancels all touches that are claimed by targeted delegates. The delegates receive no further events
     /// for these touches.
     void cancelClaimedTouches();

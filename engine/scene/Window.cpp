@@ -52,7 +52,7 @@ Window::~Window() {
 
 bool Window::isOnScreen() const { return std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen"; }
 
-Size Window::getFrameSize() const {
+Size Window::getSizeInPixels() const {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(window, &width, &height);
     return {float(width), float(height)};

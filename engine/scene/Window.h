@@ -22,7 +22,7 @@ public:
     /// Returns whether the window is visible on a display.
     bool isOnScreen() const;
     /// Returns the size in pixels. Mouse events may use larger units.
-    Size getFrameSize() const;
+    Size getSizeInPixels() const;
     void setSize(Size size);
     /// Shows the last complete frame, unless it is already visible.
     void presentFrame();

@@ -14,7 +14,7 @@ namespace engine::files {
 namespace {
 
 std::mutex mutex;
-std::string resourceFolder, secondResourceFolder, writablePath;
+std::string resourceFolder, fallbackResourceFolder, writablePath;
 
 std::string get(const std::string& folder) {
     std::lock_guard lock(mutex);
@@ -30,14 +30,14 @@ void set(std::string& folder, std::string path) {
 } // namespace
 
 void setResourceFolder(std::string folder) { set(resourceFolder, std::move(folder)); }
-void setSecondResourceFolder(std::string folder) { set(secondResourceFolder, std::move(folder)); }
+void setFallbackResourceFolder(std::string folder) { set(fallbackResourceFolder, std::move(folder)); }
 void setWritablePath(std::string folder) { set(writablePath, std::move(folder)); }
 std::string getWritablePath() { return get(writablePath); }
 
 std::string getFullPath(std::string_view name) {
     if (name.starts_with('/')) return std::string(name);
     std::string packaged = kiv::util::resolvePathBelow(get(resourceFolder), name).value_or("");
-    const std::string folder = get(secondResourceFolder);
+    const std::string folder = get(fallbackResourceFolder);
     std::error_code error; // prevents an exception if the name is too long for a file
     if (folder.empty() || packaged.empty() || fs::exists(packaged, error)) return packaged;
     std::string inSecondFolder = kiv::util::resolvePathBelow(folder, name).value_or("");
@@ -45,7 +45,7 @@ std::string getFullPath(std::string_view name) {
 }
 
 bool isInResourcesOrFolder(std::string_view path, const std::string& folder) {
-    return std::ranges::any_of(std::array{get(resourceFolder), get(secondResourceFolder), folder},
+    return std::ranges::any_of(std::array{get(resourceFolder), get(fallbackResourceFolder), folder},
                                [&](auto& root) {
                                    return !root.empty() && path.starts_with(root) &&
                                           kiv::util::resolvePathBelow(root, path.substr(root.size()));

@@ -12,7 +12,7 @@ namespace engine::files {
 void setResourceFolder(std::string folder);
 /// Sets a second folder for resources that are too large for the resource folder. If a file exists in both,
 /// the file in the resource folder is used. An empty text means that there is no second folder.
-void setSecondResourceFolder(std::string folder);
+void setFallbackResourceFolder(std::string folder);
 void setWritablePath(std::string folder);
 std::string getWritablePath();
 

@@ -14,7 +14,7 @@ namespace engine {
 inline constexpr std::string_view graphicsRestored = "event_come_to_foreground";
 
 /// Posted when the size of the view has changed.
-inline constexpr std::string_view frameSizeChanged = "frame size changed";
+inline constexpr std::string_view windowSizeChanged = "window size changed";
 
 /// Notifies registered observers of events. A notification is identified by its name. An observer has at most
 /// one callback for each name. Deleted observers are removed automatically.

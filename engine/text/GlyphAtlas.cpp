@@ -7,24 +7,24 @@ namespace engine {
 
 // A texture of this size has room for about sixty characters.
 GlyphAtlas::GlyphAtlas(float letterHeight)
-    : pageSize(int(std::bit_ceil(unsigned(std::clamp(letterHeight * 8, 128.0f, 2048.0f))))) {}
+    : textureSideLength(int(std::bit_ceil(unsigned(std::clamp(letterHeight * 8, 128.0f, 2048.0f))))) {}
 
 GlyphAtlas::AtlasImage GlyphAtlas::add(int width, int height, const std::uint8_t* coverage, int pitch) {
     int w = width + 2 * margin, h = height + 2 * margin;
-    if (w > pageSize || h > pageSize) return {};
-    if (nextX + w > pageSize) nextX = 0, nextY += rowHeight, rowHeight = 0;
-    if (pages.empty() || nextY + h > pageSize) {
+    if (w > textureSideLength || h > textureSideLength) return {};
+    if (nextX + w > textureSideLength) nextX = 0, nextY += rowHeight, rowHeight = 0;
+    if (textures.empty() || nextY + h > textureSideLength) {
         upload();
-        pages.push_back(kiv::util::make<MutableTexture>(pageSize, pageSize));
+        textures.push_back(kiv::util::make<MutableTexture>(textureSideLength, textureSideLength));
         nextX = nextY = rowHeight = 0;
     }
-    MutableTexture& page = *pages.back();
+    MutableTexture& page = *textures.back();
     for (int row = 0; row < height; ++row)
         for (int column = 0; column < width; ++column)
             page.setPixel(nextX + margin + column, nextY + margin + row,
                           {255, 255, 255, coverage[row * pitch + column]});
 
-    float f = 1 / float(pageSize);
+    float f = 1 / float(textureSideLength);
     AtlasImage place{&page, {nextX * f, nextY * f, w * f, h * f}};
     nextX += w;
     rowHeight = std::max(rowHeight, h);
@@ -32,7 +32,7 @@ GlyphAtlas::AtlasImage GlyphAtlas::add(int width, int height, const std::uint8_t
 }
 
 void GlyphAtlas::upload() {
-    if (!pages.empty()) pages.back()->apply();
+    if (!textures.empty()) textures.back()->apply();
 }
 
 } // namespace engine

@@ -29,8 +29,8 @@ public:
     void upload();
 
 private:
-    int pageSize;
-    std::vector<Ptr<MutableTexture>> pages;
+    int textureSideLength;
+    std::vector<Ptr<MutableTexture>> textures;
     int nextX = 0, nextY = 0, rowHeight = 0; ///< the next free position in the last texture
 };
 

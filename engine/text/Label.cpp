@@ -94,7 +94,7 @@ void Label::draw(Renderer& renderer, const Affine& toScreen) {
 
 Affine Label::alignToPixels(const Renderer& renderer, Affine toScreen) {
     Point place{toScreen.tx, toScreen.ty};
-    bool still = std::exchange(lastPosition, place).value_or(place) == place;
+    bool still = std::exchange(lastScreenPosition, place).value_or(place) == place;
     bool plain = toScreen.a == 1 && toScreen.b == 0 && toScreen.c == 0 && toScreen.d == 1;
     if (!still || !plain) return toScreen;
     Point origin = renderer.getView().viewPort.origin;

@@ -55,7 +55,7 @@ private:
     std::vector<Font::Glyph> glyphs;
     /// The result of `Font::updateGlyphsAndGetVersion` when `glyphs` was created.
     unsigned glyphVersion = unsetGlyphVersion;
-    std::optional<Point> lastPosition;
+    std::optional<Point> lastScreenPosition;
 };
 
 } // namespace engine

@@ -174,12 +174,12 @@ Font::Glyph TrueTypeFont::getGlyph(char32_t character) {
         if (isInvisible(character))
             letter.glyph = Glyph();
         else
-            letter.glyph = letter.face ? draw(letter) : drawMissingCharacter();
+            letter.glyph = letter.face ? createLetterGlyph(letter) : createMissingCharacterGlyph();
     }
     return *letter.glyph;
 }
 
-Font::Glyph TrueTypeFont::draw(const Letter& letter) {
+Font::Glyph TrueTypeFont::createLetterGlyph(const Letter& letter) {
     FT_Face from = letter.face->get();
     FT_Set_Char_Size(from, 0, FT_F26Dot6(size * pixelsPerPoint * 64), 0, 0);
     // Light hinting does not move anything horizontally, so the images match the measured advances.
@@ -191,7 +191,7 @@ Font::Glyph TrueTypeFont::draw(const Letter& letter) {
                        from->glyph->bitmap_top, width, height);
 }
 
-Font::Glyph TrueTypeFont::drawMissingCharacter() {
+Font::Glyph TrueTypeFont::createMissingCharacterGlyph() {
     float em = size * pixelsPerPoint;
     int width = std::max(3, int(em * 0.5f)), height = std::max(3, int(em * 0.7f));
     int line = std::max(1, int(em / 16));

@@ -51,8 +51,8 @@ private:
         std::optional<Glyph> glyph; ///< created when the character is first drawn
     };
     Letter& find(char32_t character);
-    Glyph draw(const Letter& letter);
-    Glyph drawMissingCharacter();
+    Glyph createLetterGlyph(const Letter& letter);
+    Glyph createMissingCharacterGlyph();
     Glyph createGlyph(GlyphAtlas::AtlasImage atlasImage, int left, int top, int width, int height) const;
 
     Ptr<FontFace> face;

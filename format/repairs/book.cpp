@@ -189,7 +189,7 @@ void convertConnectDots(Owner& owner) {
 void completePage(DTOPage& page, RepairContext& in) {
     if (!page.getPageAttributes())
         page.setPageAttributes(in.reader.createFromSharedDictionary<DTOPageAttributes>({}, &page));
-    if (in.format().gamesStoreTextIds) moveTextsIntoGames(page);
+    if (in.format().gamesContainTextIds) moveTextsIntoGames(page);
     if (!page.getPageTransition()) {
         auto transition = make<DTOScreenShotPageTransition>();
         transition->setForwardTransitionType(in.readText("Forward Transition Type"));

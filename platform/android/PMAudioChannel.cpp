@@ -44,7 +44,7 @@ int PMAudioChannel::getNextSoundId() {
 
 int PMAudioChannel::load(const std::string& name) {
     if (name.empty()) return -1;
-    std::string file = resolveSoundName(name);
+    std::string file = getSoundNameForJava(name);
     if (auto known = soundIds.find(file); known != soundIds.end()) return known->second;
     const std::string path = resolveBookPath(file);
     if (path.empty()) return -1;
@@ -63,16 +63,16 @@ void PMAudioChannel::load(std::span<const std::string> names) {
 }
 
 int PMAudioChannel::findSoundId(const std::string& name) const {
-    auto known = soundIds.find(resolveSoundName(name));
+    auto known = soundIds.find(getSoundNameForJava(name));
     return known == soundIds.end() ? -1 : known->second;
 }
 
 bool PMAudioChannel::isLooping(const std::string& name) const {
-    return findSoundId(name) != -1 && loopOwnersBySound.contains(resolveBookPath(resolveSoundName(name)));
+    return findSoundId(name) != -1 && loopOwnersBySound.contains(resolveBookPath(getSoundNameForJava(name)));
 }
 
 void PMAudioChannel::play(const std::string& name, bool loop) {
-    std::string file = resolveSoundName(name), path = resolveBookPath(file);
+    std::string file = getSoundNameForJava(name), path = resolveBookPath(file);
     if (path.empty() || thisPage.stopped.contains(file)) return;
     if (isLooping(name)) return;
     load(name);
@@ -103,7 +103,7 @@ void PMAudioChannel::play(const std::string& name, float soundVolume, bool loop,
     float before = std::exchange(volume, decreaseVolume(soundVolume));
     play(name, loop);
     volume = before;
-    if (loop && isLooping(name)) loopOwnersBySound[resolveBookPath(resolveSoundName(name))].insert(owner);
+    if (loop && isLooping(name)) loopOwnersBySound[resolveBookPath(getSoundNameForJava(name))].insert(owner);
 }
 
 void PMAudioChannel::stop() {
@@ -120,15 +120,15 @@ void PMAudioChannel::stop() {
 
 void PMAudioChannel::stop(const std::string& name, bool forRestOfPage) {
     if (kind == Music || name.empty()) return;
-    if (forRestOfPage) thisPage.stopped.insert(resolveSoundName(name));
+    if (forRestOfPage) thisPage.stopped.insert(getSoundNameForJava(name));
     if (findSoundId(name) == -1) return;
-    loopOwnersBySound.erase(resolveBookPath(resolveSoundName(name)));
-    stopEffectByFilePath(resolveSoundName(name));
+    loopOwnersBySound.erase(resolveBookPath(getSoundNameForJava(name)));
+    stopEffectByFilePath(getSoundNameForJava(name));
 }
 
 bool PMAudioChannel::releaseLoopedSound(const std::string& name, const void* owner) {
     if (!isLooping(name)) return false;
-    auto& owners = loopOwnersBySound[resolveBookPath(resolveSoundName(name))];
+    auto& owners = loopOwnersBySound[resolveBookPath(getSoundNameForJava(name))];
     const bool wasOwner = owners.erase(owner);
     if (wasOwner && owners.empty()) stop(name, false);
     return wasOwner;
@@ -164,7 +164,7 @@ void PMAudioChannel::resumeFromAppBackground() {
 }
 
 void PMAudioChannel::release(const std::string& name) {
-    std::string file = resolveSoundName(name);
+    std::string file = getSoundNameForJava(name);
     if (!soundIds.erase(file)) return;
     loopOwnersBySound.erase(resolveBookPath(file));
     unloadEffectJNI(file);
@@ -184,7 +184,7 @@ void PMAudioChannel::releaseAll() {
 }
 
 void PMAudioChannel::unload(const std::string& name) {
-    if (!name.empty()) unloadEffectJNI(resolveSoundName(name));
+    if (!name.empty()) unloadEffectJNI(getSoundNameForJava(name));
 }
 
 void PMAudioChannel::setVolume(float v) {
@@ -205,7 +205,7 @@ float PMAudioChannel::getVolume() const {
 }
 
 float PMAudioChannel::getAudioFileDurationInSeconds(const std::string& path) const {
-    return getAudioFileDurationInSecondsJNI(resolveSoundName(path));
+    return getAudioFileDurationInSecondsJNI(getSoundNameForJava(path));
 }
 
 } // namespace pagemoor

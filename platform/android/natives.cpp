@@ -51,9 +51,9 @@ AppDelegate app;
 /// surface was created.
 void setViewSize(engine::Size pixels) {
     auto& director = engine::Director::shared();
-    const bool first = director.getFrameSize().isEmpty();
-    director.setFrameSize(pixels);
-    if (first && !director.getFrameSize().isEmpty()) app.applicationDidFinishLaunching();
+    const bool first = director.getWindowSize().isEmpty();
+    director.setWindowSize(pixels);
+    if (first && !director.getWindowSize().isEmpty()) app.applicationDidFinishLaunching();
 }
 
 /// Called when a surface for drawing was created. The renderer loads all images again, because they are lost
@@ -154,7 +154,7 @@ extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
 
 NATIVE(PMHelper, nativeSetApkPath, (jstring path), engine::files::setResourceFolder(text(env, path)))
 NATIVE(PMHelper, nativeSetExternalAssetPath, (jstring path),
-       engine::files::setSecondResourceFolder(text(env, path)))
+       engine::files::setFallbackResourceFolder(text(env, path)))
 NATIVE(PMHelper, nativeSetWritablePath, (jstring path), engine::files::setWritablePath(text(env, path)))
 NATIVE(PMHelper, nativeHandleBackPressed, (), engine::Director::shared().onBackKeyPressed())
 NATIVE(PMHelper, nativeMoveOpenGLLayer, (jint y), moveScene(y))

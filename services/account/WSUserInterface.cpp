@@ -38,8 +38,8 @@ void WSUserInterface::prepareLogin(const std::string& email, IWSResponse* receiv
     isLoggedOff = false;
     // Addresses are compared in lower case, because the server may change their case.
     const std::string guest = PMStringUtil::ToLowerCase(email);
-    std::erase(requestedLoginEmails, guest);
-    requestedLoginEmails.push_back(guest);
+    std::erase(loginRequestEmails, guest);
+    loginRequestEmails.push_back(guest);
 }
 
 void WSUserInterface::login(const std::string& email, const std::string& password, IWSResponse* receiver) {
@@ -100,8 +100,8 @@ void WSUserInterface::saveAccount(const std::string& email) {
 
 void WSUserInterface::loginSuccess(const std::string& email, const std::vector<std::string>& titles) {
     // The response is ignored if the reader has logged off or requested another login since this request.
-    const auto request = std::ranges::find(requestedLoginEmails, PMStringUtil::ToLowerCase(email));
-    const bool wasReplaced = request != requestedLoginEmails.end() && *request != requestedLoginEmails.back();
+    const auto request = std::ranges::find(loginRequestEmails, PMStringUtil::ToLowerCase(email));
+    const bool wasReplaced = request != loginRequestEmails.end() && *request != loginRequestEmails.back();
     if (isLoggedOff || wasReplaced) return;
     clearSavedAccount();
     for (const auto& title : titles) preferences().saveToLoggedUserProductsList(title);

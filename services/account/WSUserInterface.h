@@ -57,7 +57,7 @@ private:
     TitleListRequest titleListRequest;
     /// The e-mail addresses of all login requests, the last one at the end. Only the response to the last
     /// request is accepted.
-    std::vector<std::string> requestedLoginEmails;
+    std::vector<std::string> loginRequestEmails;
     bool isLoggedOff = false; ///< whether the reader has logged off since the last login request
 };
 

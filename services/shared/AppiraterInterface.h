@@ -8,8 +8,8 @@ namespace pagemoor {
 class AppiraterInterface {
 public:
     static AppiraterInterface& sharedInstance() {
-        static AppiraterInterface rating;
-        return rating;
+        static AppiraterInterface instance;
+        return instance;
     }
     /// Opens the page of the app in the store.
     void okToRate() { rateAppJni(); }

@@ -11,8 +11,8 @@ namespace {
 
 TEST(Dialogs, AreShownOneAfterTheOther) {
     auto& director = engine::Director::shared();
-    director.setFrameSize({1363, 768});
-    director.setDesignResolutionSize({1363, 768}, engine::ResolutionPolicy::ShowAll);
+    director.setWindowSize({1363, 768});
+    director.setDesignSize({1363, 768}, engine::ResolutionPolicy::ShowAll);
     std::vector<std::string> answers;
     auto answer = [&](std::string box) {
         return [&answers, box](int button) { answers.push_back(box + std::to_string(button)); };

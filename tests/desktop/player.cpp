@@ -56,7 +56,7 @@ struct MinimisedApp : desktop::App {
 TEST(Player, ContinuesWhenTheWindowIsRestored) {
     MinimisedApp app;
     auto& window = engine::getTestWindow();
-    const engine::Size size = window.getFrameSize();
+    const engine::Size size = window.getSizeInPixels();
     {
         desktop::SimulatedDevice player(window, app);
         pushEvent(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MINIMIZED);

@@ -92,8 +92,8 @@ class VideoTest : public JavaTest {
 protected:
     VideoTest() {
         engine::getTestWindow();
-        Director::shared().setFrameSize({100, 50});
-        Director::shared().setDesignResolutionSize({100, 50}, engine::ResolutionPolicy::ShowAll);
+        Director::shared().setWindowSize({100, 50});
+        Director::shared().setDesignSize({100, 50}, engine::ResolutionPolicy::ShowAll);
         Director::shared().runScene(engine::make<engine::Scene>());
         Clock::freezeAllClocksAt(0);
         endedViews.clear();

@@ -13,7 +13,7 @@ TEST(BookFolder, RejectsPathsOutsideTheAllowedFolders) {
     for (const char* file : {"package/a.png", "external/a.png", "external/large.png", "private.png"})
         kiv::util::writeFile(root + file, "");
     engine::files::setResourceFolder(root + "package");
-    engine::files::setSecondResourceFolder(root + "external");
+    engine::files::setFallbackResourceFolder(root + "external");
     engine::files::setWritablePath(root + "files");
 
     // In the store front, the folder for the reader's files is the whole writable folder.
@@ -48,6 +48,6 @@ TEST(BookFolder, RejectsPathsOutsideTheAllowedFolders) {
     EXPECT_EQ(resolveBookPath(root + "files/photo.jpg"), "");
 
     setBookFolder("");
-    engine::files::setSecondResourceFolder("");
+    engine::files::setFallbackResourceFolder("");
     std::filesystem::remove_all(root);
 }

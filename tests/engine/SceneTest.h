@@ -12,7 +12,7 @@ namespace engine {
 class SceneTest : public testing::Test {
 protected:
     SceneTest() {
-        Director::shared().setFrameSize({1000, 500});
+        Director::shared().setWindowSize({1000, 500});
         Director::shared().runScene(scene);
         runFrames(2, 0);
     }

@@ -367,7 +367,7 @@ TEST_F(Drawing, HidesTheBackgroundOfAVideoPageDuringATransition) {
         bool isTransparent() const override { return true; }
     };
     auto& director = Director::shared();
-    director.setFrameSize(size);
+    director.setWindowSize(size);
     director.runScene(make<FilmPage>());
     director.step(0);
     director.draw();
@@ -388,7 +388,7 @@ TEST_F(Drawing, ShowsBothPagesDuringATransition) {
         return scene;
     };
     auto& director = Director::shared();
-    director.setFrameSize(size);
+    director.setWindowSize(size);
     using T = Transition;
     for (auto [kind, oldSide, newSide] : {std::tuple(T::PageTurnForward, 1, 98),
                                           {T::PageTurnBackward, 98, 1},

@@ -147,10 +147,10 @@ TEST_F(Labels, RenderLettersForTheScaleOfTheWindow) {
     };
     Size size = label->getContentSize();
     float atOne = pixelHeight();
-    Director::shared().setDesignResolutionSize({500, 250}, ResolutionPolicy::ShowAll);
+    Director::shared().setDesignSize({500, 250}, ResolutionPolicy::ShowAll);
     EXPECT_NEAR(pixelHeight(), 2 * atOne, 3);
     EXPECT_EQ(label->getContentSize(), size);
-    Director::shared().setDesignResolutionSize({1000, 500}, ResolutionPolicy::ShowAll);
+    Director::shared().setDesignSize({1000, 500}, ResolutionPolicy::ShowAll);
 }
 
 } // namespace

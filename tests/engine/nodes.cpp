@@ -282,12 +282,12 @@ TEST_F(NodeTest, TransitionDelaysItsEndCallbacks) {
 
 TEST_F(NodeTest, DesignAreaIsScaledToTheWindow) {
     auto& director = Director::shared();
-    director.setFrameSize({2000, 1500});
-    director.setDesignResolutionSize({1000, 500}, ResolutionPolicy::NoBorder);
+    director.setWindowSize({2000, 1500});
+    director.setDesignSize({1000, 500}, ResolutionPolicy::NoBorder);
     EXPECT_EQ(director.getScale(), 3);
     expectNear(director.getVisibleOrigin(), {166.667f, 0});
     expectNear(director.windowToView({0, 0}), {166.667f, 0});
-    director.setDesignResolutionSize({1000, 500}, ResolutionPolicy::ShowAll);
+    director.setDesignSize({1000, 500}, ResolutionPolicy::ShowAll);
     EXPECT_EQ(director.getViewPort(), Rect(0, 250, 2000, 1000));
     EXPECT_EQ(director.getVisibleSize(), Size(1000, 500));
     expectNear(director.windowToView({2000, 250}), {1000, 0});

@@ -19,7 +19,8 @@ protected:
         reopen();
         engine::SystemServices::setSharedInstance(std::make_unique<pagemoor::DeviceServices>());
         // Records may refer to the images and fonts in the data folders of the tests.
-        engine::files::setSecondResourceFolder(std::filesystem::path(TEST_DATA "/../../").lexically_normal());
+        engine::files::setFallbackResourceFolder(
+            std::filesystem::path(TEST_DATA "/../../").lexically_normal());
     }
     ~JavaTest() override {
         pagemoor::setBookFolder(""); // a test may have left a title open

@@ -27,7 +27,7 @@ protected:
     PageTest() {
         kiv::util::Clock::freezeAllClocksAt(1'000'000'000);
         ProductMonitor::Get().onModeChanged(EMode::Execution);
-        engine::Director::shared().setFrameSize({1363, 768});
+        engine::Director::shared().setWindowSize({1363, 768});
         attributes->setEnableControls(false);
     }
     ~PageTest() override {

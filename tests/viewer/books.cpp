@@ -26,7 +26,7 @@ protected:
     Books() {
         engine::getTestWindow();
         engine::Renderer::shared().setPaintsOnDemand(true);
-        engine::Director::shared().setFrameSize({1000, 500});
+        engine::Director::shared().setWindowSize({1000, 500});
         write("package/book.plist", createBookFile("<key>Viewer Version</key><string>4</string>"));
         write("package/plists/book/pages.plist",
               createBookFile(R"(<key>Class</key><string>File Path Page List</string>
@@ -267,7 +267,7 @@ TEST_F(Books, AdaptToAScreenThatChangesDuringATransition) {
     runFrames(60);
     manager.getBook()->goToNextPage();
     runFrames(1);
-    engine::Director::shared().setFrameSize({1024, 768});
+    engine::Director::shared().setWindowSize({1024, 768});
     runFrames(60);
     EXPECT_EQ(getPageId(), "two");
     EXPECT_EQ(engine::Director::shared().getVisibleSize().width, 1363);

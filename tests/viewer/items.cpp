@@ -113,9 +113,9 @@ TEST_F(Items, StayAtTheEdgeWhenTheScreenSizeChanges) {
     showPage();
     EXPECT_EQ(getItemPosition("corner"), Point(1069.5f, 0));
     findPageItem("corner")->setPosition({1000, 0}); // simulates an action that moves the item
-    director.setFrameSize({1024, 768});
+    director.setWindowSize({1024, 768});
     EXPECT_EQ(getItemPosition("corner"), Point(830.5f, 0));
-    director.setFrameSize({1363, 768});
+    director.setWindowSize({1363, 768});
     EXPECT_EQ(getItemPosition("corner"), Point(1000, 0));
     EXPECT_EQ(getItemPosition("middle"), Point(500, 0));
 }
@@ -323,7 +323,7 @@ TEST_F(Items, FallAndRunTheirCollisionActions) {
 }
 
 TEST_F(Items, StayInsideTheVisiblePartOfThePage) {
-    engine::Director::shared().setFrameSize({2400, 1080});
+    engine::Director::shared().setWindowSize({2400, 1080});
     addBody("low", {200, 50});
     addBody("high", {600, 300});
     showPage();

@@ -254,7 +254,7 @@ TEST_F(Photos, OfAPageStaySharpWhenSavedRepeatedly) {
     show->setId("show");
     picture->setDtoActionList(std::vector<Ptr<DTOAction>>{keep, show});
     items = {picture};
-    engine::Director::shared().setFrameSize({1600, 1200});
+    engine::Director::shared().setWindowSize({1600, 1200});
     showPage();
     for (int i = 0; i < 6; ++i)
         for (const char* step : {"show", "keep"}) {

@@ -612,7 +612,7 @@ TEST_F(Controls, MuteButtonsRestoreTheDefaultVolume) {
 
 TEST_F(Controls, ToolBarsStayVisibleAndKeepTheirState) {
     // This screen is wider than the page, so the top and bottom are cut off.
-    engine::Director::shared().setFrameSize({2400, 1080});
+    engine::Director::shared().setWindowSize({2400, 1080});
     auto bar = add(describe<DTOSlidingToolBar>("bar", {100, -80}));
     bar->setBottomBleeding(true);
     bar->setOpenPositionX(100);

@@ -71,7 +71,7 @@ protected:
     Narration() {
         Clock::freezeAllClocksAt(1'000'000'000);
         ProductMonitor::Get().onModeChanged(EMode::Execution);
-        engine::Director::shared().setFrameSize({1000, 500});
+        engine::Director::shared().setWindowSize({1000, 500});
         engine::Director::shared().runScene(scene);
         runFrames(2);
         java.takeJavaCalls();

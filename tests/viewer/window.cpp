@@ -28,9 +28,8 @@ void expectNear(Point a, Point b) {
 class WindowHelper : public testing::Test {
 protected:
     WindowHelper() {
-        Director::shared().setDesignResolutionSize(window.getGLDesignSize(),
-                                                   engine::ResolutionPolicy::NoBorder);
-        Director::shared().setFrameSize({1280, 800});
+        Director::shared().setDesignSize(window.getGLDesignSize(), engine::ResolutionPolicy::NoBorder);
+        Director::shared().setWindowSize({1280, 800});
     }
     PMWindowHelper window;
 };
@@ -65,8 +64,8 @@ TEST_F(WindowHelper, KeepsItemsAtTheEdgeOfTheScreen) {
     wide.onPMDesignSizeChanged(wide.getGLDesignSize());
     for (Size screen : {Size{2400, 1080}, {2160, 1080}, {1920, 1200}, {1280, 800}, {1024, 768}, {768, 1024}})
         for (auto policy : {ResolutionPolicy::NoBorder, ResolutionPolicy::ShowAll}) {
-            Director::shared().setDesignResolutionSize(window.getGLDesignSize(), policy);
-            Director::shared().setFrameSize(screen);
+            Director::shared().setDesignSize(window.getGLDesignSize(), policy);
+            Director::shared().setWindowSize(screen);
             float edge = window.getItemsOffset().x + window.addBleedingToPoint({1024, 0}, {1, 0}).x;
             EXPECT_NEAR(edge, window.getVisibleRect().maxX(), 0.01f) << screen.width;
             edge = wide.addBleedingToPoint({1363, 0}, {-1, 0}).x;
@@ -89,8 +88,8 @@ TEST_F(WindowHelper, FindsTheAreaOfThePage) {
         {{2000, 768}, ResolutionPolicy::ShowAll, {488, 0, 1024, 768}},
     };
     for (const auto& [screen, policy, page] : cases) {
-        Director::shared().setDesignResolutionSize(window.getGLDesignSize(), policy);
-        Director::shared().setFrameSize(screen);
+        Director::shared().setDesignSize(window.getGLDesignSize(), policy);
+        Director::shared().setWindowSize(screen);
         const Rect found = window.convertScreenshotRectToFrameSpace(window.getPageRect());
         expectNear(found.origin, page.origin);
         expectNear({found.size.width, found.size.height}, {page.size.width, page.size.height});
@@ -114,7 +113,7 @@ TEST_F(WindowHelper, SelectsTheOffsetForTheScreenSize) {
 
 TEST_F(WindowHelper, SavesScreenshots) {
     engine::getTestWindow();
-    Director::shared().setFrameSize({1363, 768});
+    Director::shared().setWindowSize({1363, 768});
     auto scene = engine::make<engine::Scene>();
     // The lower half is red, and the upper half is green.
     scene->addChild(engine::make<engine::ColorLayer>(kiv::math::Color4(255, 0, 0), Size{1363, 384}));
@@ -142,8 +141,8 @@ TEST_F(WindowHelper, SavesScreenshots) {
     EXPECT_EQ(sprite->boundingBox(), Rect(0, 0, 1363, 768));
     // On a narrower screen, the sprite with the screenshot must still fill the screen exactly.
     for (auto policy : {engine::ResolutionPolicy::NoBorder, engine::ResolutionPolicy::ShowAll}) {
-        Director::shared().setDesignResolutionSize(window.getGLDesignSize(), policy);
-        Director::shared().setFrameSize({1024, 768});
+        Director::shared().setDesignSize(window.getGLDesignSize(), policy);
+        Director::shared().setWindowSize({1024, 768});
         Director::shared().draw();
         const Rect box = CCSpriteFromPrintScreen::create()->boundingBox();
         expectNear(box.centre(), {681.5f, 384});

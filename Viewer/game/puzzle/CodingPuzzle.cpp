@@ -20,7 +20,7 @@ bool CodingPuzzle::isCodeRight() const {
 
 void CodingPuzzle::onTouchEnded(Point point) {
     // If the touch became a scroll or zoom gesture, the code is not checked.
-    if (!point.isFinite() || hasTouchScrolledContent()) return;
+    if (!point.isFinite() || wasContentScrolledByTouch()) return;
     if (isCodeRight())
         runActionCodeIsRight();
     else

@@ -95,14 +95,14 @@ CrossMarketingPopup::CrossMarketingPopup(Page& page, Ptr<DTOCrossMarketingPopup>
     scheduleOnce("addProducts", 0, [this, ids](float) { addProductImages(ids); });
 }
 
-void CrossMarketingPopup::addProductImages(std::vector<std::string> ids) {
+void CrossMarketingPopup::addProductImages(std::vector<std::string> productIds) {
     auto look = getDTOAs<DTOCrossMarketingPopup>();
     const int columns = std::max(1, look->getIconsPerLine());
     const float cell = (pageWidth - float(look->getIconOffsetX())) / float(columns);
     const float first = scroll->getViewSize().height - float(look->getSpaceBetweenBannerAndLines()) -
                         float(look->getVerticalOffset());
     int index = 0;
-    for (const auto& id : ids) {
+    for (const auto& id : productIds) {
         auto product = getDatabase().getProductByProductId(id, language());
         if (!product) continue;
         const int line = index / columns, column = index++ % columns;

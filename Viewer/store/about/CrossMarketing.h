@@ -45,7 +45,7 @@ private:
         Point position;
         bool shown = false;
     };
-    void addProductImages(std::vector<std::string> ids);
+    void addProductImages(std::vector<std::string> productIds);
     void show(LinkedImage& link);
 
     Ptr<PMScrollContainer> scroll; ///< null if the book defines no "Scroll Template"
