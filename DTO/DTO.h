@@ -112,7 +112,7 @@ protected:
     /// Makes this record the parent of all records in its fields.
     void setAsParentOfOwnedRecords();
     /// Copies the values of fields from another record. `commonClass` is a base class of both records. Only
-    /// the fields of `commonClass` are copied, beginning with the field at the index `firstField`.
+    /// the fields of `commonClass` are copied, beginning with the field at the index `firstFieldIndex`.
     void copyCommonFieldsFrom(const DTO& other, const RecordClass& commonClass, std::size_t firstFieldIndex);
     /// Called on a new copy, after the records that it owns were copied.
     virtual void onCopiedFrom(const DTO& /*source*/) {}
@@ -169,7 +169,8 @@ private:
     /// which the search stopped, or null.
     DTO* walkUntilTrue(const std::function<bool(DTO&)>& visit);
     void detachChildren();
-    /// Returns how often a text occurs in the fields from `firstField` up to, but not including, `endField`.
+    /// Returns how often a text occurs in the fields from `firstFieldIndex` up to, but not including,
+    /// `endFieldIndex`.
     int countOccurrencesInFields(const std::string& text, std::size_t firstFieldIndex,
                                  std::size_t endFieldIndex) const;
 

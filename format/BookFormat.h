@@ -26,7 +26,8 @@ struct BookFormat {
     bool hasAnchorPointMarkers = false;
     /// Whether an item without an anchor point marker gets a default marker.
     bool addsAnchorPointMarkers = false;
-    /// Whether games store only the ids of their texts. In later versions, games contain these texts.
+    /// Whether games contain only the ids of their texts. In later versions, games contain the texts
+    /// themselves.
     bool gamesContainTextIds = false;
     /// Whether buttons and texts are always positioned by their lower left corner. Their anchor keys are then
     /// ignored.

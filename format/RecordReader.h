@@ -65,7 +65,7 @@ private:
     };
     using FieldValues = std::vector<FieldValue>;
     /// Reads the id and the name of a record, and returns the values of its fields. Fields with an index
-    /// below `firstField` are skipped. The values have the order of the fields in the class, and not the
+    /// below `firstFieldIndex` are skipped. The values have the order of the fields in the class, and not the
     /// order in the file.
     FieldValues collectValuesFromNode(DTO& record, DictionaryNode node, std::size_t firstFieldIndex);
     /// Stores `values` in the fields of a record, and calls the repair functions of its classes (see

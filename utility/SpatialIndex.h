@@ -15,12 +15,12 @@ public:
         : lowerLeft(low), columns((high.x - low.x) / cellSize + 1),
           cells(std::size_t(columns) * std::size_t((high.y - low.y) / cellSize + 1)) {}
 
-    /// Adds the id of an object. `a` and `b` are two opposite corners of its bounding box.
+    /// Adds the id of an object. `corner1` and `corner2` are two opposite corners of its bounding box.
     void add(int id, BasePoint corner1, BasePoint corner2) {
         visitCellsInBox(corner1, corner2, [&](std::vector<int>& cell) { cell.push_back(id); });
     }
-    /// Calls `visit` with the id of each object whose bounding box may touch the box from `a` to `b`. `visit`
-    /// may be called several times with the same id.
+    /// Calls `visit` with the id of each object whose bounding box may touch the box from `corner1` to
+    /// `corner2`. `visit` may be called several times with the same id.
     template <class Visit>
     void visitNearby(BasePoint corner1, BasePoint corner2, Visit visit) {
         visitCellsInBox(corner1, corner2,

@@ -43,7 +43,7 @@ private:
     std::int64_t (*clock)();
     std::int64_t startTime = 0;
     std::optional<std::int64_t> pausedSince;
-    int pauseReasons = 0;
+    int pauseReasons = 0; ///< a combination of `PauseReason` values
 };
 
 } // namespace kiv::util

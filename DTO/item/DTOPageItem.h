@@ -141,7 +141,7 @@ public:
     bool copyAction(DTOAction& action);
     /// Adds copies of all actions of `source`. Returns the actions that this item cannot have.
     virtual std::vector<Ptr<DTOAction>> copyActions(const DTOPageItem& source);
-    /// Called by `copyActions` for each copied action. Calls `copyActionReferencesFrom` for this item and for
+    /// Called by `copyActions` for each copied action. Calls `copyFieldsWithActionId` for this item and for
     /// the items inside it.
     void updateEventsAfterCopyActions(const DTOPageItem& source, const DTOAction& action);
     /// Returns the action of this item that is a copy of `original`, or null.

@@ -31,7 +31,7 @@ protected:
     };
     /// `eventName` is the "Event Name" of the form. Some actions send it to the usage statistics.
     virtual void sendToServer(const FormValues& values, const std::string& eventName) = 0;
-    /// Returns whether the first `count` values are filled in. Otherwise shows a message, and the action
+    /// Returns whether the first `count` fields are filled in. Otherwise shows a message, and the action
     /// fails.
     bool checkFirstFieldsAreFilled(const FormValues& values, std::size_t count);
 };

@@ -22,10 +22,10 @@ public:
     /// bodies lose contact for a moment.
     bool hasEnded(unsigned physicsStep) const { return !other || physicsStep - lastContactStep > 6; }
 
-    /// Runs an action of the collision by calling `startAction`, which returns whether the action has
+    /// Runs an action of the collision by calling `startFunction`, which returns whether the action has
     /// started. If the action has not started because its item is busy, the next physics step tries again.
-    template <class StartAction>
-    void runContactAction(const Ptr<Action>& action, StartAction startFunction) {
+    template <class StartFunction>
+    void runContactAction(const Ptr<Action>& action, StartFunction startFunction) {
         // If a finger and an action both move an item, the newer one has priority. Give the action the start
         // time of the contact, so that a finger that came down during the contact is newer. Otherwise the
         // reader could not drag a key out of its lock, for example.

@@ -266,8 +266,8 @@ void PhysicsManager::update(float dt) {
     forEachBody([&](PhysicsBody& body) { body.updateAfterPhysicsStep(time); });
 }
 
-/// Reports all collisions of a body. The pairs are collected first, because the actions of a collision may
-/// change the contact list.
+/// For each collision of `body`, notifies both colliding bodies. The pairs are collected first, because the
+/// actions of a collision may change the contact list.
 void PhysicsManager::notifyCollidingBodies(PhysicsBody& body) {
     struct Pair {
         WeakPtr<PageItem> a, b;

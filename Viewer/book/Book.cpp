@@ -71,11 +71,11 @@ void Book::applySettings() {
 
 void Book::updateResolutionPolicy() const {
     auto& director = engine::Director::shared();
-    const Size frame = director.getWindowSize();
-    const bool useBorders = title.bookRecord->getCurrentResolutionPolicy(int(frame.width), int(frame.height));
-    director.setDesignSize(PMWindowHelper::getGLDesignSize(), useBorders
-                                                                  ? engine::ResolutionPolicy::ShowAll
-                                                                  : engine::ResolutionPolicy::NoBorder);
+    const Size windowSize = director.getWindowSize();
+    const bool useBorders =
+        title.bookRecord->getCurrentResolutionPolicy(int(windowSize.width), int(windowSize.height));
+    const auto policy = useBorders ? engine::ResolutionPolicy::ShowAll : engine::ResolutionPolicy::NoBorder;
+    director.setDesignSize(PMWindowHelper::getGLDesignSize(), policy);
 }
 
 std::string Book::getVariable(const std::string& name) const {

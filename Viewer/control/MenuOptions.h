@@ -49,6 +49,7 @@ private:
     std::vector<Ptr<Text>> optionTexts; ///< the text of each option, or null for an option without a text
     Ptr<MenuOptionsItem> selectedOption;
     WeakPtr<MenuOptionsDelegate> delegate;
+    /// The key under which the selection is saved. Menus with the same key share their selection.
     std::string savedSelectionKey;
 };
 

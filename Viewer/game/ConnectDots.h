@@ -54,7 +54,7 @@ private:
     bool hasMissingLines() const { return std::ranges::any_of(dots, &Dot::hasMissingLines); }
 
     int conditionToConnect = StraightLine;
-    int correctlyDrawnLineCount = 0; ///< the number of correct lines so far
+    int correctlyDrawnLineCount = 0;
     Dot* currentDot = nullptr;
     std::vector<Point> path; ///< the positions of the finger since the last dot, in page coordinates
     std::vector<PMPixel> currentLinePixels, wrongLinePixels;

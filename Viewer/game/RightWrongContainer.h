@@ -6,8 +6,8 @@
 
 namespace pagemoor {
 
-/// A right or wrong answer. It is either a single image, or a background with several sprites. In the second
-/// case the reader must touch one of these sprites.
+/// A right or wrong answer. It is either a single image, or a background with several foreground sprites. In
+/// the second case the reader must touch one of the foreground sprites.
 class RightWrongSprite : public Sprite {
 public:
     RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> dto, bool correct);
@@ -24,8 +24,8 @@ private:
 };
 
 /// A game in which the reader must touch the right answers. The game selects some right and some wrong
-/// answers and shows them at random positions. When the reader has touched enough right answers, the game is
-/// complete.
+/// answers at random, and shows them at random positions. When the reader has touched enough right answers,
+/// the game is complete.
 class RightWrongContainer : public PageItem {
 public:
     RightWrongContainer(Page& page, Ptr<DTORightWrongContainer> dto);
@@ -39,7 +39,7 @@ private:
     void placeAnswers();
 
     std::vector<Ptr<RightWrongSprite>> randomAnswers;
-    /// The selected answers that are shown, and the sprites on their backgrounds. An answer is not shown if
+    /// The entries of `randomAnswers` that are shown, and their foreground sprites. An answer is not shown if
     /// the list "Positions" is too short.
     std::vector<PageItem*> visibleSprites;
 };

@@ -57,8 +57,8 @@ public:
     StickerContainer(Page& page, Ptr<DTOStickerContainer> dto);
 
     bool isScrollable() const { return description->getScrollStickers() != 0; }
-    /// Scrolls the palette vertically by the distance between the two finger positions. Then sets `from` to
-    /// `to`.
+    /// Scrolls the palette vertically by the distance between the two finger positions. Then sets
+    /// `lastFingerPosition` to `newFingerPosition`.
     void scrollPalette(Point& lastFingerPosition, Point newFingerPosition);
     Ptr<StickerCopy> createNewSprite(Sticker& source);
     void deleteSticker(Ptr<StickerCopy> copy);

@@ -28,7 +28,8 @@ private:
     TargetSpriteContainer& container; ///< owns this target
     FacingDirection facing;
     Ptr<Particles> particles;
-    bool isNextMoveEnabled = true, wasHit = false;
+    bool isNextMoveEnabled = true; ///< whether the next call of `moveRandomly` has an effect
+    bool wasHit = false;
 };
 
 /// A group of moving targets. It runs an action when the last target has been destroyed.

@@ -15,7 +15,7 @@ public:
 private:
     PageItem& owner;
     Ptr<engine::Program> program;
-    WeakPtr<PageItem> positionReferenceItem;
+    WeakPtr<PageItem> positionReferenceItem; ///< the item whose position is passed to the shader
     double elapsedSeconds = 0;
 };
 

@@ -36,8 +36,8 @@ private:
     /// Called when the camera has stored a photo. Shows the photo, and saves it together with the items in
     /// front of it.
     void callbackPhotoDidSave();
-    /// Hides the menu and the camera buttons, saves the image after one second, and shows the menu and the
-    /// buttons again. Then calls `next`, if it is not null.
+    /// Hides the menu and the camera controls, saves the image after one second, and shows the menu and the
+    /// controls again. Then calls `next`, if it is not null.
     void setMenuNotVisibleAndSavePrintScreen(void (Photographer::*next)());
     /// Saves the photo and the items in front of it as one image. Then calls `next`, if it is not null.
     void callbackSaveFinalPhoto(void (Photographer::*next)());

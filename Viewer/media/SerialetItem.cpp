@@ -229,7 +229,7 @@ void SerialetItem::runActionOnce(bool& done, const std::string& actionId) {
     if (!done && !actionId.empty()) done = getActionDelegate().runActionById(actionId);
 }
 
-void SerialetItem::checkPausePoints(float before) {
+void SerialetItem::checkPausePoints(float previousVideoTime) {
     const auto& description = *getDTOAs<DTOSerialetItem>();
     if (mustRunActionAfterPause && lastKnownVideoTime - lastPauseOrJumpTime >= secondsFromPauseToAction) {
         mustRunActionAfterPause = false;
@@ -238,7 +238,8 @@ void SerialetItem::checkPausePoints(float before) {
     // After a jump to another time, the device may still report the old playback time for a moment. Pause
     // points between the old and the new time must be ignored.
     const auto next = std::ranges::find_if(pausePoints, [&](float point) {
-        return point > lastPauseOrJumpTime && (before <= point || lastKnownVideoTime - point < timeTolerance);
+        return point > lastPauseOrJumpTime &&
+               (previousVideoTime <= point || lastKnownVideoTime - point < timeTolerance);
     });
     if (next == pausePoints.end()) return;
     if (*next - lastKnownVideoTime <= secondsFromActionToPause)

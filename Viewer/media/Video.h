@@ -113,7 +113,7 @@ private:
     Ptr<engine::Sprite> stillImage;
     ContainerMute containerMute; ///< detects when the popup or tool bar around the video closes
     std::string recordedVideoPath;
-    int pauseReasons = 0;
+    int pauseReasons = 0; ///< a combination of `PauseReason` values
     bool ended = false;
 };
 

@@ -55,10 +55,10 @@ void VideoController::setVideoCenterPoint(Point newCentre, float newScale) {
 void VideoController::sendVideoAreaToDevice() {
     const auto& director = engine::Director::shared();
     if (maximized) {
-        const Size frame = director.getWindowSize();
-        if (!kiv::util::setIfDifferent(lastAreaSentToDevice, {{1, 1}, frame})) return;
+        const Size windowSize = director.getWindowSize();
+        if (!kiv::util::setIfDifferent(lastAreaSentToDevice, {{1, 1}, windowSize})) return;
         setVideoPositionJni(1, 1);
-        return setVideoDimensionJni(int(frame.width), int(frame.height));
+        return setVideoDimensionJni(int(windowSize.width), int(windowSize.height));
     }
     const float pixels = director.getScale();
     const Rect port = director.getViewPort();

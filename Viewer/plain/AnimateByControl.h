@@ -31,6 +31,7 @@ private:
 
     WeakPtr<SpriteSquares> item;
     float minControlValue, maxControlValue;
+    /// The images of each square. The key is the number of the frame in which the image appears.
     std::vector<SquareFile::FrameMap> squareFrameMaps;
     int numberOfFrames, currentFrameIndex = 0;
     std::map<std::string, Ptr<engine::SpriteFrame>> loadedFrames;

@@ -47,7 +47,7 @@ void Camera::onBlockShown() {
     start();
 }
 
-/// Moves to the first frame, unless an action has already moved the camera during the page change.
+/// Moves to the first key frame, unless an action has already moved the camera during the page change.
 void Camera::start() {
     if (currentKeyFrameIndex == invalidKeyFrameIndex && !isPlaybackDisabled()) goToKeyFrame(0);
 }
@@ -71,8 +71,8 @@ void Camera::goToKeyFrame(const std::string& frameId) {
     if (!found) kiv::util::log::Log::WriteError("The camera has no key frame \"" + frameId + '"');
 }
 
-void Camera::onKeyFrameReached(bool movesToNextFrame) {
-    if (movesToNextFrame)
+void Camera::onKeyFrameReached(bool movesToNextKeyFrame) {
+    if (movesToNextKeyFrame)
         advanceKeyFrame();
     else
         moving = false;

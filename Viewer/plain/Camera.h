@@ -8,28 +8,30 @@ namespace pagemoor {
 
 class Camera;
 
-/// A rectangle on the page. It fills the screen when the camera has reached it.
+/// A key frame of the camera: a rectangle on the page that fills the screen when the camera has reached it.
 class CameraFrame : public PageItem {
 public:
     CameraFrame(Page& page, const Ptr<DTOCameraFrame>& dto, Camera& camera);
-    /// Moves the camera to this frame.
+    /// Moves the camera to this key frame.
     void startTransition();
-    /// If the camera is waiting at this frame, moves it to the next frame.
+    /// If the camera is waiting at this key frame, moves the camera to the next key frame.
     void advanceFrame();
 
 private:
     WeakPtr<Camera> camera;
 };
 
-/// Moves the visible part of the page from one camera frame to the next. The movement begins when the page is
+/// Moves the visible part of the page from one key frame to the next. The movement begins when the page is
 /// shown. The camera itself is invisible.
 class Camera : public PageItemContainer {
 public:
     Camera(Page& page, const Ptr<DTOCamera>& dto) : PageItemContainer(page, dto, ItemCreation::Later) {}
 
-    /// Moves the camera to a frame. If the frame does not exist, the movement from frame to frame ends.
+    /// Moves the camera to a key frame. If the key frame does not exist, the movement from key frame to key
+    /// frame ends.
     void goToKeyFrame(int index);
-    /// Moves the camera to the frame with this id. If several frames have this id, the last one is used.
+    /// Moves the camera to the key frame with this id. If several key frames have this id, the last one is
+    /// used.
     void goToKeyFrame(const std::string& frameId);
     void onEnter() override;
     void onEnterTransitionDidFinish() override;
@@ -40,7 +42,7 @@ private:
     static constexpr int invalidKeyFrameIndex = -1;
 
     void start();
-    void onKeyFrameReached(bool movesToNextFrame);
+    void onKeyFrameReached(bool movesToNextKeyFrame);
     void advanceKeyFrame();
 
     int currentKeyFrameIndex = invalidKeyFrameIndex;

@@ -37,7 +37,7 @@ private:
 
     Ptr<SquareLayer> squareLayer = make<SquareLayer>();
     std::vector<Ptr<engine::Sprite>> squares;
-    std::vector<std::string> squareImagePaths;
+    std::vector<std::string> squareImagePaths; ///< the path of the first image of each square
 };
 
 } // namespace pagemoor

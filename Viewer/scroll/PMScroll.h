@@ -44,7 +44,7 @@ protected:
     virtual Range getRange(const PMScrollContainer& container) const = 0;
     virtual float getFirstItemPosition(const PMScrollContainer& container) const = 0;
 
-    float initialFirstItemPosition = 0; ///< the position of the first item before scrolling
+    float initialFirstItemPosition = 0;
     float damping = 1, padding = 0;
 
 private:

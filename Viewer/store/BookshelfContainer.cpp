@@ -84,11 +84,11 @@ BookshelfScroll::BookshelfScroll(Page& page, Ptr<DTOBookshelfScroll> description
     addItem(content);
 }
 
-void BookshelfScroll::setTitlePositionRange(float lowest, float highest) {
+void BookshelfScroll::setTitlePositionRange(float min, float max) {
     Point place = getPosition() + content->getPosition();
     unscrolledPosition = (horizontal ? place.x : place.y) - scrollOffset;
-    minTitlePosition = lowest;
-    maxTitlePosition = highest;
+    minTitlePosition = min;
+    maxTitlePosition = max;
 }
 
 float BookshelfScroll::scrollBy(float distance) {

@@ -40,7 +40,7 @@ private:
         bool startsParagraph = false;
     };
 
-    /// Returns whether the next item, which would end at `endX`, no longer fits into the line.
+    /// Returns whether the next item, which would end at `itemEndX`, no longer fits into the line.
     bool isLineFull(const Item& next, float itemEndX) const;
     int countLineBreaksBefore(const Item& item, float itemEndX) const;
     float getWordGap(float usedWidth, int words) const;

@@ -39,8 +39,8 @@ public:
     void readWord(int index);
 
     int getNarratedWordsSize() const { return int(narratedWords.size()); }
-    /// Returns whether "Words Time Length" contains as many times as the text has words. If not, the text
-    /// cannot be read aloud, and an error is logged for the book authors.
+    /// Returns whether "Words Time Length" contains one start time for each word. If not, the text cannot be
+    /// read aloud, and an error is logged for the book authors.
     bool hasStartTimeForEachWord() const;
     /// Returns how long a complete reading takes, in seconds.
     float estimateDuration() const;

@@ -26,7 +26,7 @@ public:
 
 private:
     void shakeItem();
-    /// Stores the current position of the item for `restoreDraggedPosition`.
+    /// Stores the current position of the item for `moveBackToFinger`.
     void preventMovementByActions() override;
     bool followsFinger() const override { return true; }
     /// If an action has moved the item during the touch, moves the item back to the finger. When the finger

@@ -45,7 +45,7 @@ private:
     Ptr<SlideButton> slideButton;
     Ptr<engine::Action> slideAction;
     State state = State::Closed;
-    bool runsActionOnNextOpening;
+    bool runsActionOnNextOpening; ///< always true after the first opening
 };
 
 } // namespace pagemoor

@@ -16,7 +16,7 @@
 namespace engine {
 
 struct Director::State {
-    double interval = 1 / 60.0;
+    double frameInterval = 1 / 60.0;
     bool animating = true, stepping = false;
     bool justSwapped = false;
 
@@ -27,7 +27,7 @@ struct Director::State {
     float transitionTime = 0;
     std::unique_ptr<SceneEffect> effect;
 
-    Size frame, design;
+    Size windowSize, designSize;
     ResolutionPolicy policy = ResolutionPolicy::ShowAll;
 
     AccelerometerDelegate* accelerometer = nullptr;
@@ -78,7 +78,7 @@ void Director::step(float dt) {
     for (auto& task : takeTasks()) task();
     if (state->animating) {
         // The time for building the scene is not counted, otherwise the scene would skip its beginning.
-        if (std::exchange(state->justSwapped, false)) dt = std::min(dt, float(state->interval));
+        if (std::exchange(state->justSwapped, false)) dt = std::min(dt, float(state->frameInterval));
         Scheduler::shared().step(dt);
         if (isInTransition()) {
             state->transitionTime += dt;
@@ -91,7 +91,7 @@ void Director::step(float dt) {
 void Director::draw() {
     if (!state->animating || !state->running) return;
     Renderer& renderer = Renderer::shared();
-    renderer.beginFrame({state->frame, getViewPort(), getDesignSize()});
+    renderer.beginFrame({state->windowSize, getViewPort(), getDesignSize()});
     Ptr<Scene> scene = state->running;
     if (!state->effect && scene->isTransparent())
         primitives::fillRectangle(renderer, {}, {{}, getDesignSize()}, {0, 0, 0, 0}, Blend::None);
@@ -135,8 +135,8 @@ void Director::switchToNextScene() {
     if (!isInTransition()) next->onEnterTransitionDidFinish();
 }
 
-double Director::getFrameInterval() const { return state->interval; }
-void Director::setFrameInterval(double seconds) { state->interval = seconds; }
+double Director::getFrameInterval() const { return state->frameInterval; }
+void Director::setFrameInterval(double seconds) { state->frameInterval = seconds; }
 void Director::stopFrameLoop() { state->animating = false; }
 void Director::startFrameLoop() { state->animating = true; }
 bool Director::isFrameLoopRunning() const { return state->animating; }
@@ -166,34 +166,36 @@ void Director::end() {
 // --- The view
 
 void Director::setWindowSize(Size pixels) {
-    if (pixels.isEmpty() || pixels == state->frame) return;
-    state->frame = pixels;
+    if (pixels.isEmpty() || pixels == state->windowSize) return;
+    state->windowSize = pixels;
     NotificationCentre::shared().post(windowSizeChanged);
 }
-Size Director::getWindowSize() const { return state->frame; }
+Size Director::getWindowSize() const { return state->windowSize; }
 
 void Director::setDesignSize(Size points, ResolutionPolicy policy) {
-    state->design = points;
+    state->designSize = points;
     state->policy = policy;
 }
 
-Size Director::getDesignSize() const { return state->design.isEmpty() ? state->frame : state->design; }
+Size Director::getDesignSize() const {
+    return state->designSize.isEmpty() ? state->windowSize : state->designSize;
+}
 
 float Director::getScale() const {
-    if (state->frame.isEmpty() || state->design.isEmpty()) return 1;
-    auto [smaller, larger] =
-        std::minmax({state->frame.width / state->design.width, state->frame.height / state->design.height});
+    if (state->windowSize.isEmpty() || state->designSize.isEmpty()) return 1;
+    auto [smaller, larger] = std::minmax({state->windowSize.width / state->designSize.width,
+                                          state->windowSize.height / state->designSize.height});
     return state->policy == ResolutionPolicy::ShowAll ? smaller : larger;
 }
 
 Rect Director::getViewPort() const {
     Size size = getDesignSize() * getScale();
-    return {(state->frame.width - size.width) / 2, (state->frame.height - size.height) / 2, size.width,
-            size.height};
+    return {(state->windowSize.width - size.width) / 2, (state->windowSize.height - size.height) / 2,
+            size.width, size.height};
 }
 
 Size Director::getVisibleSize() const {
-    Size design = getDesignSize(), window = state->frame * (1 / getScale());
+    Size design = getDesignSize(), window = state->windowSize * (1 / getScale());
     return {std::min(design.width, window.width), std::min(design.height, window.height)};
 }
 

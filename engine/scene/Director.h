@@ -27,8 +27,8 @@ public:
     static Director& shared();
 
     // --- The frame
-    /// Advances all nodes by `dt` seconds. The first step of a new scene is at most one frame interval
-    /// long, because the time for building the scene is not counted.
+    /// Advances all nodes by `dt` seconds. The first step of a new scene is at most one frame interval long,
+    /// because the time for building the scene is not counted.
     void step(float dt);
     void draw();
     /// Calls `step` and `draw`. A step is at most 0.1 seconds long, so the animations continue where they

@@ -160,7 +160,7 @@ public:
     /// Calls back once after `delay` seconds; 0 means the next frame. If a timer with the same name is
     /// pending, the new timer replaces it.
     void scheduleOnce(std::string_view name, float delay, Callback callback);
-    /// Calls back `times` times, every `interval` seconds. The first call comes after `delay` seconds, or
+    /// Calls back `callCount` times, every `interval` seconds. The first call comes after `delay` seconds, or
     /// after one interval if `delay` is negative.
     void schedule(std::string_view name, float interval, Callback callback,
                   unsigned callCount = unlimitedCallCount, float delay = -1);
@@ -208,8 +208,8 @@ private:
     Task* firstTask = nullptr; ///< the first task in the scheduler's linked list for this node
     std::vector<Ptr<Node>> children;
     Ptr<Program> shaderProgram;
-    std::array<NodePropertyValue, 5>
-        accumulatedChanges; ///< for all properties except `NodeProperty::Picture`
+    /// The results of `accumulatedChangeOf` for all properties except `NodeProperty::Picture`.
+    std::array<NodePropertyValue, 5> accumulatedChanges;
 };
 
 } // namespace engine

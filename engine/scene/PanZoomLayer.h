@@ -73,7 +73,7 @@ private:
         Point place;
     };
     Tap currentTap, previousTap;
-    double runningSeconds = 0;
+    double runningSeconds = 0; ///< the sum of all frame durations; the clock for `Tap::time`
 };
 
 } // namespace engine

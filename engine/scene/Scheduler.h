@@ -90,7 +90,7 @@ public:
     /// absolute value. On the first call, the action claims the property and takes control of it from all
     /// older actions. It keeps control until a newer action claims the same property.
     bool claimProperty(Node& node, NodeProperty property);
-    /// Must be called when a repeated action begins its next round. If a newer action has taken control of an
+    /// Must be called when a repeated action begins its next round. If a newer action has taken control of a
     /// property, for example of the position, and has ended since then, the repeated action can claim the
     /// property again. Only the image cannot be claimed again.
     void allowReclaimingProperties(const Node& node);

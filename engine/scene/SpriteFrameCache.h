@@ -53,16 +53,16 @@ private:
         std::string sheetPath; ///< the full path, empty for a frame that belongs to no sheet
         Ptr<SpriteFrame> frame;
     };
-    /// Returns a reference to the frame with this name from `sheet`. The frame is null if it is new, and the
-    /// caller must then set it. If other sheets have a frame with the same name, `find` returns the frame of
-    /// `sheet` after this call.
+    /// Returns a reference to the frame with this name from the sheet `sheetPath`. The frame is null if it is
+    /// new, and the caller must then set it. If other sheets have a frame with the same name, `find` returns
+    /// the frame of `sheetPath` after this call.
     Ptr<SpriteFrame>& findOrAddFrame(const std::string& sheetPath, std::string_view name);
     template <class Predicate>
     void removeIf(Predicate isRemoved);
 
     /// The frames of each name, at most one for each sheet. The last frame in a list is used.
     std::map<std::string, std::vector<Entry>, std::less<>> framesByName;
-    /// The names of removed frames. A name is erased when a frame with this name is added.
+    /// A name is erased when a frame with this name is added.
     std::set<std::string, std::less<>> removedFrameNames;
     /// The full paths of all sheets whose frames are completely in the cache. The set is cleared whenever
     /// frames are removed, so that their sheets can be loaded again.

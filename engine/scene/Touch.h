@@ -79,6 +79,7 @@ public:
     /// Returns 0 if the delegate is not registered.
     int getPriority(const TargetedTouchDelegate& delegate) const;
     void setPriority(const TargetedTouchDelegate& delegate, int priority);
+    /// If `enabled` is false, new touches are ignored. Touches that have already begun continue.
     void setEnabled(bool enabled);
     /// Cancels all touches that are claimed by targeted delegates. The delegates receive no further events
     /// for these touches.

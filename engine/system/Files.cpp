@@ -40,8 +40,8 @@ std::string getFullPath(std::string_view name) {
     const std::string folder = get(fallbackResourceFolder);
     std::error_code error; // prevents an exception if the name is too long for a file
     if (folder.empty() || packaged.empty() || fs::exists(packaged, error)) return packaged;
-    std::string inSecondFolder = kiv::util::resolvePathBelow(folder, name).value_or("");
-    return !inSecondFolder.empty() && fs::exists(inSecondFolder, error) ? inSecondFolder : packaged;
+    std::string inFallbackFolder = kiv::util::resolvePathBelow(folder, name).value_or("");
+    return !inFallbackFolder.empty() && fs::exists(inFallbackFolder, error) ? inFallbackFolder : packaged;
 }
 
 bool isInResourcesOrFolder(std::string_view path, const std::string& folder) {

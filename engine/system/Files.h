@@ -10,8 +10,8 @@ namespace engine::files {
 /// Sets the folder of the app's resources. This function and the next two add a "/" to the end of the folder
 /// if necessary. They can be called on any thread.
 void setResourceFolder(std::string folder);
-/// Sets a second folder for resources that are too large for the resource folder. If a file exists in both,
-/// the file in the resource folder is used. An empty text means that there is no second folder.
+/// Sets a fallback folder for resources that are too large for the resource folder. If a file exists in both,
+/// the file in the resource folder is used. An empty text means that there is no fallback folder.
 void setFallbackResourceFolder(std::string folder);
 void setWritablePath(std::string folder);
 std::string getWritablePath();

@@ -13,7 +13,7 @@ namespace engine {
 /// content must then be drawn again.
 inline constexpr std::string_view graphicsRestored = "event_come_to_foreground";
 
-/// Posted when the size of the view has changed.
+/// Posted when `Director::setWindowSize` has changed the size of the window.
 inline constexpr std::string_view windowSizeChanged = "window size changed";
 
 /// Notifies registered observers of events. A notification is identified by its name. An observer has at most

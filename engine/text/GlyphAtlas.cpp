@@ -18,14 +18,14 @@ GlyphAtlas::AtlasImage GlyphAtlas::add(int width, int height, const std::uint8_t
         textures.push_back(kiv::util::make<MutableTexture>(textureSideLength, textureSideLength));
         nextX = nextY = rowHeight = 0;
     }
-    MutableTexture& page = *textures.back();
+    MutableTexture& texture = *textures.back();
     for (int row = 0; row < height; ++row)
         for (int column = 0; column < width; ++column)
-            page.setPixel(nextX + margin + column, nextY + margin + row,
-                          {255, 255, 255, coverage[row * pitch + column]});
+            texture.setPixel(nextX + margin + column, nextY + margin + row,
+                             {255, 255, 255, coverage[row * pitch + column]});
 
     float f = 1 / float(textureSideLength);
-    AtlasImage place{&page, {nextX * f, nextY * f, w * f, h * f}};
+    AtlasImage place{&texture, {nextX * f, nextY * f, w * f, h * f}};
     nextX += w;
     rowHeight = std::max(rowHeight, h);
     return place;

@@ -59,7 +59,7 @@ private:
     std::unordered_map<char32_t, Letter> letters;
     std::optional<GlyphAtlas> atlas;
     float pixelsPerPoint = 1;
-    unsigned glyphVersion = 0;
+    unsigned glyphVersion = 0; ///< increases each time all glyphs must be created again
 };
 
 } // namespace engine

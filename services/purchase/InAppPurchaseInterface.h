@@ -64,7 +64,7 @@ private:
     /// The failure is assigned to the last purchase, because the billing service handles only one purchase at
     /// a time.
     std::vector<PendingPurchase> pendingPurchases;
-    PendingResponse restoreResponse;
+    PendingResponse restoreResponse; ///< the response to the last call of `restoreProducts`
     /// Products that were bought, but are not in the catalogue yet. They are downloaded when the catalogue
     /// contains them.
     std::vector<std::string> productsNotInCatalogue;

@@ -43,7 +43,7 @@ protected:
 
     std::vector<TSongNote> notes;
     int playableNoteCount = 0; ///< `GeniusSong` increases this number in each round
-    int positionInNotes = -1;
+    int positionInNotes = -1;  ///< the index of the current note in `notes`; -1 before the first note
 };
 
 /// A random melody. It begins with a single note and becomes one note longer in each round.

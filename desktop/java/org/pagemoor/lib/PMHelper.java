@@ -20,7 +20,7 @@ public final class PMHelper {
     /** Sets the folder that contains the app's own book, "book.plist", and its files. */
     public static native void nativeSetApkPath(String path);
 
-    /** Sets a second folder for the app's own files. It is used if they are too large for one package. */
+    /** Sets a fallback folder for the app's own files. It is used if they are too large for one package. */
     public static native void nativeSetExternalAssetPath(String path);
 
     /** Sets the folder in which the app may write. */
