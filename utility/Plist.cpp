@@ -205,7 +205,7 @@ std::string findUnclosedTag(std::string_view text) {
         std::string_view name;
         std::size_t lineStart, indentation;
         /// The position of the first line with an inner dictionary that has no end tag of its own, or `npos`.
-        std::size_t thief = std::string_view::npos;
+        std::size_t unclosedInside = std::string_view::npos;
     };
     std::vector<Tag> open;
     std::size_t lineStart = 0, indentation = text.find_first_not_of(" \t");
@@ -235,13 +235,16 @@ std::string findUnclosedTag(std::string_view text) {
         const Tag closed = open.back();
         open.pop_back();
         if (closed.name != "dict" || open.empty() || open.back().name != "dict") continue;
-        const bool isThief = beginsLine && indentation != closed.indentation;
-        std::size_t& thief = open.back().thief;
-        thief = std::min({thief, closed.thief, isThief ? closed.lineStart : text.npos});
+        // If an inner dictionary is not closed, the dictionaries around it get wrong end tags too. The
+        // message must name the inner one.
+        std::size_t unclosed = closed.unclosedInside;
+        if (unclosed == text.npos && beginsLine && indentation != closed.indentation)
+            unclosed = closed.lineStart;
+        open.back().unclosedInside = std::min(open.back().unclosedInside, unclosed);
     }
     if (open.empty()) return "";
     const Tag& tag = open.back();
-    return getLinePrefix(text, tag.thief == text.npos ? tag.lineStart : tag.thief) + "<" +
+    return getLinePrefix(text, tag.unclosedInside == text.npos ? tag.lineStart : tag.unclosedInside) + "<" +
            std::string(tag.name) + "> is never closed";
 }
 

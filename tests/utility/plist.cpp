@@ -74,6 +74,8 @@ TEST(Plist, ReportsTheUnclosedTag) {
         // The inner dictionary is not closed, so the parser uses the end tag of the outer dictionary for it.
         {"<plist>\n<dict>\n <key>a</key>\n <dict>\n  <key>b</key><string/>\n</dict>\n</plist>",
          "line 4: <dict>"},
+        {"<plist>\n<dict>\n <key>a</key>\n <dict>\n  <key>b</key>\n  <dict>\n </dict>\n</dict>\n</plist>",
+         "line 6: <dict>"},
         {longLine + "</plist>", "line 1: <array>"},
         // The dictionary before the error is complete, although its end tag is on the same line as its last
         // value. The message must not name it.
