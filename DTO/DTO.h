@@ -96,7 +96,7 @@ public:
     /// as the first entry.
     int getIndexOnTree() const;
 
-    /// Returns whether this record or one of its descendants uses the font with this id.
+    /// Returns whether this record or one of its descendants is a text with this id in "Font For Text".
     virtual bool isUsingFontDefinition(const std::string& fontId) const;
     /// Returns how often `text` is the value of a field or of a list element in this record and its
     /// descendants. The ids and names of these records are not counted.

@@ -47,8 +47,8 @@ public:
     double getDuration() const;
     /// Jumps to another time. The next result of `read` begins at this time or earlier.
     void seek(double seconds);
-    /// Continues at the beginning of the file after its end was reached. The times of images and sound do not
-    /// start at 0 again, but continue to increase.
+    /// Repeats a sound file after its end was reached. The times do not start at 0 again, but continue to
+    /// increase.
     void startNextLoop();
     /// Returns the next image or section of sound. Everything that ends before the time `fromTime` is
     /// skipped. Returns null at the end of the file.

@@ -30,7 +30,7 @@ public:
     void deliverResponsesToApp();
 
     /// Returns the calls from C++ to Java since the last call of this function, for example
-    /// `PMHelper.playNarration("a.wav", false)`.
+    /// `PMHelper.playNarration("a.wav", false)`. If the program has a window, the list is empty.
     std::vector<std::string> takeJavaCalls();
 
     /// Overrides values of "settings.json" without changing the file. Returns false if `json` is not a JSON

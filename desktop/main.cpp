@@ -140,9 +140,9 @@ void requireBook(const desktop::App& app) {
     if (app.getBookFile().empty()) throw std::runtime_error("the book cannot be opened");
 }
 
-/// Loads the book and the images of its first page while Java is starting. Must not be called if the option
-/// "--script" is used. A script can print all errors in the book, and preloading could add errors from pages
-/// that the script does not open.
+/// Loads the book. The images of its first page are then loaded while Java is starting. Must not be called if
+/// the option "--script" is used. A script can print all errors in the book, and preloading could add errors
+/// from pages that the script does not open.
 void preloadStore(const Options& options) {
     pagemoor::preloadBook(std::filesystem::weakly_canonical(options.data) / "package/book.plist");
 }

@@ -11,8 +11,7 @@ namespace pagemoor {
 class Plist;
 
 /// Reads and saves the files of a book in one version of the format. All paths are full paths. If a file
-/// cannot be read, `load` and `loadPage` return null. If its content is not valid in this version, they throw
-/// a `KIVException`.
+/// cannot be read, `load` and `loadPage` return null or throw an exception.
 class XMLBroker {
 public:
     explicit XMLBroker(const BookFormat& format) : format(format) {}

@@ -13,8 +13,9 @@ public:
     /// for example "&#8212;" for an em dash. A letter that is followed by a combining accent becomes a single
     /// character, because fonts contain only the combined characters.
     static std::string decodeBookText(std::string_view text);
-    /// Replaces named HTML entities, for example "&uuml;" by "ü". Must only be used for texts that are
-    /// shown to the reader, because "&" has another meaning in web addresses.
+    /// Replaces named HTML entities, for example "&uuml;" by "ü". The entities of XML, such as "&amp;", stay
+    /// in the text. Must only be used for texts that are shown to the reader, because "&" has another meaning
+    /// in web addresses.
     static std::string decodeNamedHtmlEntities(std::string_view text);
     static std::string encodeBookText(std::string_view text);
 

@@ -12,7 +12,7 @@ public:
     /// Returns the microseconds since 1970.
     static std::int64_t microseconds();
     /// Returns the processor time that the process has used, in microseconds. After `freezeAllClocksAt`, the
-    /// processor time begins at 0 and changes only when a test advances the clock.
+    /// processor time begins at 0 and changes only when `advance` is called.
     static std::int64_t processorTime();
 
     /// Freezes the clock at `microseconds` since 1970, and also freezes the processor time.

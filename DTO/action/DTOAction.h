@@ -22,7 +22,7 @@ class DTOAction : public DTOBookNode {
     FIELD(bool, SoundLoop, "Sound Loop")
     FIELD(bool, RunOnClick, "Run OnClick")
     /// Whether the item can start other actions while this action runs. With 0, the item is busy until this
-    /// action and all actions that it starts have ended.
+    /// action, its simultaneous actions and all next actions have ended.
     FIELD(bool, IsForceAction, "Is Force Action", true)
     /// How often the action runs. 0 has the same effect as 1. The simultaneous and next actions run only
     /// once.
@@ -37,7 +37,7 @@ class DTOAction : public DTOBookNode {
     FIELD(bool, StartOnEnter, "Start On Enter")
     ACTION_ID(NextActionInSequence, "Next Action In Sequence")
     /// The action that the next touch of the item starts. If this key is missing, the next touch starts the
-    /// first action with "Run OnClick".
+    /// first action with "Run OnClick" that is not running.
     ACTION_ID(NextActionForNextTouch, "Next Action For Next Touch")
     FIELD(std::string, SoundEffect, "Sound Effect")
     FIELD(float, DelayToRun, "Delay To Run")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Downloads the list of titles (books) that belong to the reader's account.
+/// Downloads the titles (books) that belong to the reader's account.
 class DTOActionSyncBooks : public DTOActionBaseServer {
     RECORD(DTOActionSyncBooks, DTOActionBaseServer, "Action Sync Books")
 };

@@ -32,8 +32,8 @@ class DTOProduct : public DTO {
     /// The index of the page whose next button leads back to the first page. 0 stands for the last page of
     /// the book.
     FIELD(int, LastPageIndex, "Last Page Index")
-    /// The indexes of pages that the reader can open from a menu before the story. Such a page has no next
-    /// button, and its previous button leads to the first page of the book.
+    /// The indexes of pages that the reader can open from a menu before the story. A page that was opened
+    /// there has no next button, and its previous button leads to the first page of the book.
     FIELD(Ints, SpecialPageIndex, "Special Pages")
     OWNED(DTOTemplatePagesList, TemplatePageIndex, "Template Pages")
     /// Pages with a lower index have no buttons for turning the page.

@@ -7,7 +7,8 @@ namespace pagemoor {
 /// A page on which the reader records the narration of the book. The page shows the text of each story page
 /// in the font of "Text Style". A text inside a container can only be recorded if it has a "Language".
 ///
-/// The book must contain the images "btnNext.png" and "hear.png".
+/// The book must contain the images "btnNext.png" and "hear.png". "hear.png" is replaced by "ouvir.png" in
+/// PT-BR, and by "escuchat.png" in ES-MX.
 class DTORecordingPage : public DTOBookPage {
     RECORD(DTORecordingPage, DTOBookPage, "Recording Page")
     OWNED(DTOMicRecording, MicRecording, "Mic Recording")

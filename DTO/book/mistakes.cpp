@@ -59,9 +59,9 @@ std::vector<std::string> getIdScopes(const DTO& record) {
         const auto* item = dynamic_cast<const DTOPageItem*>(above);
         if (languages.empty() && action) languages = action->getLanguage();
         if (!item) continue;
-        // Return no texts for words and for the window bars of old tool bars, so that their ids are not
-        // reported. A word has the same action ids as the text that contains it, and a window bar has the
-        // same action ids as its tool bar. This is not a mistake.
+        // Return no texts for words and for window bars, so that their ids are not reported. A word can have
+        // the same action ids as the text that contains it, and a window bar can have the same action ids as
+        // its tool bar. This is not a mistake.
         if (!item->getInitializeActions() || item->isInstanceOf<DTOWindowToolBar>()) return {};
         if (languages.empty()) languages = item->getLanguage();
         place += item->getDpi() + item->getPlatform() + item->getDevice();

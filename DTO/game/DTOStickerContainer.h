@@ -17,7 +17,7 @@ class DTOStickerContainer : public DTOPageItemContainer {
     FIELD(std::string, StickersAreaId, "Stickers Area Id") ///< without effect
     FIELD(int, ColumnsNumber, "Columns Number", 1)
     FIELD(int, ScrollStickers, "Scroll Stickers", 1) ///< whether the reader can scroll the palette
-    FIELD(int, RightAreaX, "Right Area X")           ///< stickers outside this area of the page are removed
+    FIELD(int, RightAreaX, "Right Area X") ///< stickers outside this area of the container are removed
     FIELD(int, RightAreaY, "Right Area Y")
     FIELD(int, RightAreaHeight, "Right Area Height")
     FIELD(int, RightAreaWidth, "Right Area Width")

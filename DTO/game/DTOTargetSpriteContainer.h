@@ -8,8 +8,8 @@ namespace pagemoor {
 class DTOTargetSpriteContainer : public DTOPageItemContainer {
     RECORD(DTOTargetSpriteContainer, DTOPageItemContainer, "Target Sprite Container")
     LIST(DTOTargetSprite, TargetSprite, "Target Sprite")
-    /// The seconds between two random changes of the direction in which a target moves. A target that moves
-    /// to the left still moves to the left afterwards.
+    /// The seconds after which a target may change its direction at random. A target that moves to the left
+    /// still moves to the left afterwards.
     FIELD(float, DeltaTimeToMoveSprite, "Delta Time To Move Sprite", 0.2f)
     /// The seconds between two changes that may also turn a target from left to right, or from right to left.
     FIELD(float, DeltaTimeToChangeDirection, "Delta Time To Change Direction", 4)

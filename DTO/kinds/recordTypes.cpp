@@ -69,8 +69,8 @@ const RecordType oldTypeNames[] = {
     {"Wrong Sprites", &DTORightWrongSprite::recordClass},
 };
 
-/// Pairs of an item class and its owner class, which is a container or an action. Other containers accept the
-/// item too, but some functions of the item only work inside its owner class.
+/// Pairs of an item class and its owner class, which is a container, an action or a page. Other containers
+/// accept the item too, but some functions of the item only work inside its owner class.
 constexpr std::pair<const RecordClass& (*)(), const RecordClass& (*)()> itemOwners[] = {
     {&DTOBlockItem::recordClass, &DTOPageItemBlock::recordClass},
     {&DTOCameraFrame::recordClass, &DTOCamera::recordClass},

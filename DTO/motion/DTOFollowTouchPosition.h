@@ -9,8 +9,8 @@ namespace pagemoor {
 ///
 /// The item must be in a container at the position of the eye. The position of the item in this container
 /// depends on the position of the finger:
-/// * x is -12 if the finger is at the left edge of the screen, and about 31 at the right edge.
-/// * y is -7 if the finger is at the lower edge of the screen, and about 7 at the upper edge.
+/// * x is between -12 (finger on the left) and 31 (finger on the right).
+/// * y is between -7 (finger at the bottom) and about 7 (finger at the top).
 ///
 /// The four limits restrict x and y, so that the pupil stays inside the eye.
 class DTOFollowTouchPosition : public DTONotCollidesTouch {

@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// A button that opens a page on which the reader takes photos ("Photo Page"). The button is inactive if the
-/// device has no camera.
+/// A button that opens a page on which the reader takes photos ("Photo Page"). It works like a "Page
+/// Navigation".
 class DTOPhotoPageNavigationItem : public DTOPageNavigationItem {
     RECORD(DTOPhotoPageNavigationItem, DTOPageNavigationItem, "Photo Page Navigation")
 };

@@ -73,7 +73,7 @@ struct ActionLogoff : ActionCall<DTOActionLogoff, PageItem, ActionWithCondition>
     void callback(PageItem& target) override;
 };
 
-/// Downloads the list of titles that belong to the reader's account.
+/// Downloads the titles that belong to the reader's account.
 struct ActionSyncBooks : ActionCall<DTOActionSyncBooks, PageItem, ActionWithCondition> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;

@@ -16,8 +16,8 @@ namespace pagemoor {
 /// the button that opens the popup. Returns null for other items.
 PMPopup* findPopup(PageItem& item);
 
-/// An action that opens, closes or changes a popup. Its engine action runs on the popup, because popups are
-/// never paused. The target can be the button of the popup, which can be paused.
+/// An action that opens or closes a popup. Its engine action runs on the popup, because popups are never
+/// paused. The target can be the button of the popup, which can be paused.
 template <class Dto>
 struct ActionOnPopup : ActionCall<Dto> {
     using ActionCall<Dto>::ActionCall;

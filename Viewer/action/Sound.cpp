@@ -13,8 +13,8 @@ void ActionChangeBackgroundMusic::callback(PageItem&) {
     music.play(dto().getMusicFilePath(), volume, true);
     // `play` makes the music a little quieter each time, so the volume must be set again.
     music.setVolume(volume);
-    // If the next page continues this music, it uses the volume in `Book::musicVolume`. If the current page
-    // has a "Music Volume" for its own music, the next page uses the same volume.
+    // If the next page continues this music and has the default volume, it uses `Book::musicVolume`. If the
+    // current page has a "Music Volume" for its own music, the next page uses the same volume.
     const auto own = page.getDTO()->getPageAttributes();
     float& begun = page.getBook().musicVolume;
     if (begun == -1) begun = 1;

@@ -13,7 +13,7 @@ public:
 
     bool isWith(const PageItem& item) const { return other == &item; }
     /// Must be called in each physics step in which the bodies touch. `actionRepeatCount` is the number of
-    /// calls of `Action::onCollisionContinues` in this step.
+    /// calls of `Action::onCollisionContinues` for each call of `runContactAction`.
     void updateContact(unsigned physicsStep, int actionRepeatCount) {
         lastContactStep = physicsStep;
         actionRepeatCountInStep = actionRepeatCount;

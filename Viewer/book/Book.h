@@ -174,9 +174,9 @@ public:
     /// Decides how the app fills a screen whose aspect ratio differs from the design area. The app either
     /// shows borders beside the page, or cuts off the edges of the page.
     void updateResolutionPolicy() const;
-    /// Sends an event to the usage statistics, together with the names of the book and the page. Does nothing
-    /// if there is no current page. With `measuresDuration`, the event starts a measurement, for example of
-    /// the time that the reader spends on the page.
+    /// Sends an event to the usage statistics, together with the name of the book and the id of the page.
+    /// Does nothing if there is no current page. With `measuresDuration`, the event starts a measurement, for
+    /// example of the time that the reader spends on the page.
     void logPageEvent(const char* event, bool measuresDuration);
 
 private:

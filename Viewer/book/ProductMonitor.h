@@ -24,7 +24,6 @@ public:
     /// Returns null if no item is selected.
     kiv::util::Ptr<DTOPageItem> getSelectedPageItem() const;
     /// Returns whether all clipping areas and popup buttons have outlines while a book author edits the page.
-    /// If not, only the selected item has an outline.
     bool getShowBorders() const { return showBorders; }
     void toggleShowBorders() { showBorders = !showBorders; }
     /// Returns whether the touch areas of the items are drawn on a running page.

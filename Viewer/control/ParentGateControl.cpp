@@ -50,7 +50,7 @@ bool ParentGateControl::usesMultiplication() const {
     return getDTOAs<DTOParentGateControl>()->getMathProblemType() == 1;
 }
 
-/// Chooses two operands that differ from the previous ones, so that the previous answer cannot be used again.
+/// Changes both operands, so that a new question appears.
 void ParentGateControl::generateRandomDigits() {
     for (int& operand : operands) {
         int previous = operand;

@@ -11,8 +11,8 @@ class Sprite;
 class Text;
 
 /// The question of a parental gate, and the text box for its answer. The question is a calculation whose
-/// operands are written as words. The right answer is accepted as soon as it is typed. After two wrong
-/// digits, a new question appears.
+/// operands are written as words. The right answer is accepted as soon as it is typed. After a wrong
+/// answer with two digits, a new question appears.
 class ParentGateControl : public TextBox, public engine::EditBoxDelegate, public IPopupItem {
 public:
     ParentGateControl(Page& page, Ptr<DTOParentGateControl> dto);

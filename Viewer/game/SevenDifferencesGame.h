@@ -31,7 +31,7 @@ public:
 
 private:
     void initMarkers();
-    void initSpots(); ///< adds a mark for each difference, which is hidden until the reader finds it
+    void initSpots(); ///< adds a hidden mark for each difference if "Use Static Marker" is 1
     /// Adds an image that will mark a touched position. The image is invisible at first. Returns null if the
     /// image file was not found.
     Ptr<engine::Sprite> addMark(const std::string& image);

@@ -61,8 +61,8 @@ public:
     /// Marks the action as ended, so that it can start again. Despite its name, the function does not stop
     /// the running effect.
     virtual void stopAction();
-    /// Called after "Stop All Actions" for each action that was running before. If the effect of this action
-    /// was stopped, taps can no longer start the action.
+    /// Called after the actions of an item were stopped, for each action that was running before. If the
+    /// effect of this action was stopped, taps cannot start the action until another event has started it.
     ///
     /// Compatibility: in existing books, "Stop All Actions" also ends the reaction of an item to taps.
     void disableTapIfStopped() { latestRun.wasStopped = isThisActionDone(); }
@@ -81,7 +81,8 @@ public:
     void setTouched(bool touched);
     /// Sets the speed of the running action. 1 is the normal speed, and 0 pauses the action.
     virtual void setSpeed(float speed);
-    /// `setTouched` also calls one of the next two functions. By default, they do nothing.
+    /// If the action is running, `setTouched` also calls one of the next two functions. By default, they do
+    /// nothing.
     virtual void pauseAction() {}
     virtual void resumeAction() {}
 
@@ -105,7 +106,7 @@ public:
     /// Returns whether the action may start again while a collision lasts. This is the case if the action has
     /// a duration and has ended.
     virtual bool mayRunAgainDuringCollision() const { return hasDuration && isChainOfActionsDone(); }
-    /// Called 60 times per second while the collision that has started the action lasts.
+    /// Called repeatedly while the collision that has started the action lasts.
     virtual void onCollisionContinues();
     /// Returns whether the action starts when its item enters the scene ("Start On Enter").
     bool startsOnEnter() const { return description->getStartOnEnter(); }
@@ -128,7 +129,7 @@ protected:
     virtual bool runsOnDrawnNodes() const { return false; }
     virtual bool isFade() const { return false; }
     /// Returns the node that runs the engine action if `runsOnDrawnNodes` is false. This is the item itself,
-    /// or its popup if the action opens, closes or changes a popup.
+    /// or its popup if the action opens or closes a popup.
     virtual engine::Node& getNode(PageItem& item) const { return item; }
     /// Returns whether the effect is repeated while a collision lasts, without the sound and the next
     /// actions.
@@ -141,7 +142,7 @@ protected:
     /// newer action changes the same property of the target.
     Ptr<engine::Action> createCallWithTarget(std::function<void(PageItem& target)> work,
                                              std::optional<engine::NodeProperty> property = {});
-    /// Converts a position in the book file to the current position on the page (see
+    /// Converts a position in the book file to the current position (see
     /// `PageItem::convertToCurrentPosition`).
     Point convertToCurrentPosition(Point bookPosition) const {
         return target ? target.get()->convertToCurrentPosition(bookPosition) : bookPosition;

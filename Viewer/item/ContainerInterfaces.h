@@ -36,9 +36,9 @@ class HidingOwner {
 public:
     virtual ~HidingOwner() = default;
     virtual bool hidesItem(const PageItem& item) const = 0;
-    /// Returns whether videos and readings of texts inside the container are muted. They are muted after the
-    /// container was closed. They are audible again when the container opens, or when an item outside the
-    /// container starts a video or a reading inside it.
+    /// Returns whether the content is muted. Videos inside the container then cannot start, and texts are
+    /// read without sound. The muting begins when the container closes. It ends when the container opens, or
+    /// when an item outside the container starts a video or a reading inside it.
     bool isContentMuted() const { return contentMuted; }
     void setContentMuted(bool muted) { contentMuted = muted; }
 

@@ -4,11 +4,11 @@
 
 namespace pagemoor {
 
-/// Mutes a video or the reading of a text when the popup or tool bar that contains it closes. Each video and
-/// each text has its own instance of this class.
+/// Ends a video, or mutes the reading of a text, when the popup or tool bar that contains it closes. Each
+/// video and each text has its own instance of this class.
 ///
-/// After the popup or tool bar has closed, an item outside it can start the video or the reading again with
-/// sound. If an item inside it does this, there is no sound.
+/// After the popup or tool bar has closed, an item outside it can start the video or the reading again. If an
+/// item inside it does this, the video does not start, and the reading has no sound.
 class ContainerMute {
 public:
     /// Must be called when the reading or the video starts.
@@ -25,7 +25,7 @@ public:
     /// Must be called before an action starts `item`, which is a video or a text that is read aloud. Makes
     /// `item` audible, unless the action belongs to an item that is muted itself.
     static void unmute(const PageItem& item);
-    /// Returns whether the video or the reading of the text `item` must start without sound.
+    /// Returns whether `item` is muted. A muted video must not start, and a muted text is read without sound.
     static bool isMuted(const PageItem& item);
 
 private:

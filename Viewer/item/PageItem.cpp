@@ -109,7 +109,7 @@ void PageItem::onEnter() {
 }
 
 /// Returns the action of "Action On Enter Id", or null. The result is also null for the words of a text,
-/// because they share the record of the text, and the text has already started this action.
+/// because words have no actions.
 Action* PageItem::findActionOnEnter() const {
     const auto& onEnterId = dto->getActionOnEnterId();
     return onEnterId.empty() || !dto->getInitializeActions() ? nullptr : findAction(onEnterId);

@@ -114,8 +114,8 @@ public:
     /// Like `setVisibleAndTouchable`, but the item is always visible in design mode.
     void setVisibleInPlayback(bool shown) { setVisibleAndTouchable(shown || areHiddenItemsRevealed()); }
     Point getOriginalPosition() const { return convertToCurrentPosition(initialPosition); }
-    /// Converts a position in the book file to the current position on the page. If the container around the
-    /// item has scrolled, the two positions differ by the scrolled distance.
+    /// Converts a position in the book file to the current position. If the container around the item has
+    /// scrolled, the two positions differ by the scrolled distance.
     virtual Point convertToCurrentPosition(Point bookPosition) const {
         return bookPosition + containerScrollOffset;
     }
@@ -126,7 +126,8 @@ public:
     /// two positions can differ, because some items keep their distance to the edge of the screen ("Bleeding
     /// Offset X").
     virtual Point getOffsetForScreenSize() const;
-    /// Called when the size of the screen has changed. Moves the item according to `getOffsetForScreenSize`.
+    /// Moves the item according to `getOffsetForScreenSize`. Called when the item enters the scene, and when
+    /// the size of the screen has changed.
     virtual void adaptToScreenSize();
     /// Returns the factor by which the camera and the zoom of the page enlarge the item. Videos must be
     /// scaled by this factor, because the page does not draw them.
@@ -277,8 +278,8 @@ protected:
     /// Creates the object that receives the touches, if the item has a shape. Must be called again if the
     /// item gets its shape later.
     void initInteractiveDelegate();
-    /// Returns whether `getItemCopyName` returns the same name for this item and for the item that contains
-    /// it. The result is false for the words of a text.
+    /// Returns whether the item takes over the copy name of the item that contains it (see
+    /// `getItemCopyName`). The result is false for the words of a text.
     virtual bool usesItemCopyNameOfParent() const { return true; }
     /// Returns whether a drag on the item scrolls the container around it. The result is false for scroll
     /// bars.

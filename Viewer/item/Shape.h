@@ -23,8 +23,8 @@ public:
     virtual bool collides(float x, float y) const;
     /// Like `collides`, but uses the scale from `setShapeScale` instead of the current scale of the item.
     bool collidesWithFinger(float x, float y) const;
-    /// Sets the scale that the item will have at the end of a running animation. Touches and the body use
-    /// this scale until `useCurrentItemScale` is called.
+    /// Sets the scale that the item will have at the end of a running animation. Touches use this scale until
+    /// `useCurrentItemScale` is called. The body of a `ShapeBoundingBox` gets this scale immediately.
     virtual void setShapeScale(Point scale) { scaleAfterAnimation = scale; }
     void useCurrentItemScale() { scaleAfterAnimation.reset(); }
     /// Returns the scale from `setShapeScale`, or the current scale of the item.

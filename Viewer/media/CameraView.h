@@ -20,10 +20,10 @@ public:
     /// Shows the live picture again after a photo was taken. If another `CameraView` has used the camera
     /// meanwhile, loads the camera again.
     void startPreview();
-    /// Takes a photo. `saved` is called when the photo is stored in the file.
+    /// Takes a photo. `saved` is called when the photo is stored in the file or could not be saved.
     void saveView(const std::string& fileName, std::function<void()> saved);
     /// Starts to record a video. `CameraController::stopVideoCapture` ends the recording. `saved` is called
-    /// when the file is complete, some time after the end of the recording.
+    /// some time later, when the file is complete or could not be saved.
     void startVideoCapture(std::function<void()> saved);
     /// Hides the camera. The callback `saved` of an unfinished photo or video is not called any more.
     void hideCamera();

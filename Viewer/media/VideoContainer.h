@@ -34,7 +34,7 @@ private:
     Ptr<engine::Action> moveAction;
     State state = State::Closed;
     bool closesWhenVideoEnds = false;
-    float secondsUntilClosing = -1; ///< negative if the window stays open
+    float secondsUntilClosing = -1; ///< negative if no countdown is running
 };
 
 } // namespace pagemoor

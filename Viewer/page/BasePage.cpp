@@ -190,7 +190,7 @@ void BasePage::onExit() {
 void BasePage::update(float dt) {
     if (ProductMonitor::Get().getIsDesign()) return; // nothing may move by itself while authors edit the page
     if (cameraLayer->isPaused()) {
-        lastIdleCheckTime = Clock::seconds(); // a paused page must not start an idle action
+        lastIdleCheckTime = Clock::seconds(); // no idle action may start directly after the pause
     } else {
         physicsManager->update(dt);
         executeIdleVerification();

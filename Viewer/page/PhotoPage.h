@@ -32,7 +32,8 @@ private:
     std::vector<std::pair<Ptr<engine::MenuItem>, EControlsState>> buttons;
 };
 
-/// A button that leads to a photo page. It is inactive if the device has no camera.
+/// A button that leads to a photo page. It is inactive if the device has no camera. Only other programs use
+/// this class, because pages create a `PageNavigation` for a "Photo Page Navigation".
 class PhotoPageNavigation : public PageNavigation {
 public:
     PhotoPageNavigation(BasePage& page, Ptr<DTOPhotoPageNavigationItem> dto);

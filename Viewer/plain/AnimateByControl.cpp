@@ -42,9 +42,7 @@ void AnimateByControl::createAllFrames(const std::string& folder) {
 
 void AnimateByControl::updateControlValue(float value) {
     if (!(value >= minControlValue && value <= maxControlValue && maxControlValue > 0)) return;
-    // Compatibility: the distance from `minControlValue` is divided by `maxControlValue` instead of the size
-    // of the range. If this was corrected, existing books with a `minControlValue` other than 0 would show
-    // other frames.
+    // The division by `maxControlValue` is only correct because all callers pass 0 as `minControlValue`.
     currentFrameIndex = int(float(numberOfFrames - 1) * ((value - minControlValue) / maxControlValue) + 0.5f);
     const auto squaresItem = item.lock();
     if (!squaresItem) return;

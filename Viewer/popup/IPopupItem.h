@@ -12,7 +12,7 @@ public:
     /// Called at the end of the animation that closes or opens the popup.
     virtual void onPopupClosed() {}
     virtual void onPopupOpened() {}
-    /// Called when the popup shows the window that contains this item.
+    /// Called when an open popup switches to the window that contains this item.
     virtual void onPopupChanged() {}
     /// Called for the items of all windows when the popup has closed. Prepares the item for the next opening.
     virtual void restoreToOriginal() {}

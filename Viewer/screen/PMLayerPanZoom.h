@@ -53,7 +53,8 @@ private:
     void updateEdgeScrollSpeed(engine::Point fingerInWorld);
 
     engine::Point fixedZoomCentre;
-    /// the speed of the layer in points per frame, while an item is dragged at an edge of the screen
+    /// The scroll speed in points per frame while an item is dragged at an edge of the screen. The layer
+    /// moves in the opposite direction.
     engine::Point edgeScrollSpeed;
     int panFingerId = 0;       ///< the id of the last finger that moved the layer
     engine::Point panDistance; ///< the distance by which the finger `panFingerId` has moved the layer

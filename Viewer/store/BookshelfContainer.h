@@ -80,7 +80,7 @@ private:
     bool horizontal, wrapsAround, hasInertia;
     float minTitlePosition = 0, maxTitlePosition = 0;
     float unscrolledPosition = 0; ///< the position of the `ScrollContainer` on the page if it is not scrolled
-    float scrollOffset = 0;       ///< the distance by which the titles are scrolled
+    float scrollOffset = 0;       ///< the distance by which scrolling has moved `content`
     /// While a row is pulled beyond its end, the movement of the finger is divided by this number.
     float damping = 1;
     Ptr<engine::Action> snapBackAction; ///< the animation that returns the titles after a pull beyond the end

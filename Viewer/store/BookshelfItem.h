@@ -98,7 +98,7 @@ private:
 
     Ptr<DTOBSProduct> product;
     Ptr<Sprite> icon;                  ///< null until the image of the icon is on the device
-    Ptr<Sprite> connectionErrorSprite; ///< null until the first download of the title begins
+    Ptr<Sprite> connectionErrorSprite; ///< null before the first download, or if the book defines none
     Ptr<PowerGraph> progressBar;
     Ptr<Text> percentageText;
     std::size_t listIndex = 0;

@@ -76,7 +76,7 @@ private:
     void offerPurchase();
     void showDetails();
     void openPopup();
-    /// Returns whether the title or its free lite edition is on the device.
+    /// Returns whether the title is on the device, or a lite edition that is stored in the same folder.
     bool canBeUninstalled() const;
     void markItemToUninstall();
     void unmarkItemToUninstall();

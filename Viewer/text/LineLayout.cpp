@@ -92,8 +92,8 @@ void LineLayout::positionLinesVertically() {
         if (lines[k].startsParagraph) y -= std::ceil(wordHeight * style.paragraphSpacingFactor);
         bool hasWords = !std::ranges::all_of(line, &Item::isImage);
         for (Item& item : line) {
-            // Fonts can have different baseline offsets. All words are aligned with the first one in the
-            // line.
+            // Fonts can have different baseline offsets. From the second line on, all words are aligned with
+            // the first one in the line.
             item.position.y = k > 0 ? y + std::trunc(line.front().baselineOffset) - item.baselineOffset : y;
             if (item.isImage && hasWords) item.position.y += item.raisedBy = wordHeight / 2;
         }

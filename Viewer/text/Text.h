@@ -90,8 +90,7 @@ private:
     bool onlySpaceAsDelimiter;
     LineLayout::Style style;
     /// The initial y position of the text minus the "Position Y" of its record. The value is 0, except in
-    /// books of the first file format. In these books, "Position Y" is measured from the first line of the
-    /// text instead of the last line.
+    /// books of the first file format. In these books, the first line is at "Position Y" plus "Height".
     int verticalOffsetFromRecord = 0;
 };
 

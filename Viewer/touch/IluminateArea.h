@@ -18,8 +18,8 @@ protected:
 
     /// Finds the image. Returns false if there is no image to paint on.
     bool assureTextureIsAssigned();
-    /// Paints several circles around `center`. Their number is "Number Of Cycles", and their radii are
-    /// between "Initial Radius" and "Final Radius". Pixels whose distance from `center` is less than
+    /// Paints several circles around `center`. Their number is "Number Of Cycles", and their radii
+    /// decrease from "Initial Radius" to "Final Radius". Pixels whose distance from `center` is less than
     /// `innerRadius` are not changed.
     void IluminateCircleAt(Point center, float innerRadius);
     /// Paints a line from `center` in a direction of length 1. The line begins at the distance `from` and

@@ -43,7 +43,7 @@ private:
 
     Ptr<DTOAnimateByTranslationContainer> description;
     int currentAnimationIndex, animationCount;
-    /// null during a change, or if the book defines no animations
+    /// null for a moment during a change, or if the book defines no animations
     Ptr<AnimateByTranslation> currentAnimation;
     WeakPtr<AnimateByTranslation> touchedAnimation;
     std::vector<Ptr<AnimateButton>> buttons;

@@ -90,7 +90,8 @@ public:
     /// Begins a new frame, which is black at first.
     void beginFrame(const View& view);
     void endFrame();
-    /// Draws the last finished frame into the window. Called by `Window::presentFrame`.
+    /// Draws the last finished frame into the window. Called by `Window::presentFrame`, and directly on
+    /// Android.
     void presentFrame();
     /// Returns whether there is a new frame that the window does not show yet.
     bool hasUnpresentedFrame() const;

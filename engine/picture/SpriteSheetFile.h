@@ -29,7 +29,7 @@ struct SpriteSheetFile {
     int format = 0;
     std::string realTextureFileName; ///< the file name that the authoring tool gave the texture
     std::string size;
-    std::string smartupdate;     ///< a checksum of the tool that created the sheet; stored but not used
+    std::string smartupdate;     ///< a checksum from the tool that created the sheet; stored but not used
     std::string textureFileName; ///< the file to load, relative to the folder of the sheet
     std::vector<Frame> frames;
 

@@ -26,8 +26,8 @@ public:
         return left;
     }
     /// Sets the node to the state at the fraction `progress` of the duration, without ending the action.
-    /// Easing functions also pass values slightly below 0 and above 1. Must not be called for actions without
-    /// a duration.
+    /// Easing functions also pass values below 0 and above 1. Must not be called for actions without a
+    /// duration.
     virtual void seek(Node& node, float progress) = 0;
 
 protected:

@@ -88,14 +88,14 @@ public:
     // --- Conflicts between actions that change the same node. Called by the action that is currently stepped
     /// Returns whether the current action may set a property of the node, for example its position, to an
     /// absolute value. On the first call, the action claims the property and takes control of it from all
-    /// older actions. It keeps control until a newer action claims the same property.
+    /// other actions. It keeps control until another action claims the same property.
     bool claimProperty(Node& node, NodeProperty property);
-    /// Must be called when a repeated action begins its next round. If a newer action has taken control of a
-    /// property, for example of the position, and has ended since then, the repeated action can claim the
+    /// Called when an endlessly repeated action begins its next round. If a newer action has taken control of
+    /// a property, for example of the position, and has ended since then, the repeated action can claim the
     /// property again. Only the image cannot be claimed again.
     void allowReclaimingProperties(const Node& node);
-    /// Sets an offset that the current task adds to the position of its node, for example the current height
-    /// of a jump. The offset is removed when the task ends.
+    /// Stores the offset that the current task has temporarily added to the position of its node, for example
+    /// the current height of a jump.
     void setTemporaryPositionOffset(NodePropertyValue offset);
     /// Returns the sum of the offsets that the tasks of the node have set with `setTemporaryPositionOffset`.
     static NodePropertyValue getTemporaryPositionOffset(const Node& node);

@@ -62,8 +62,8 @@ public:
 /// Then each `StandardTouchDelegate` receives the touch. If the touch was claimed with `swallows`, only the
 /// delegates that were added with `ReceivedTouches::All` receive the touch.
 ///
-/// Delegates may be added, removed or reordered at any time. A dispatch that is already running keeps the old
-/// order, and skips removed delegates.
+/// Delegates may be added, removed or reordered at any time. A dispatch that is already running skips
+/// removed delegates.
 class TouchDispatcher {
 public:
     static TouchDispatcher& shared();

@@ -67,8 +67,8 @@ public:
     /// Sets the volume from 0 to 1. If music is playing, its volume changes immediately. Other sounds use the
     /// new volume when they are played the next time.
     void setVolume(float volume);
-    /// Sets the volume for the sound `name`, which is played next. If this sound is already looping, its
-    /// volume changes immediately. If other music is still playing, the volume of that music does not change.
+    /// Sets the volume for the sound `name`, which is played next. If this sound is already playing as looped
+    /// music, its volume changes immediately. The volume of other music that is playing does not change.
     void setVolumeForSound(const std::string& name, float volume);
     /// Returns the volume that the Java side currently uses. Only the channels for music and effects support
     /// this. All other channels return -1.

@@ -105,7 +105,7 @@ void freeMemory() {
     engine::Director::shared().runPendingTasks();
 }
 
-/// Returns the video with the id `videoId`, or null if the page of the video was closed meanwhile.
+/// Returns the video with the id `videoId`, or null if the video was closed meanwhile.
 Ptr<Video> findVideo(std::int64_t videoId) {
     auto* controller = VideoController::find(videoId);
     return controller ? &controller->getVideo() : nullptr;

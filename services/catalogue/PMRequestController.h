@@ -17,7 +17,8 @@ public:
     virtual void onPriceSuccesfullyRequestedFromStore(const std::string& /*sku*/, float /*price*/) {}
     virtual void onPriceRequestFromStoreFailure(const std::string& /*sku*/) {}
     virtual void onProductRequestFromStoreNotFound(const std::string& /*sku*/) {}
-    /// Called with the price of an in-app purchase. The functions above are called for the prices of apps.
+    /// Called with a price that was requested with `InAppPurchaseInterface::requestProducts`. The functions
+    /// above respond to `WSProductInterface::getPriceFromItunes`.
     virtual void onInAppPurchaseSuccesfullyRequested(const std::string& /*sku*/, float /*price*/) {}
 
     // --- The catalogue. If there is a cached list, listeners receive this list first, and later the list

@@ -8,7 +8,7 @@ namespace pagemoor {
 /// passes an instance to `setSharedInstance`.
 class RunningBook {
 public:
-    /// Returns the shared instance. If none is set, returns an object that contains only empty texts.
+    /// Returns the shared instance. If none is set, returns an object with default messages.
     static const RunningBook& shared();
     /// Sets the shared instance, or removes it if `book` is null. The object must exist until it is replaced.
     static void setSharedInstance(const RunningBook* book);

@@ -20,9 +20,9 @@ public:
     void unloadSpriteSheet(std::string_view path, bool onlyUnused = false);
     /// Must be called after the frame cache was cleared, because no sheet is loaded any more.
     void clearLoadCounts() { loadCounts.clear(); }
-    /// Adds the frames of a sheet again. The frames of a ".plist" sheet replace frames with the same names
-    /// that another sheet has added. A ".lss" sheet only adds the frames that are missing in the cache (see
-    /// `SpriteFrameCache::isMissing`).
+    /// Adds the frames of a sheet again after frames were removed from the cache. The frames of a ".plist"
+    /// sheet then replace frames with the same names that another sheet has added. A ".lss" sheet only adds
+    /// the frames that are missing in the cache (see `SpriteFrameCache::isMissing`).
     ///
     /// Compatibility: existing books use the same frame names in several ".lss" sheets. If these sheets also
     /// replaced frames, the images in one `PageItemBlock` would change when another one shows a new block.

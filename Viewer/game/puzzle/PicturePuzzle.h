@@ -14,8 +14,8 @@ public:
     /// this list.
     const std::vector<Ptr<Piece>>& getPieces() const { return pieces; }
 
-    /// Returns the pieces in drawing order, from back to front. The page offers touches to the pieces in the
-    /// reverse order.
+    /// Returns the pieces and buttons in drawing order, from back to front. The page offers touches to them
+    /// in the reverse order.
     std::vector<PageItem*> getOrderedItems() override {
         std::vector<PageItem*> ordered;
         for (const auto& child : getChildren())
