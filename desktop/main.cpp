@@ -141,8 +141,8 @@ void requireBook(const desktop::App& app) {
 }
 
 /// Loads the book. The images of its first page are then loaded while Java is starting. Must not be called if
-/// the option "--script" is used. A script can print all errors in the book, and preloading could add errors
-/// from pages that the script does not open.
+/// the option "--script" is used, because preloading can log errors in a page that the script does not open.
+/// The script command "complaints" would print these errors too.
 void preloadStore(const Options& options) {
     pagemoor::preloadBook(std::filesystem::weakly_canonical(options.data) / "package/book.plist");
 }

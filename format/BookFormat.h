@@ -32,8 +32,8 @@ struct BookFormat {
     /// Whether buttons and texts are always positioned by their lower left corner. Their anchor keys are then
     /// ignored.
     bool ignoresTextAnchors = false;
-    /// Whether the book file can list its page files, fonts and variables in arrays, for example in "Font
-    /// Definitions". In the other versions, these lists must be records, for example "Font Definition List".
+    /// Whether the book file can contain its page files, fonts and variables as arrays, for example as the
+    /// array "Font Definitions". If this is false, such arrays in the book file are ignored.
     bool hasListsAsArrays = false;
 };
 

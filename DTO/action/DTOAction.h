@@ -41,8 +41,8 @@ class DTOAction : public DTOBookNode {
     ACTION_ID(NextActionForNextTouch, "Next Action For Next Touch")
     FIELD(std::string, SoundEffect, "Sound Effect")
     FIELD(float, DelayToRun, "Delay To Run")
-    /// Whether the action runs only while a finger is on the item. "Start On Enter" must then be 1 too,
-    /// because a touch does not start the action, but only resumes it.
+    /// Whether the action runs only while a finger is on the item. Such an action must be started before the
+    /// touch, usually with "Start On Enter" 1. It is then paused until a finger touches the item.
     FIELD(bool, IsWhileTouched, "While Touched")
     /// The languages in which the action exists, for example "EN-US;FR-FR". An empty text stands for all
     /// languages.

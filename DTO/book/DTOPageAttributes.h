@@ -37,8 +37,8 @@ class DTOPageAttributes : public DTO {
     FIELD(bool, EnableControls, "Enable Controls", true)
 
 public:
-    /// Creates the attributes of a new page, which is white. A page in a book file is black if the file does
-    /// not contain its "Background Color".
+    /// Creates the attributes of a new page, which has a white background. This constructor is not used for
+    /// pages from a book file. Their background is black if the file contains no "Background Color".
     DTOPageAttributes() { fieldBackgroundColor = {255, 255, 255}; }
 
     void addSpriteSheet(const std::string& path);

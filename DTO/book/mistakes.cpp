@@ -76,7 +76,7 @@ std::vector<std::string> getIdScopes(const DTO& record) {
     return places;
 }
 
-/// Logs items and actions that have the same id, because references find only one of them.
+/// Logs an error if two items, or two actions, have the same id and references cannot distinguish them.
 void reportDuplicateIds(DTOPage& page) {
     std::vector<std::pair<std::string, const DTO*>> named;
     for (const DTO* record : page.getAllChildren())

@@ -51,13 +51,13 @@ public:
     std::vector<std::vector<engine::Animation::Frame>> loadFrames(const std::string& folder = "") const;
 
 private:
-    /// Returns the images of a square in the order in which they are shown.
+    /// Returns the images that the square with the index `square` shows, in the order in which they appear.
     std::vector<const TSquare*> getFrameSequence(int square) const;
 
     std::map<int, FrameMap> framesBySquareIndex;
 };
 
-/// Loads the square files of a page, and keeps them in memory.
+/// Loads the animation files of a page (see `SquareFile`), and keeps them in memory.
 class PMSquareReader {
 public:
     static PMSquareReader& sharedInstance();

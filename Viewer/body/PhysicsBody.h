@@ -97,8 +97,9 @@ private:
     /// Whether the body is switched on, and whether a parent hides its item.
     bool on = false, hiddenByContainer = false;
     bool heldByFinger = false, movedByFingerOrAction = false;
-    /// The velocity that a kinematic body gets back after the physics step. During the step, the body has
-    /// another velocity, which moves it up or down to the position of its item.
+    /// The velocity that the body gets back after the physics step. It is only set if a finger or an action
+    /// has moved the item of a kinematic body up or down. During the step, the body then has the velocity of
+    /// this movement, so that it carries the bodies on it.
     std::optional<b2Vec2> velocityToRestore;
     bool collidedRecently = false;
     float collisionTimer;

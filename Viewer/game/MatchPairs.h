@@ -18,7 +18,7 @@ public:
     void setMatched() { matched = true; }
     void onTouchEnded(Point point) override;
     void darken() { runBaseAction(engine::tintTo(tintDuration, {100, 100, 100})); }
-    /// Compatibility: in existing books, an image stays slightly darker than white after it was selected.
+    /// Compatibility: in existing books, the tint colour of the image becomes very light grey, not white.
     void brighten() { runBaseAction(engine::tintTo(tintDuration, {250, 250, 250})); }
 
 private:

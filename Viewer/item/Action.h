@@ -81,9 +81,9 @@ public:
     void setTouched(bool touched);
     /// Sets the speed of the running action. 1 is the normal speed, and 0 pauses the action.
     virtual void setSpeed(float speed);
-    /// If the action is running, `setTouched` also calls one of the next two functions. By default, they do
-    /// nothing.
+    /// Called when `setTouched` has paused the running action.
     virtual void pauseAction() {}
+    /// Called when `setTouched` has continued the running action.
     virtual void resumeAction() {}
 
     /// Returns true if the action has ended or was stopped, or if it never ran.
@@ -137,9 +137,9 @@ protected:
     /// Combines an engine action with the sound, the delay and the other effects of the record (step 4 of the
     /// class comment).
     virtual Ptr<engine::Action> combineWithSoundAndTiming(Ptr<engine::Action> baseAction);
-    /// Returns an engine action that calls `work` with the target. If this action or its target was deleted
-    /// meanwhile, `work` is not called. With `property`, for example the opacity, `work` is also skipped if a
-    /// newer action changes the same property of the target.
+    /// Returns an engine action that calls `work` with the target of this `Action`. If this `Action` or the
+    /// target was deleted before, `work` is not called. If `property` is set, for example to the opacity,
+    /// `work` is also not called if a newer action changes this property of the target.
     Ptr<engine::Action> createCallWithTarget(std::function<void(PageItem& target)> work,
                                              std::optional<engine::NodeProperty> property = {});
     /// Converts a position in the book file to the current position (see

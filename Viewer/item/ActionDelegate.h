@@ -27,8 +27,9 @@ public:
     /// starts the first action with "Run OnClick" that is not running.
     void runAction() { runTouchAction(Action::Force::No); }
     void forceRunAction() { runTouchAction(Action::Force::Yes); }
-    /// Must be called when an adult has answered the question of a parental gate. If the tap that opened the
-    /// gate has already started actions, the answer is also valid for them.
+    /// Marks the running actions with "Run OnClick" as approved by an adult. Must be called when an adult has
+    /// answered the question of a parental gate, because the tap that opened the gate may already have
+    /// started these actions.
     void setApprovedByAdult();
     /// Starts an action. Returns false if the action did not start. With `setTargetToOwner`, the action
     /// changes this item from now on, even if the action belongs to another item.

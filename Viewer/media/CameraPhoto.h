@@ -9,8 +9,8 @@ namespace pagemoor {
 /// book, which fill either the width or the height of the screen. With `mirrored`, the photo is mirrored like
 /// the live picture of the front camera.
 void adjustPhotoSizeAndScale(engine::Sprite& photo, int angle, bool mirrored);
-/// Returns the position of the live picture on the screen, in pixels. The picture begins at the left edge of
-/// the book.
+/// Returns the position at which the live picture of the camera begins on the screen, in pixels. `x` is the
+/// left edge of the book, and `y` is 0.
 engine::Point getCameraOffset();
 
 } // namespace pagemoor

@@ -13,7 +13,7 @@ public:
     SpriteSquares(Page& page, Ptr<DTOSpriteSquares> dto);
     ~SpriteSquares() override;
 
-    /// Returns the factor by which the positions in the file "File PMSquare" are multiplied.
+    /// Returns the factor by which the positions of the squares are multiplied ("Scale To Load").
     float getScaleToLoad() const { return getDTOAs<DTOSpriteSquares>()->getScaleToLoad(); }
     /// Returns the folders in which the images are searched: first the "Sprite Folder" of each animation of
     /// this item, then the "Sprite Folder" of the item itself.

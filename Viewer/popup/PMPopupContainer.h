@@ -14,8 +14,8 @@ public:
 
     /// Closes all open popups. Returns whether a popup was open.
     bool checkStatusPopup();
-    /// Draws a button with its open popup in front of the other buttons, and the whole group in front of its
-    /// siblings.
+    /// Draws a button and its popup in front of the other buttons. Also draws this container with all its
+    /// buttons in front of the siblings of the container.
     void bringToFront(PMPopupDelegate& popupDelegate);
     void restoreDrawingOrder(PMPopupDelegate& popupDelegate);
     std::vector<PageItem*> getOrderedItems() override;

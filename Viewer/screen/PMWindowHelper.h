@@ -94,8 +94,9 @@ public:
     Point convertFromWorldToScreenPosition(Point p) const;
 
     // --- Screenshots
-    /// Converts a rectangle to screen pixels. The origin of `rect` is in points of the design area, its size
-    /// is in points of the book.
+    /// Converts a rectangle such as `getPageRect` to screen pixels. Its position is in points of the design
+    /// area. Its size is in points of the book, which can be larger or smaller than points of the design
+    /// area.
     Rect convertScreenshotRectToFrameSpace(const Rect& rect) const;
     /// Returns a screenshot of the rectangle `pixels`, without the parts that are outside the screen. Returns
     /// null if the whole rectangle is outside the screen.

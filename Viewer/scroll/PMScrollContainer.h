@@ -34,7 +34,7 @@ public:
     /// in this direction, it must not pass its drags on to the container. Otherwise one finger would scroll
     /// both.
     static bool isInsideScrollContainer(const PageItem& item, ScrollType direction);
-    /// Items are visible up to this many points outside the view.
+    /// The width of the margin around the view in which items are still drawn, in points.
     static constexpr float marginAroundView = 5;
     Size getViewSize() const { return viewSize; }
     /// Returns null if the book defines no scrolling by touch, or if the container cannot be touched.

@@ -29,8 +29,8 @@ protected:
     int getPaintedPixels() const { return paintedPixels; }
 
 private:
-    /// Returns the radius of the smallest circle that contains the pixels at this distance from the centre.
-    /// These pixels get the colour of this circle. If no circle contains them, returns a negative value.
+    /// All painted circles have the same centre. Returns the radius of the smallest circle that contains the
+    /// pixels at this distance from the centre. If no circle contains these pixels, returns a negative value.
     float getVisibleCircleRadius(float distance) const;
     void paintPixel(int x, int y, int distance, int radius);
 

@@ -45,7 +45,9 @@ private:
     Ptr<SlideButton> slideButton;
     Ptr<engine::Action> slideAction;
     State state = State::Closed;
-    bool runsActionOnNextOpening; ///< always true after the first opening
+    /// Whether the next opening runs "Action On Opened". For the first opening, this is the value of "Run
+    /// Action On Opened on First Time". Later it is always true.
+    bool runsActionOnNextOpening;
 };
 
 } // namespace pagemoor

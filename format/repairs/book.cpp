@@ -97,7 +97,7 @@ void readOldFontKeys(DTOFontDefinition& font, RepairContext& in) {
 }
 
 /// Marks "Enable Single Narration" as a known key. Otherwise the key would be reported as unknown, because
-/// `completePage` reads its value later.
+/// unknown keys are reported before `completePage` reads this key.
 void registerNarrationKey(DTOPageAttributes&, RepairContext& in) {
     if (in.format().hasNarrationSetting) in.has("Enable Single Narration");
 }

@@ -30,8 +30,8 @@ void readOldDigits(DTOParentGateControl& gate, RepairContext& in) {
     gate.addToLiteralDigits(digits);
 }
 
-/// Hungarian books always use these words for the digits. In Greek books, the list may contain empty words,
-/// which are removed.
+/// Replaces the Hungarian words for the digits, and removes empty Greek words. Books of older versions are
+/// not changed.
 void repairDigits(DTOParentGateLiteralDigits& digits, RepairContext& in) {
     if (!in.format().current) return;
     if (digits.getLanguage() == "HU-HU")

@@ -48,7 +48,7 @@ private:
 
     PianoSong song;
     std::map<int, Ptr<PianoKey>> keys; ///< the piano keys, by their "Note Index"
-    /// the action that plays the next note, while the piano plays the song itself
+    /// The action that plays the next note when the piano plays the song automatically.
     Ptr<engine::Action> nextNoteAction;
     int litNote = -1, previousLitNote = -1;
     bool playingBack = false;

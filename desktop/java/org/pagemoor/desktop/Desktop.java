@@ -40,7 +40,7 @@ public final class Desktop {
 
     private Desktop() {}
 
-    /** Opens a data folder and resets the device. Waiting responses are discarded. */
+    /** Starts or restarts the simulated device with the data in `folder`. */
     public static void open(String folder, boolean hasWindow) {
         if (data != null) {
             Network.clear();

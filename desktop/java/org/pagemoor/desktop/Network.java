@@ -80,7 +80,8 @@ public final class Network {
      */
     private static boolean isRefused() {
         String refusal = Desktop.setting("refusal", "");
-        // The app is notified only once, because it may repeat its request immediately.
+        // The app may repeat a failed request several times. Notify the app of the refusal only once, because
+        // the reader would otherwise see the same message each time.
         if (!refusal.isEmpty() && !refusalReported)
             Desktop.post(refusal.equals("outdated") ? WebServiceController::callbackOnBSVersionInvalid
                     : WebServiceController::callbackOnSSLPeerUnverifiedException);
