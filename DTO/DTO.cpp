@@ -77,9 +77,9 @@ void DTO::setAsParentOfOwnedRecords() {
 void DTO::copyCommonFieldsFrom(const DTO& other, const RecordClass& commonClass,
                                std::size_t firstFieldIndex) {
     const auto& fields = commonClass.getFields();
-    for (std::size_t place = firstFieldIndex; place < fields.size(); ++place)
+    for (std::size_t index = firstFieldIndex; index < fields.size(); ++index)
         std::visit([&](const auto& slot) { this->*slot.member = other.*slot.member; },
-                   fields[place]->memberVariable);
+                   fields[index]->memberVariable);
     setAsParentOfOwnedRecords();
 }
 
@@ -157,8 +157,8 @@ bool DTO::isUsingFontDefinition(const std::string& fontId) const {
 int DTO::countOccurrencesInFields(const std::string& text, std::size_t firstFieldIndex,
                                   std::size_t endFieldIndex) const {
     int uses = 0;
-    for (std::size_t place = firstFieldIndex; place < endFieldIndex; ++place) {
-        const Field& field = *getClass().getFields()[place];
+    for (std::size_t index = firstFieldIndex; index < endFieldIndex; ++index) {
+        const Field& field = *getClass().getFields()[index];
         if (auto* one = std::get_if<Slot<std::string>>(&field.memberVariable))
             uses += this->*one->member == text;
         if (auto* list = std::get_if<Slot<Strings>>(&field.memberVariable))

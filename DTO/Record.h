@@ -67,8 +67,8 @@ struct Field {
                  Slot<Color3>, Slot<Color4>, Slot<BodyType>, Slot<Strings>, Slot<Ints>, Slot<Floats>,
                  Slot<Points>, Slot<Ptr<DTO>>, Slot<Records>>
         memberVariable;
-    /// The class of the records in this field. If the field contains ids, the class of the records with these
-    /// ids.
+    /// Returns the class of the records in this field. If the field contains ids, returns the class of the
+    /// records with these ids. This pointer is null for all other fields, and if `containsActionIds` is true.
     const RecordClass& (*getReferencedClass)() = nullptr;
     bool containsActionIds = false;
 };

@@ -23,7 +23,6 @@ public:
     /// Closes the box if the finger is still on the button that it pressed.
     void touchEnded(engine::Point p);
     void pressFirstButton() { close(0); }
-    /// Presses the last button, for example "No".
     void pressLastButton() { close(int(buttonAreas.size()) - 1); }
 
     void draw(engine::Renderer& renderer, const engine::Affine& toScreen) override;

@@ -56,9 +56,9 @@ private:
     engine::Window& window;
     App& app;
     bool closeRequested = false;
-    bool mousePressedOnBook =
-        false; ///< whether the mouse button was pressed on the book and not on a message box
-    engine::Point gravity = gravityWhenUpright; ///< the direction of gravity
+    /// Whether the mouse button was pressed on the book and not on a message box.
+    bool mousePressedOnBook = false;
+    engine::Point gravity = gravityWhenUpright;
 };
 
 } // namespace desktop

@@ -343,15 +343,15 @@ void reportRepeatedKey(std::string_view key) {
                     "other values");
 }
 
-void reportUnknownClass(DictionaryNode record, std::string_view type, std::string_view key,
+void reportUnknownClass(DictionaryNode record, std::string_view typeName, std::string_view key,
                         const RecordClass& expectedClass) {
     auto name = record.getNode("Id") ? record.getNode("Id") : record.getNode("Name");
     const std::string which = name ? "The record " + quoted(name.getValue()) : "A record";
     if (record.getNode("Class").getValue().empty())
         return Log::WriteError(which + " in " + quoted(key) + " has no \"Class\"");
-    std::string_view nearest = findSimilarType(type, expectedClass);
+    std::string_view nearest = findSimilarType(typeName, expectedClass);
     if (nearest.empty() && !isGeneralClass(expectedClass)) nearest = expectedClass.typeName;
-    Log::WriteError(which + " has the unknown class " + quoted(type) + formatSuggestion(nearest));
+    Log::WriteError(which + " has the unknown class " + quoted(typeName) + formatSuggestion(nearest));
 }
 
 void reportWrongClass(const RecordClass& recordClass, std::string_view key,

@@ -7,9 +7,9 @@
 /// as expected. Each mistake is logged together with the file, page and item.
 namespace pagemoor::bookChecks {
 
-/// Reports a record whose class name `type` is unknown or missing. `key` is the key in the file that contains
-/// the record. Only records of the class `expectedClass` are allowed there.
-void reportUnknownClass(DictionaryNode record, std::string_view type, std::string_view key,
+/// Reports a record whose class name `typeName` is unknown or missing. `key` is the key in the file that
+/// contains the record. Only records of the class `expectedClass` are allowed there.
+void reportUnknownClass(DictionaryNode record, std::string_view typeName, std::string_view key,
                         const RecordClass& expectedClass);
 
 /// Reports a record that is not of the class `expectedClass`, which its key requires.

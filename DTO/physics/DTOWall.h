@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A line that stops bodies. In spite of their names, `Width` and `Height` are the coordinates of its end.
+/// A line that stops bodies. In spite of their names, the fields `Width` and `Height` contain the coordinates
+/// of the end of the line.
 class DTOWall : public DTOPageItem {
     RECORD(DTOWall, DTOPageItem, "Wall")
     FIELD(int, Height, "To Y")

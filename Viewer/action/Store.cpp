@@ -37,14 +37,14 @@ bool checkConnection(ActionWithCondition& action) {
 
 // --- Buying
 
-bool ActionPurchase::isNoPackOffered() const {
-    auto pack = DBResponseManager::getPackProductFromCacheByInAppId(Vuruzuzor::currentPackSku);
-    return !pack || pack->products.empty();
+bool ActionPurchase::isPackOffered() const {
+    auto pack = DBResponseManager::getPackProductFromCacheByInAppId(Vuruzuzor::currentPackInAppId);
+    return pack && !pack->products.empty();
 }
 
 void ActionPurchase::callback(PageItem& target) {
     Log::WriteInfo("ActionPurchase::doPurchase");
-    if (!dto().getBuyIfFinalProduct() || isNoPackOffered()) return runPurchaseAction(target);
+    if (!dto().getBuyIfFinalProduct() || !isPackOffered()) return runPurchaseAction(target);
     forceRunActionsById(dto().getActionsIfNotFinalProduct());
 }
 

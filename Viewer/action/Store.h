@@ -24,7 +24,7 @@ struct ActionPurchase : ActionCall<DTOActionPurchase, PageItem, ActionWithCondit
     void onFailure(const std::string& title, const std::string& message) override;
 
 private:
-    bool isNoPackOffered() const;
+    bool isPackOffered() const;
     void runPurchaseAction(PageItem& target);
     void runActionAfterPurchase() const;
 };

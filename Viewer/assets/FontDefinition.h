@@ -15,7 +15,8 @@ public:
         std::string file; ///< the file of a bitmap font, or the family of a TrueType font
         std::string fileExtension;
         int size = 0;
-        /// The size for which a bitmap font was made, or 0 if its file does not contain the size.
+        /// The size for which a bitmap font was made, or 0 if its file does not contain the size. For a
+        /// TrueType font, this is the same as `size`.
         int bitmapFontSize = 0;
         kiv::math::Color3 color{0, 0, 0};
         float offsetY = 0;

@@ -81,7 +81,7 @@ private:
     bool wasDeviceRotated(double newTiltAngle);
 
     const Ptr<DTOWorldForPhysics> description;
-    const GB2ShapeCache& shapeCache; ///< the shapes of the page
+    const GB2ShapeCache& shapeCache;
     const float pointsPerMetre;
     b2Vec2 gravity;
     b2World world;

@@ -172,8 +172,8 @@ void Book::showRequestedPage(const PageRequest& wish) {
     if (index != left && wish.kind != PageChangeKind::Turn)
         pageHistory.emplace_back(left, getReverseEffect(effect));
     if (pagesReachedWithoutParentalGate.contains(index) && !pagesReachedWithoutParentalGate.contains(left)) {
-        std::erase_if(pageHistory, [this](const auto& way) {
-            return !pagesReachedWithoutParentalGate.contains(way.first);
+        std::erase_if(pageHistory, [this](const auto& entry) {
+            return !pagesReachedWithoutParentalGate.contains(entry.first);
         });
         while (!pageHistory.empty() && pageHistory.back().first == index) pageHistory.pop_back();
     }

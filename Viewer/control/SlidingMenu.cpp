@@ -54,10 +54,10 @@ SlidingMenu::SlidingMenu(const DTOSlidingMenu& description) {
                   });
         ++index;
     }
-    setPosition(getHiddenPosition(26));
+    setPosition(getClosedPosition(26));
 }
 
-Point SlidingMenu::getHiddenPosition(float shiftDown) const {
+Point SlidingMenu::getClosedPosition(float shiftDown) const {
     const float button = openMenuButton ? openMenuButton->getContentSize().height : 0;
     return {left, PMWindowHelper::sharedInstance().getGLHeight() - button - shiftDown};
 }
@@ -76,7 +76,7 @@ void SlidingMenu::closeMenu() {
     closeMenuButton->setVisible(false);
     if (openMenuButton) openMenuButton->setVisible(true);
     stopAllActions();
-    runAction(engine::moveTo(time, getHiddenPosition(27)));
+    runAction(engine::moveTo(time, getClosedPosition(27)));
 }
 
 } // namespace pagemoor

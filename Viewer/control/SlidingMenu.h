@@ -17,9 +17,9 @@ public:
 private:
     void openMenu();
     void closeMenu();
-    /// Returns the position of the hidden menu, at which only its button is visible. `shiftDown` moves this
+    /// Returns the position of the closed menu, at which only its button is visible. `shiftDown` moves this
     /// position down by a distance in points.
-    engine::Point getHiddenPosition(float shiftDown) const;
+    engine::Point getClosedPosition(float shiftDown) const;
 
     kiv::util::Ptr<engine::MenuItem> openMenuButton, closeMenuButton; ///< null if the image is missing
 };

@@ -24,8 +24,8 @@ bool isInstanceOfAny(const PageItem& item) {
 std::unique_ptr<Shape> createTemporaryShape(PageItem& item);
 
 /// Calls `callback` with the shape of the item, or with a temporary shape if the item has none.
-template <class Use>
-auto passShapeToCallback(PageItem& item, const Use& callback) {
+template <class Callback>
+auto passShapeToCallback(PageItem& item, const Callback& callback) {
     return item.getShape() ? callback(*item.getShape()) : callback(*createTemporaryShape(item));
 }
 

@@ -63,9 +63,9 @@ Point Bug::getNewPosition(float angleChange) {
     return getPosition() + Point{-std::sin(angle), std::cos(angle)} * float(speed);
 }
 
-/// Returns whether the insect must turn back at this point.
+/// Returns whether the bug must turn back at this point.
 ///
-/// Compatibility: in existing books, insects can disappear behind the upper edge of the page for a moment. At
+/// Compatibility: in existing books, bugs can disappear behind the upper edge of the page for a moment. At
 /// the other edges they turn back while they are still visible.
 bool Bug::mustTurnBackAt(Point p) const {
     constexpr float margin = 100;

@@ -46,8 +46,8 @@ private:
     StickerContainer& container;
     Ptr<StickerCopy> copy; ///< the copy that the finger is dragging, or null
     DragDirection dragDirection = DragDirection::Unknown;
-    Point fingerStartPosition; ///< the position of the finger when the touch began or when the palette was
-                               ///< last scrolled
+    /// the position of the finger when the touch began or when the palette was last scrolled
+    Point fingerStartPosition;
     std::int64_t moveStartTime = 0; ///< when the finger began to move, in microseconds; 0 before that
 };
 

@@ -34,8 +34,8 @@ void PhotoItem::startCamera(Page& page) {
                               {page.getItemContainer(*this).convertToWorldSpace(corner), getContentSize()});
 }
 
-void PhotoItem::setControlsVisible(bool shown) {
-    if (controls) controls->setVisible(shown);
+void PhotoItem::setControlsVisible(bool visible) {
+    if (controls) controls->setVisible(visible);
 }
 
 void PhotoItem::setControlsState(EControlsState state) {

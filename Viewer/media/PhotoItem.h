@@ -26,7 +26,7 @@ protected:
     void startCamera(Page& page) override;
     void stopCamera() override { Photographer::stopCamera(); }
     bool hasPhotoOrVideo() const override { return hasPhoto(); }
-    void setControlsVisible(bool shown) override;
+    void setControlsVisible(bool visible) override;
     void setControlsState(EControlsState state) override;
 
 private:

@@ -28,7 +28,7 @@ protected:
     /// Hides the camera, removes the photo and cancels the timers.
     void stopCamera();
 
-    virtual void setControlsVisible(bool shown) = 0;
+    virtual void setControlsVisible(bool visible) = 0;
     virtual void setControlsState(EControlsState state) = 0;
     virtual void logGalleryEvent(const std::string& /*name*/) {}
 

@@ -51,9 +51,8 @@ constexpr int idleSeconds = 5, blinkSeconds = 2;
 
 BasePage::BasePage(Book& book, Ptr<DTOPage> description)
     : Page(book, std::move(description)), lastIdleCheckTime(Clock::seconds()),
-      lastBlinkTime(lastIdleCheckTime),
-      designModeZoom(dto->getDesignZoom()), designModePan{float(dto->getDesignPanX()),
-                                                          float(dto->getDesignPanY())} {
+      lastBlinkTime(lastIdleCheckTime), designModeZoom(dto->getDesignZoom()),
+      designModePan(Point{float(dto->getDesignPanX()), float(dto->getDesignPanY())}) {
     PMTimeMonitor time("[TIME_LOG] constructor base page");
     ErrorContext place(*dto);
     dto->reportAuthorMistakes();

@@ -280,8 +280,8 @@ ItemFactory& ItemFactory::sharedInstance() {
 Ptr<PageItem> ItemFactory::factoryPageItem(Page& page, const Ptr<DTOPageItem>& dto) {
     if (!dto || !validateDTO(*dto)) return nullptr;
     ErrorContext place(*dto);
-    const Kind& kind =
-        *findKindForRecord(kinds, *dto); // never null, because the table contains `DTOPageItem`
+    // The result is never null, because the table contains `DTOPageItem`.
+    const Kind& kind = *findKindForRecord(kinds, *dto);
     if (&kind.description() != &dto->getClass()) reportMissingItemClass(*dto, kind.description());
     if (auto item = kind.create(page, dto)) return item;
     const char* file = "Viewer/./pm/book/page/ItemFactory";

@@ -15,8 +15,8 @@ CameraFrame::CameraFrame(Page& page, const Ptr<DTOCameraFrame>& description, Cam
 void CameraFrame::startTransition() {
     auto description = getDTOAs<DTOCameraFrame>();
     float zoom = getScale() > 0 ? 1 / getScale() : 1;
-    auto reached = [camera = camera, goesOn = description->getUseAutomaticTransition()] {
-        if (Ptr<Camera> alive = camera.lock()) alive->onKeyFrameReached(goesOn);
+    auto reached = [camera = camera, movesToNextKeyFrame = description->getUseAutomaticTransition()] {
+        if (Ptr<Camera> alive = camera.lock()) alive->onKeyFrameReached(movesToNextKeyFrame);
     };
     getPage().getCameraLayer().startTransitionToCamera(getPosition(), zoom, -getRotation(),
                                                        description->getTransitionFromPrevious(),

@@ -13,11 +13,11 @@ ParentGatePopup::ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> description
     setContentSize({20, 20});
 }
 
-void ParentGatePopup::show(IParentalControlDelegate* newWaiting) {
+void ParentGatePopup::show(IParentalControlDelegate* delegate) {
     isNextPurchaseApproved = false;
     purchaseAwaitingAnswer = nullptr;
     openOrClosePopup();
-    delegateAwaitingAnswer = getPopup() && getPopup()->isOpen() ? newWaiting : nullptr;
+    delegateAwaitingAnswer = getPopup() && getPopup()->isOpen() ? delegate : nullptr;
     isPressAwaitingAnswer = true;
 }
 

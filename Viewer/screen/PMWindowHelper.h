@@ -66,7 +66,7 @@ public:
     Point getItemsOffset() const;
     /// Returns the position of the page in the design area, and the size of the page in points of the book.
     Rect getPageRect() const { return {getItemsOffset(), bookDesignSize}; }
-    /// Like `getItemsOffset`, but calculates with the original size of the book instead of the scaled size.
+    /// Returns the offset that `getItemsOffset` would return if the book were not scaled.
     Point getDifferenceBetweenPMAndGLDesignSizes() const;
     /// Returns the distance by which the visible area extends beyond the book on each side. It is negative if
     /// the screen cuts off a part of the book. With `absolute`, returns the absolute value.

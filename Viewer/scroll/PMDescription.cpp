@@ -7,7 +7,7 @@ namespace pagemoor {
 
 namespace {
 
-/// The visible part of the text is this many points higher than "Visible Range Text".
+/// The height of the visible part of the text is "Visible Range Text" plus this number of points.
 constexpr float descent = 10;
 
 /// A text whose words cannot be touched, so that a finger on a word scrolls the text. The words stay inactive
@@ -53,8 +53,9 @@ void PopupText::updateScrollLimits() {
 
     auto* box = dynamic_cast<ShapeBoundingBox*>(getShape());
     if (!box || !getContentSize().isEmpty()) return;
-    Rect whole = text->boundingBox(), shown(whole.minX(), whole.maxY() - visibleHeight - descent,
-                                            whole.size.width, visibleHeight + descent);
+    const Rect whole = text->boundingBox();
+    const Rect shown(whole.minX(), whole.maxY() - visibleHeight - descent, whole.size.width,
+                     visibleHeight + descent);
     box->setBox(shown.size, shown.centre());
 }
 

@@ -28,7 +28,7 @@ PMScrollAxis::PMScrollAxis(const Description& description, float Point::*coordin
     : coordinate(coordinate), overscroll(overscroll), originalContainerSize(description.getContainerSize()),
       containerSize(originalContainerSize), directionSign(description.getInverseDirection() ? -1 : 1),
       rotatesInsteadOfMoving(PMStringUtil::ToUpperCase(description.getScrollType()) == "ROTATION"),
-      wrapsAround(description.getCirculate()), returnsToLimits(description.getUseMoveEffect()) {}
+      wrapsAround(description.getCirculate()), returnToLimitsEnabled(description.getUseMoveEffect()) {}
 
 void PMScrollAxis::setLimits(PMScrollContainer& container) {
     if (!container.getItems().empty()) initialFirstItemPosition = getFirstItemPosition(container);
@@ -76,7 +76,7 @@ void PMScrollAxis::scrollAndWrapItems(PMScrollContainer& container, float distan
 }
 
 bool PMScrollAxis::returnToLimits(PMScrollContainer& container) {
-    if (rotatesInsteadOfMoving || wrapsAround || !returnsToLimits || container.getItems().empty())
+    if (rotatesInsteadOfMoving || wrapsAround || !returnToLimitsEnabled || container.getItems().empty())
         return false;
     Range range = getRange(container);
     float first = getFirstItemPosition(container),

@@ -54,7 +54,7 @@ private:
     const float overscroll;
     const float originalContainerSize;
     float containerSize, directionSign;
-    bool rotatesInsteadOfMoving, wrapsAround, returnsToLimits;
+    bool rotatesInsteadOfMoving, wrapsAround, returnToLimitsEnabled;
 };
 
 class PMHorizontalScroll : public PMScrollAxis {

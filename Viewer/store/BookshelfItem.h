@@ -71,8 +71,7 @@ protected:
     virtual void initDownload();
 
     bool isDownloading() const;
-    /// Some titles are also sold as a separate app. Returns the price of this app, or -1 until the price is
-    /// known.
+    /// Returns the price of the separate app that contains only this title, or -1 until the price is known.
     float getStandalonePrice() const { return standalonePrice; }
     Sprite* getIcon() const { return icon.get(); }
     void tintIcon(Color3 color);

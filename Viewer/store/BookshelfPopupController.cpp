@@ -67,9 +67,11 @@ void BookshelfPopupController::openPopupFor(const Ptr<DTOBSProduct>& product,
 }
 
 void BookshelfPopupController::onPackRequestSuccess(const Ptr<DTOPackProduct>& pack) {
-    Vuruzuzor::currentPackSku = pack ? pack->inAppId : "";
+    Vuruzuzor::currentPackInAppId = pack ? pack->inAppId : "";
 }
-void BookshelfPopupController::onPackRequestFail(const std::string&) { Vuruzuzor::currentPackSku.clear(); }
+void BookshelfPopupController::onPackRequestFail(const std::string&) {
+    Vuruzuzor::currentPackInAppId.clear();
+}
 
 /// Called when the list of bought titles has changed, for example after a purchase. Forgets the title of the
 /// current popup, because this popup still offers the title for sale. The next touch on the title then

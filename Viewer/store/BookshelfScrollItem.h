@@ -51,7 +51,7 @@ public:
     using IWSResponse::onSuccess;
     /// Called when the store has sent the list of titles that belong to the reader's account.
     void onSuccess() override;
-    /// Called when the request for this list has failed.
+    /// Called when the request for the list of the reader's titles has failed.
     void onFailure(const std::string& title, const std::string& message) override;
 
 protected:

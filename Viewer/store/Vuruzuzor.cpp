@@ -16,7 +16,7 @@
 
 namespace pagemoor {
 
-std::string Vuruzuzor::currentPackSku;
+std::string Vuruzuzor::currentPackInAppId;
 
 namespace {
 

@@ -28,7 +28,7 @@ public:
     static std::string getFormattedPriceForProduct(float price);
     static std::string getFormattedPriceForProduct(const std::string& price);
     /// The SKU (in-app id) of the pack of titles that the store currently offers.
-    static std::string currentPackSku;
+    static std::string currentPackInAppId;
 
     // --- Items in the popups of the store
     /// Creates the items of a popup that shows `product`, one for each record in `descriptions`. Items for

@@ -21,7 +21,7 @@ public:
 
 private:
     Ptr<engine::Animation> touchStartAnimation, touchedAnimation, touchEndAnimation;
-    /// the seconds from the end of the touch to the start of `touchEndAnimation`
+    /// The seconds from the end of the touch to the start of `touchEndAnimation`.
     float touchEndAnimationDelay;
 };
 

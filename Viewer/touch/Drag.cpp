@@ -74,9 +74,8 @@ void Drag::translateOwner(Point offset) {
 
 DragWithScale::DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description)
     : Drag(owner, description), minScale(description->getDtoScaleMin()),
-      scalingStartPosition(owner.getOriginalPosition()), scalingEndPosition{
-                                                             description->getRightPositionX(),
-                                                             description->getRightPositionY()} {}
+      scalingStartPosition(owner.getOriginalPosition()),
+      scalingEndPosition(Point{description->getRightPositionX(), description->getRightPositionY()}) {}
 
 void DragWithScale::onTouchPressed() {
     Drag::onTouchPressed();

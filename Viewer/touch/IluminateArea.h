@@ -25,12 +25,12 @@ protected:
     /// Paints a line from `center` in a direction of length 1. The line begins at the distance `from` and
     /// ends at the distance `to`, where the colour is black.
     void IluminateVector(Point center, Point direction, int from, int to);
-    /// Returns how often the colour of a pixel was changed.
+    /// Returns the number of changed pixels. A pixel that was changed twice counts twice.
     int getPaintedPixels() const { return paintedPixels; }
 
 private:
-    /// All painted circles have the same centre. Returns the radius of the smallest circle that contains the
-    /// pixels at this distance from the centre. If no circle contains these pixels, returns a negative value.
+    /// Returns the radius of the smallest painted circle that contains the pixels at this distance from the
+    /// common centre of the circles. If no circle contains these pixels, returns a negative value.
     float getVisibleCircleRadius(float distance) const;
     void paintPixel(int x, int y, int distance, int radius);
 

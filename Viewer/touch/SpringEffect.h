@@ -26,7 +26,8 @@ public:
 
 private:
     void shakeItem();
-    /// Stores the current position of the item for `moveBackToFinger`.
+    /// Does not stop other actions. Stores the current position of the item, so that `moveBackToFinger` can
+    /// undo their movements.
     void preventMovementByActions() override;
     bool followsFinger() const override { return true; }
     /// If an action has moved the item during the touch, moves the item back to the finger. When the finger

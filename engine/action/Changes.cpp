@@ -7,8 +7,8 @@ namespace engine {
 
 namespace {
 
-NodePropertyValue toAmount(Point p) { return {p.x, p.y}; }
-NodePropertyValue amountOf(Color3 c) { return {float(c.r), float(c.g), float(c.b)}; }
+NodePropertyValue toPropertyValue(Point p) { return {p.x, p.y}; }
+NodePropertyValue toPropertyValue(Color3 c) { return {float(c.r), float(c.g), float(c.b)}; }
 std::uint8_t toByte(float value) { return std::uint8_t(std::clamp(value, 0.0f, 255.0f) + 0.5f); }
 
 // The property is a template parameter, so it is evaluated by the compiler. This saves time when thousands of
@@ -17,10 +17,10 @@ std::uint8_t toByte(float value) { return std::uint8_t(std::clamp(value, 0.0f, 2
 template <NodeProperty property>
 NodePropertyValue read(const Node& node) {
     switch (property) {
-    case NodeProperty::Position: return toAmount(node.getPosition());
+    case NodeProperty::Position: return toPropertyValue(node.getPosition());
     case NodeProperty::Scale: return {node.getScaleX(), node.getScaleY()};
     case NodeProperty::Angle: return {node.getRotation()};
-    case NodeProperty::Color: return amountOf(node.getColor());
+    case NodeProperty::Color: return toPropertyValue(node.getColor());
     case NodeProperty::Opacity: return {float(node.getOpacity())};
     case NodeProperty::Picture: break;
     }
@@ -175,7 +175,7 @@ struct TintToOriginalColor {
     To<NodeProperty::Color, Line> to{};
 
     void begin(Node& node) {
-        to.way.end = amountOf(node.getOriginalColor());
+        to.way.end = toPropertyValue(node.getOriginalColor());
         to.begin(node);
     }
     void applyProgress(Node& node, float progress) { to.applyProgress(node, progress); }
@@ -198,19 +198,21 @@ static Ptr<Action> by(float duration, Way way) {
 }
 
 Ptr<Action> moveTo(float duration, Point end) {
-    return to<NodeProperty::Position>(duration, Line{toAmount(end)});
+    return to<NodeProperty::Position>(duration, Line{toPropertyValue(end)});
 }
 Ptr<Action> moveBy(float duration, Point way) {
-    return by<NodeProperty::Position>(duration, Line{toAmount(way)});
+    return by<NodeProperty::Position>(duration, Line{toPropertyValue(way)});
 }
 Ptr<Action> jumpBy(float duration, Point way, float height, unsigned jumps) {
-    return by<NodeProperty::Position>(duration, Jumps{toAmount(way), height, jumps});
+    return by<NodeProperty::Position>(duration, Jumps{toPropertyValue(way), height, jumps});
 }
 Ptr<Action> bezierTo(float duration, Point control1, Point control2, Point end) {
-    return to<NodeProperty::Position>(duration, Curve{toAmount(control1), toAmount(control2), toAmount(end)});
+    return to<NodeProperty::Position>(
+        duration, Curve{toPropertyValue(control1), toPropertyValue(control2), toPropertyValue(end)});
 }
 Ptr<Action> bezierBy(float duration, Point control1, Point control2, Point end) {
-    return by<NodeProperty::Position>(duration, Curve{toAmount(control1), toAmount(control2), toAmount(end)});
+    return by<NodeProperty::Position>(
+        duration, Curve{toPropertyValue(control1), toPropertyValue(control2), toPropertyValue(end)});
 }
 Ptr<Action> moveThroughOffsets(float duration, std::vector<Point> turns) {
     return turns.empty()
@@ -232,7 +234,9 @@ Ptr<Action> fadeTo(float duration, std::uint8_t opacity) {
 }
 Ptr<Action> fadeIn(float duration) { return to<NodeProperty::Opacity>(duration, PathFromZero{{255}}); }
 Ptr<Action> fadeOut(float duration) { return fadeTo(duration, 0); }
-Ptr<Action> tintTo(float duration, Color3 c) { return to<NodeProperty::Color>(duration, Line{amountOf(c)}); }
+Ptr<Action> tintTo(float duration, Color3 c) {
+    return to<NodeProperty::Color>(duration, Line{toPropertyValue(c)});
+}
 Ptr<Action> tintToOriginalColor(float duration) { return createTimedAction(duration, TintToOriginalColor{}); }
 Ptr<Action> tintBy(float duration, int red, int green, int blue) {
     return by<NodeProperty::Color>(duration, Line{{float(red), float(green), float(blue)}});

@@ -13,29 +13,29 @@ template <class Change>
 class TimedAction final : public Action {
 public:
     TimedAction(float duration, Change change)
-        : nodeChanger(std::move(change)), duration(std::max(0.0f, duration)) {}
+        : change(std::move(change)), duration(std::max(0.0f, duration)) {}
 
-    Ptr<Action> copy() const override { return make<TimedAction>(duration, nodeChanger); }
+    Ptr<Action> copy() const override { return make<TimedAction>(duration, change); }
     float getDuration() const override { return duration; }
-    void seek(Node& node, float progress) override { nodeChanger.applyProgress(node, progress); }
+    void seek(Node& node, float progress) override { change.applyProgress(node, progress); }
 
 protected:
     void begin(Node& node) override {
         elapsed = 0;
-        nodeChanger.begin(node);
+        change.begin(node);
     }
     float advance(Node& node, float dt) override {
         elapsed += dt;
         if (elapsed + timeTolerance < duration) {
-            nodeChanger.applyProgress(node, elapsed / duration);
+            change.applyProgress(node, elapsed / duration);
             return notFinishedResult;
         }
-        nodeChanger.applyProgress(node, 1);
+        change.applyProgress(node, 1);
         return std::clamp(elapsed - duration, 0.0f, dt);
     }
 
 private:
-    Change nodeChanger;
+    Change change;
     float duration, elapsed = 0;
 };
 

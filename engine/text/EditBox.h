@@ -110,7 +110,7 @@ private:
     float scrollOffset = 0;
     bool caretShown = false, enabled = true, touchEnabled = true;
     EditBoxDelegate* delegate = nullptr;
-    /// The delegate again if it is an `IPtr` object. Becomes null when the delegate is deleted.
+    /// A weak reference to `delegate` if the delegate is an `IPtr` object, otherwise null.
     WeakPtr<kiv::util::IPtr> weakDelegate;
     bool isDelegateRefCounted = false;
     Ptr<Node> background;

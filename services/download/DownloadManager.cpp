@@ -109,9 +109,9 @@ void DownloadManager::downloadProduct(const Ptr<DTOBSProduct>& known) {
     auto latest = DBResponseManager::getSingleProductFromCacheByInAppId(known->inAppId);
     const auto& product = latest ? latest : known;
     const std::string& version = product->resourcesVersion;
-    requestTitleDownload(
-        product, version.empty() ? "" : TitlePaths(product->bundleName).getCompleteDownloadFolder(version),
-        false);
+    const std::string folder =
+        version.empty() ? "" : TitlePaths(product->bundleName).getCompleteDownloadFolder(version);
+    requestTitleDownload(product, folder, false);
 }
 
 bool DownloadManager::hasUpdate(const DTOBSProduct& product) const {

@@ -260,7 +260,7 @@ TEST_F(Media, KeepsTheMusicVolumeOnTheNextPage) {
 TEST_F(Media, ShowsScreenshotsOfTheCurrentVideo) {
     Video& video = *showVideo().getVideo();
     video.startVideo();
-    const std::int64_t number = VideoController::current()->getVideoId();
+    const std::int64_t videoId = VideoController::current()->getVideoId();
 
     JNIEnv* env = PMJniHelper::getJNIEnv();
     jclass view = env->FindClass("org/pagemoor/lib/PMVideoView");
@@ -278,17 +278,17 @@ TEST_F(Media, ShowsScreenshotsOfTheCurrentVideo) {
         count(*ProductManager::sharedInstance().getCurrentPage());
         return sprites;
     };
-    show(2, 2, number + 1);
-    show(2, 3, number);
-    show(-2, -2, number);
+    show(2, 2, videoId + 1);
+    show(2, 3, videoId);
+    show(-2, -2, videoId);
     EXPECT_EQ(countNodes(), 0u);
-    show(2, 2, number);
-    show(2, 2, number);
+    show(2, 2, videoId);
+    show(2, 2, videoId);
     EXPECT_EQ(countNodes(), 1u);
     env->CallStaticVoidMethod(view, env->GetStaticMethodID(view, "nativeHideVideoScreenshot", "(J)V"),
-                              jlong(number));
+                              jlong(videoId));
     EXPECT_EQ(countNodes(), 0u);
-    show(2, 2, number);
+    show(2, 2, videoId);
     VideoController::release(video);
     EXPECT_EQ(countNodes(), 0u);
 }

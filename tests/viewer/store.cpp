@@ -929,12 +929,12 @@ TEST_F(StoreFront, OffersAPackBeforeASingleTitle) {
     const auto leads = Contains(HasSubstr("openStoreUrl(\"https://example.org/fox\")"));
     EXPECT_THAT(run("buy"), leads);
     EXPECT_THAT(run("offer"), leads); // there is no pack, so the title itself is sold
-    Vuruzuzor::currentPackSku = "pack";
+    Vuruzuzor::currentPackInAppId = "pack";
     DBResponseManager::parsePackResponse(
         R"({"success":true,"content":{"inAppId":"pack","productIDList":[{"value":"p-fox"}]}})", false, true);
     EXPECT_THAT(run("offer"), Not(leads));
     EXPECT_FALSE(findPageItem("button")->isVisible());
-    Vuruzuzor::currentPackSku.clear();
+    Vuruzuzor::currentPackInAppId.clear();
 }
 
 TEST(StorePrices, AreFormattedWithoutUnnecessaryDigits) {

@@ -267,9 +267,9 @@ TEST_F(StoreDetails, ShowThePricesOfATitleAndAPack) {
     auto& offer = dynamic_cast<PackProductsView&>(*findPageItem("pack"));
     offer.updateItem(); // there is no pack yet
     EXPECT_EQ(state(offer), "");
-    Vuruzuzor::currentPackSku = "pack.two";
+    Vuruzuzor::currentPackInAppId = "pack.two";
     offer.updateItem();
-    Vuruzuzor::currentPackSku.clear();
+    Vuruzuzor::currentPackInAppId.clear();
     EXPECT_EQ(state(offer), "icon $2.5");
 }
 

@@ -275,8 +275,8 @@ TEST_F(Touches, ScrollThePageOrTapAnItem) {
         return ProductManager::sharedInstance().getCurrentPage()->convertToItemsPoint(world);
     };
     for (auto [way, taps] : {std::pair(100, 0), {10, 1}}) {
-        Point finger = findPageItem("item")->convertAnchorOffsetToWorld({}),
-              end = finger + Point(float(way), 0);
+        const Point finger = findPageItem("item")->convertAnchorOffsetToWorld({});
+        const Point end = finger + Point(float(way), 0);
         float before = getZoomLayer().getPosition().x;
         press(at(finger));
         touch(Phase::Moved, at(end));
@@ -424,8 +424,8 @@ TEST_F(Touches, ShootItems) {
     move({500, 200}, {700, 200});
     release({700, 200});
     runFrames(20);
-    findPageItem("dart")
-        ->stopActionsExceptCurrent(); // simulates a collision that stops all actions of the dart
+    // Simulates a collision that stops all actions of the dart.
+    findPageItem("dart")->stopActionsExceptCurrent();
     const Point hit = getItemPosition("dart");
     runFrames(50);
     EXPECT_EQ(getItemPosition("dart"), hit);

@@ -140,8 +140,8 @@ void Puzzle::hidePieces() {
 }
 
 void Puzzle::incrementPiecesFreePositionPageIndex() {
-    int pages = countSlots() > 0 ? int(pieces.size()) / countSlots() : 0;
-    currentPieceGroupIndex = currentPieceGroupIndex < pages ? currentPieceGroupIndex + 1 : 0;
+    int fullGroupCount = countSlots() > 0 ? int(pieces.size()) / countSlots() : 0;
+    currentPieceGroupIndex = currentPieceGroupIndex < fullGroupCount ? currentPieceGroupIndex + 1 : 0;
 }
 
 bool Puzzle::showNewAvailablePieces() {

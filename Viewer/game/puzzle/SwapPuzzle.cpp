@@ -14,11 +14,11 @@ SwapPuzzlePiece::SwapPuzzlePiece(Page& page, SwapPuzzle& puzzle, Ptr<DTOSwapPuzz
 void SwapPuzzlePiece::movePieceToPosition(Point place) {
     standingStill = false;
     stopAction(moveAction.get());
-    moveAction =
-        runUnstoppableAction(engine::sequence({engine::moveTo(0.5f, place), engine::createCallAction([this] {
-                                                   standingStill = true;
-                                                   puzzle.onFinishedMoving();
-                                               })}));
+    auto finishMove = engine::createCallAction([this] {
+        standingStill = true;
+        puzzle.onFinishedMoving();
+    });
+    moveAction = runUnstoppableAction(engine::sequence({engine::moveTo(0.5f, place), finishMove}));
 }
 
 void SwapPuzzlePiece::highLightPiece(Color4 color) {

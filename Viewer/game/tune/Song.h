@@ -31,8 +31,7 @@ public:
     bool hasFinishedSong() const { return positionInNotes >= playableNoteCount; }
     void reset() { positionInNotes = -1; }
     const std::vector<TSongNote>& getAllNotes() const { return notes; }
-    /// Returns the time in seconds from the beginning of the song to the last note that is played. Only the
-    /// first `playableNoteCount` notes are played.
+    /// Returns the time in seconds from the beginning of the song to the last note that is played.
     float getDuration() const { return getDurationOfNotes(playableNoteCount); }
     /// Returns the time in seconds from the beginning to the end of the whole song, even if only a part of
     /// the song is played.

@@ -107,7 +107,7 @@ void SingleProductView::onPriceSuccesfullyRequestedFromStore(const std::string& 
 void PackProductsView::populate() {
     auto description = getDTOAs<DTOBaseProductView>();
     runActionById(description->getActionBeforeLoad());
-    auto pack = DBResponseManager::getPackProductFromCacheByInAppId(Vuruzuzor::currentPackSku);
+    auto pack = DBResponseManager::getPackProductFromCacheByInAppId(Vuruzuzor::currentPackInAppId);
     if (!pack) return;
     constexpr float iconY = 50;
     showIcons(pack->products, iconY);

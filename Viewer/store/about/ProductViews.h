@@ -47,7 +47,7 @@ class SingleProductView : public BaseProductView {
 public:
     SingleProductView(Page& page, Ptr<DTOSingleProductView> dto, Ptr<DTOBSProduct> product)
         : BaseProductView(page, std::move(dto)), product(std::move(product)) {}
-    /// Called with the price of a separate app that contains only one title.
+    /// Called when the store has reported the price of a separate app that contains only one title.
     void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override;
 
 protected:
