@@ -14,8 +14,8 @@ class DTOPageItem;
 class DTOAction : public DTOBookNode {
     RECORD(DTOAction, DTOBookNode, "Action")
     FIELD(float, SoundVolume, "Sound Volume", 1)
-    /// Actions that start together with this action. If there are any, this action lasts at least 0.3 seconds
-    /// before it starts "Next Action In Sequence".
+    /// Actions that start together with this action. They do not wait for its "Delay To Run". If there are
+    /// any, this action lasts at least 0.3 seconds before it starts "Next Action In Sequence".
     ACTION_IDS(SimultaneousActions, "Simultaneous Actions")
     /// Repeats the sound until a "Stop Sound Effect" action runs or the page closes. With "While Touched" the
     /// sound ends when the finger is lifted.
@@ -24,22 +24,27 @@ class DTOAction : public DTOBookNode {
     /// Whether the item can start other actions while this action runs. With 0, the item is busy until this
     /// action, its simultaneous actions and all next actions have ended.
     FIELD(bool, IsForceAction, "Is Force Action", true)
-    /// How often the action runs. 0 has the same effect as 1. The simultaneous and next actions run only
-    /// once.
+    /// How often the action runs. 0 has the same effect as 1. An action without a duration runs all
+    /// repetitions at once. The simultaneous and next actions run only once.
     FIELD(int, PlayCount, "Play Count", 1)
     /// Moves the image of the item by this distance while the action runs. Use this key only for actions that
     /// change the image, such as "Animation". Other actions would move the item itself.
     FIELD(int, ImageOffsetX, "Image Offset X")
     FIELD(int, ImageOffsetY, "Image Offset Y")
-    /// Repeats the action without end. There is no pause between the repetitions, so they can follow the beat
-    /// of music.
+    /// Repeats the action without end. If there is a "Delay To Run", it comes before each repetition.
+    /// Otherwise there is no pause between the repetitions, so they can follow the beat of music.
     FIELD(bool, RepeatForever, "Repeat Forever")
+    /// Whether the action starts when the page opens. In the second and later blocks of a "Page Item Block",
+    /// most of these actions run while the block is still hidden. For a movement that the reader should see,
+    /// use the key "Action On Enter Block" of the block.
     FIELD(bool, StartOnEnter, "Start On Enter")
     ACTION_ID(NextActionInSequence, "Next Action In Sequence")
     /// The action that the next touch of the item starts. If this key is missing, the next touch starts the
-    /// first action with "Run OnClick" that is not running.
+    /// first action with "Run OnClick" that is not running. This key only has an effect if a touch has
+    /// started this action.
     ACTION_ID(NextActionForNextTouch, "Next Action For Next Touch")
     FIELD(std::string, SoundEffect, "Sound Effect")
+    /// The time in seconds before the action starts. A repeated action waits before each repetition.
     FIELD(float, DelayToRun, "Delay To Run")
     /// Whether the action runs only while a finger is on the item. Such an action must be started before the
     /// touch, usually with "Start On Enter" 1. It is then paused until a finger touches the item.
@@ -47,11 +52,14 @@ class DTOAction : public DTOBookNode {
     /// The languages in which the action exists, for example "EN-US;FR-FR". An empty text stands for all
     /// languages.
     FIELD(std::string, Language, "Language")
-    /// How the speed changes. 0: constant speed, 1 to 18: the values of `engine::Ease` in their order.
+    /// How the speed changes. 0: constant speed, 1 to 18: the values of `engine::Ease` in their order. The
+    /// action "Jump" ignores this key.
     FIELD(int, EaseType, "Ease Type")
     /// How much the speed changes if "Ease Type" is 1, 2 or 3. A usual value is 2. With 0 or 1 the speed is
     /// constant. Other ease types ignore this value.
     FIELD(float, EaseRate, "Ease Rate")
+    /// An action that runs after the duration of the "Sound Effect", even if the sound was stopped earlier.
+    /// "Next Action In Sequence" also waits for this time.
     ACTION_ID(ActionWhenSoundFinished, "Action When Sound Finished")
 
 public:

@@ -14,7 +14,8 @@ class DTOActionJump : public DTOAction {
     /// The fraction of its height that each bounce loses. With 1 the item jumps once and does not bounce.
     /// With 0 it jumps forever.
     FIELD(float, DampingFactor, "Damping Factor", 1)
-    /// Whether the end point is relative to the current position of the item.
+    /// Whether the end point is relative to the current position of the item. Otherwise, the end point is a
+    /// position on the page. Without an end point, the item then jumps to the lower left corner of the page.
     FIELD(bool, FunctionBy, "Function Work as By")
     FIELD(bool, UseRandomEndPoints, "Use Random End Points")
     FIELD(Points, RandomEndPoints, "Random End Points")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Moves the item to a point.
+/// Moves the item to a point. The "Bleeding Offset X" of the item does not move this point.
 class DTOActionMoveTo : public DTOAction {
     RECORD(DTOActionMoveTo, DTOAction, "Move To")
     FIELD(float, Duration, "Move To Duration")

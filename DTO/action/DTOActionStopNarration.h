@@ -8,7 +8,8 @@ namespace pagemoor {
 class DTOActionStopNarration : public DTOAction {
     RECORD(DTOActionStopNarration, DTOAction, "Stop Narration")
     FIELD(bool, CanClickInWordsAfterStop, "Can click in words after stop", true) ///< without effect
-    /// The ids of other items whose running actions are also stopped.
+    /// The ids of other items whose running actions are also stopped. A tap does not start a stopped action
+    /// again, until another action has started it.
     IDS_OF(DTOPageItem, StopActionFromObjects, "Stop All Actions From objects")
 };
 

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Plays a video from a certain time.
+/// Plays a video from a certain time. The video must have been started before.
 class DTOActionVideoGoToTime : public DTOAction {
     RECORD(DTOActionVideoGoToTime, DTOAction, "Video Go To Time")
     FIELD(float, TimeInSeconds, "Time")

@@ -5,7 +5,8 @@
 namespace pagemoor {
 
 /// Moves, fades, scales, tints or rotates an item. "Action Type" selects the effect. The effect begins
-/// immediately, even if the action has a "Delay To Run". The delay only affects the next actions.
+/// immediately, even if the action has a "Delay To Run". The delay only affects the next actions. The next
+/// action does not wait for the end of the effect, and repetitions of the action do not repeat the effect.
 class DTOGeneralAction : public DTOAction {
     RECORD(DTOGeneralAction, DTOAction, "General Action")
     /// One of the effects Move To, Move By, Fade In, Fade Out, Fade To, Scale To, Scale By, Tint To, Tint By,

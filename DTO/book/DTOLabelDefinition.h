@@ -13,6 +13,7 @@ class DTOLabelDefinition : public DTO {
     FIELD(std::string, TtfDefinition, "TTF Definition") ///< without effect
     FIELD(std::string, Family, "Family")
     FIELD(Color3, FontColor, "Font Color", 0, 0, 0)
+    /// Moves the second and all later lines of a text. Only the value of the font "Main" has an effect.
     FIELD(float, FontOffSetY, "Font Offset Y")
     FIELD(std::string, Extension, "Extension", ".fnt")
     FIELD(float, StrokeWidth, "Stroke Width")  ///< without effect

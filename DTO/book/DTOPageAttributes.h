@@ -11,6 +11,7 @@ class DTOPageAttributes : public DTO {
     RECORD(DTOPageAttributes, DTO, "Page Attributes")
     FIELD(bool, EnableChartBoost, "Enable Chart Boost") ///< shows an advertisement when the page opens
     FIELD(std::string, MusicFilePath, "Music File Path")
+    /// If the music of the page before continues, the value 0.5 keeps the volume at which the music began.
     FIELD(float, MusicVolume, "Music Volume", defaultMusicVolume)
     FIELD(Color3, BackgroundColor, "Background Color", 0, 0, 0)
     LIST(DTOSpriteSheet, SpriteSheets, "Sprite Sheets")
@@ -22,10 +23,11 @@ class DTOPageAttributes : public DTO {
     FIELD(bool, NavigationControlsCustomPosition, "Navigation Buttons Custom Position") ///< without effect
     FIELD(bool, SkipWhenLogged, "Skip When Logged") ///< leaves the page out if the reader is logged in
     FIELD(bool, TransparentPage, "Transparent Page")
-    FIELD(std::string, PageType, "Page Type", "Book Page")                         ///< without effect
-    FIELD(int, NextPositionX, "Next Position X")                                   ///< without effect
-    FIELD(int, NextPositionY, "Next Position Y")                                   ///< without effect
+    FIELD(std::string, PageType, "Page Type", "Book Page") ///< the class of a page that has no "Class"
+    FIELD(int, NextPositionX, "Next Position X")           ///< without effect
+    FIELD(int, NextPositionY, "Next Position Y")           ///< without effect
     FIELD(std::string, PageNavigationMovement, "Page Navigation Movement", "NONE") ///< without effect
+    /// "Page Width" and "Page Height" only have an effect if "Allow Pan And Zoom" is 1.
     FIELD(int, PageWidth, "Page Width", 1024)
     FIELD(int, PageHeight, "Page Height", 768)
     FIELD(bool, AllowPanAndZoom, "Allow Pan And Zoom") ///< only on phones

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A bug. The reader gets a point for each tap on such a bug.
+/// A bug that gives the reader a point when it is destroyed. A tap only destroys it if its "Action List"
+/// contains a "Destroy Sprite" action with "Run OnClick" 1.
 class DTOBadBug : public DTOBug {
     RECORD(DTOBadBug, DTOBug, "Sprite Bad Bug")
 };

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A bug that crawls over the page.
+/// A bug that crawls over the page. A tap only destroys it if its "Action List" contains a "Destroy Sprite"
+/// action with "Run OnClick" 1.
 class DTOBug : public DTOCharacter {
     RECORD(DTOBug, DTOCharacter, "Sprite Bug")
 };

@@ -7,6 +7,7 @@ namespace pagemoor {
 /// An eraser that the reader drags across the picture.
 class DTOEraserButton : public DTOSprite {
     RECORD(DTOEraserButton, DTOSprite, "Eraser")
+    /// The area in which the eraser moves. 10000 stands for no limit. A missing key has the value 0.
     FIELD(float, LowXLimit, "Low X Limit")
     FIELD(float, LowYLimit, "Low Y Limit")
     FIELD(float, HighXLimit, "High X Limit")

@@ -11,7 +11,7 @@ class DTOGeniusNote : public DTOSprite {
     FIELD(std::string, ImagePressed, "Image Pressed")
     FIELD(std::string, ImageReleased, "Image Released")
     /// The next three durations apply when the reader presses the button. When the game plays the melody, the
-    /// durations of the game apply.
+    /// durations of the game apply. If all three durations are 0, the light does not appear.
     FIELD(float, LightUpDuration, "Light Up Duration")
     FIELD(float, LightOutDuration, "Light Out Duration")
     FIELD(float, LightOnDuration, "Light On Duration")

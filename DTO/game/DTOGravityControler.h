@@ -5,7 +5,7 @@
 namespace pagemoor {
 
 /// A container with a lever that turns gravity on and off. While gravity is on, the items in the container
-/// fall. When it is turned off, they return to their original positions.
+/// fall. When it is turned off, they return to their original positions. Their rotation then becomes 0.
 class DTOGravityControler : public DTOPageItemContainer {
     RECORD(DTOGravityControler, DTOPageItemContainer, "Gravity Controler")
     OWNED(DTOGravityLever, Lever, "Gravity Lever Member")

@@ -26,9 +26,11 @@ class DTOPuzzle : public DTOPageItem {
     /// Whether the action "Shuffle Button Id" runs when the picture breaks up.
     FIELD(bool, ShuffleButton, "Shuffle Button")
     ID_OF(DTOAction, ShuffleButtonId, "Shuffle Button Id")
-    FIELD(float, Assemblescale, "Assemble Scale", 1) ///< the scale of a piece after the reader has touched it
+    /// The scale of a piece after the reader has touched it. It replaces the scale of the piece.
+    FIELD(float, Assemblescale, "Assemble Scale", 1)
     FIELD(float, Assembletime, "Assemble Time", 0.5f)
-    FIELD(float, Disassemblescale, "Disassemble Scale", 1) ///< the scale of a piece that waits for the reader
+    /// The scale of a piece that waits for the reader. It replaces the scale of the piece.
+    FIELD(float, Disassemblescale, "Disassemble Scale", 1)
     FIELD(float, Disassembletime, "Disassemble Time", 0.5f)
     FIELD(bool, Randomeffect, "Random Effect", true) ///< whether the pieces appear in random order
     /// Whether the picture breaks up without a touch, as soon as it is visible.

@@ -10,10 +10,13 @@ class DTOPuzzlePiece : public DTOSprite {
     RECORD(DTOPuzzlePiece, DTOSprite, "Pieces")
     FIELD(int, RightPlaceX, "Right Place X") ///< without effect: "Position X" is the correct position
     FIELD(int, RightPlaceY, "Right Place Y") ///< without effect: "Position Y" is the correct position
+    /// Other positions at which the piece is also correct. They have no effect if "Use Piece Without Crop" of
+    /// the puzzle is 1.
     FIELD(Points, AdditionalRightPositions, "Additional Right Positions")
     /// The distance at which a piece snaps to its correct position.
     FIELD(float, RightPlaceRadious, "Right Place Radious", 50)
     FIELD(bool, ScaleWhenPieceTouch, "Scale When Piece Touch", true)
+    /// The next two actions only run if both keys are set.
     ACTION_ID(ActionWhenDrag, "Action When Drag")
     ACTION_ID(ActionWhenDragEnded, "Action When Drag Ended")
     FIELD(std::string, SoundWhenClick, "Sound When Click")

@@ -11,6 +11,7 @@ class DTOQuiz : public DTOSlideWindowContainer {
     /// is read.
     FIELD(std::string, TextWithNumberOfCorrectAnswersId, "Text With Number of Correct Answers Id")
     OWNED(DTOText, TextWithNumberOfCorrectAnswers, "Text With Number of Correct Answers")
+    /// The next three keys only have an effect if there is no "Next Question Button".
     FIELD(std::string, SoundOnRightAnswer, "Sound On Right Answer")
     FIELD(std::string, SoundOnWrongAnswer, "Sound On Wrong Answer")
     FIELD(bool, NextQuestionOnlyWhenCorrectAnswer, "Next Question Only When Correct Answer Marked")
@@ -19,6 +20,7 @@ class DTOQuiz : public DTOSlideWindowContainer {
     ACTION_ID(ActionLowerOnFinishId, "Action On Finish Lower Than Min Id")
     FIELD(int, MinCorrect, "Min of Correct")
     LIST(DTOQuizQuestion, Questions, "Quiz Question Container")
+    /// On the last question, this button is invisible, but it still reacts to touches.
     OWNED(DTONextQuestionButton, NextQuestionButton, "Next Question Button")
     OWNED(DTOStartQuizButton, StartQuizButton, "Start Quiz Button")
     FIELD(int, NumberOfQuestions, "Number Of Questions", 1)               ///< without effect

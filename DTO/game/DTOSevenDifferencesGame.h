@@ -8,6 +8,8 @@ namespace pagemoor {
 class DTOSevenDifferencesGame : public DTOSprite {
     RECORD(DTOSevenDifferencesGame, DTOSprite, "Seven Differences Game")
     LIST(DTOSevenDifferencesMarker, Markers, "Markers")
+    /// The positions of the differences in one of the two pictures, in points of the page. This is also true
+    /// if the image is scaled.
     FIELD(Points, DifferenceSpots, "Difference Spots")
     /// The distance from each of the "Difference Spots" to the same spot in the other picture.
     FIELD(int, DifferencesOffsetX, "Difference X Offset")

@@ -12,7 +12,8 @@ class DTOStickerContainer : public DTOPageItemContainer {
     FIELD(int, InitialPositionX, "Initial Position X")
     FIELD(int, InitialPositionY, "Initial Position Y")
     FIELD(int, HorizontalSpacing, "Horizontal Spacing", 150)
-    /// If the reader scrolls a sticker above this y coordinate, the sticker appears again at the bottom.
+    /// If the reader scrolls a sticker above this y coordinate, the sticker appears again at the bottom. If
+    /// the last row is incomplete, add the height of a row to this value.
     FIELD(int, UpperLimit, "Upper Limit", 600)
     FIELD(std::string, StickersAreaId, "Stickers Area Id") ///< without effect
     FIELD(int, ColumnsNumber, "Columns Number", 1)

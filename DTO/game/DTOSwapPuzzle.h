@@ -11,6 +11,7 @@ class DTOSwapPuzzle : public DTOPageItem {
     /// The colour with which the selected piece is tinted. White does not change the piece.
     FIELD(Color4, HighLightColor, "Highlight Color")
     LIST(DTOSwapPuzzlePiece, Pieces, "Pieces")
+    /// These positions replace the positions of the pieces.
     FIELD(Points, PiecesPositions, "Pieces Positions")
     ACTION_ID(PuzzleFinishedActionId, "Puzzle Finished Action ID")
     ID_OF(DTOAction, PuzzleStartActionId, "Puzzle Start Action ID")

@@ -10,6 +10,7 @@ class DTOTargetSprite : public DTOSprite {
     /// this direction.
     FIELD(std::string, Direction, "Direction", "Right")
     ID_OF(DTOAction, ActionWhenTargetIsDestroyed, "Action When Target Is Destroyed")
+    /// An effect that is visible for 0.1 seconds when the target is hit.
     OWNED(DTOParticles, TargetParticles, "Particles")
 };
 

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A camera that moves over the page, from one "Camera Frame" to the next.
+/// A camera that moves over the page, from one "Camera Frame" to the next. If the reader continues to a block
+/// without a camera, the view stays as the last camera has left it.
 class DTOCamera : public DTOPageItemContainer {
     RECORD(DTOCamera, DTOPageItemContainer, "Camera")
 };

@@ -10,6 +10,7 @@ class DTOConnectedShape : public DTO {
     RECORD(DTOConnectedShape, DTO, "Connected Shape")
     FIELD(Points, Edges, "Edges")
     LIST(DTOConnectedShape, Polygon, "8 Sides Polygon")
+    /// Must be "2.0". Otherwise, the program replaces outlines that were entered by hand.
     FIELD(std::string, Version, "Version", "1.0")
 };
 

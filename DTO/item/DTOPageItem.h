@@ -18,6 +18,7 @@ class DTOPageItem : public DTOBookNode {
     FIELD(float, ShowOrder, "Show Order") ///< only for editors; the "Depth" decides what is in front
     VIRTUAL_FIELD(int, PositionX, "Position X")
     VIRTUAL_FIELD(int, PositionY, "Position Y")
+    /// The width and height of an item without an image. Items with an image ignore these two keys.
     FIELD(int, BoundingBoxWidth, "Bounding Box Width", -1)
     FIELD(int, BoundingBoxHeight, "Bounding Box Height", -1)
     FIELD(float, AnchorX, "Anchor X", 0.5f)
@@ -29,7 +30,9 @@ class DTOPageItem : public DTOBookNode {
     OWNED(DTOShape, DtoShape, "Shape")
     LIST(DTOAction, DtoActionList, "Action List")
     FIELD(std::string, Language, "Language")
-    FIELD(bool, Active, "Active", true)                      ///< whether the item reacts to touches
+    /// Whether the item reacts to touches. With 0, items inside a group still react, but the action
+    /// "Deactivate" includes them. When a popup opens, all items in its window become active.
+    FIELD(bool, Active, "Active", true)
     FIELD(std::string, ActionOnRelease, "Action On Release") ///< without effect
     ACTION_ID(ActionOnEnterId, "Action On Enter Id")
     /// An action that attracts the reader's attention. Every 6 seconds the page runs the idle action of the
@@ -37,7 +40,8 @@ class DTOPageItem : public DTOBookNode {
     ACTION_ID(ActionOnIdleId, "Action On Idle Id")
     FIELD(std::string, ActionOnPressedId, "Action On Pressed Id")                      ///< without effect
     FIELD(int, RepeatTimeForActionOnPressed, "Repeat Time for Action On Pressed", 300) ///< without effect
-    /// The id of another item, which this item follows at a fixed distance.
+    /// The id of another item, which this item follows at a fixed distance. The other item must come earlier
+    /// in the book file. On a page with a width of 1024 points, subtract 170 from the x distance.
     ID_OF(DTOPageItem, ReferenceItemId, "Page Item Reference Item Id")
     FIELD(int, ReferenceItemDeltaX, "Page Item Reference X")
     FIELD(int, ReferenceItemDeltaY, "Page Item Reference Y")
@@ -48,6 +52,8 @@ class DTOPageItem : public DTOBookNode {
     FIELD(int, LeftBleeding, "Left Bleeding") ///< without effect
     LIST(DTOOffsetByResolution, BleedingOffsetByResolution, "Bleeding Offset By Resolution")
     FIELD(bool, IsItemToShowAfterAllItemsTouched, "Item To Show After All Items Touched") ///< without effect
+    /// Whether the button to the next page blinks only after the reader has touched this item. This key only
+    /// has an effect on items directly on the page.
     FIELD(bool, HasToBeTouchedToCompletePageInteractivity, "Has To Be Touched To Finish Page Interactivity")
     FIELD(std::string, Platform, "Platform")
     FIELD(int, Priority, "Priority", 100000) ///< without effect
@@ -62,6 +68,8 @@ class DTOPageItem : public DTOBookNode {
     /// The countries in which the item appears. "Other" stands for all countries except the US.
     FIELD(Strings, Location, "Location")
     OWNED(DTOSpriteAnchorPoint, SpriteAnchorPoint, "Sprite Anchor Point")
+    /// Whether the item keeps its position on the screen when a camera moves. This key only has an effect on
+    /// items directly on the page. These items are in front of all others, whatever their "Depth" is.
     FIELD(bool, NotAffectedByCamera, "Not Affected by Camera")
     FIELD(float, Scale, "Scale", 1) ///< only for sprites; if it is not 1, it replaces "Scale X" and "Scale Y"
     FIELD(float, Rotation, "Rotation")

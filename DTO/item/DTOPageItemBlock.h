@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A container with several groups of items ("Block Item"). It shows one of these blocks at a time.
+/// A container with several groups of items ("Block Item"). It shows one of these blocks at a time. If a page
+/// has several of these containers, the page buttons only change the blocks of the first one.
 class DTOPageItemBlock : public DTOPageItemContainer {
     RECORD(DTOPageItemBlock, DTOPageItemContainer, "Page Item Block")
     FIELD(int, CurrentBlockIndex, "Current Block Index")

@@ -13,7 +13,8 @@ class DTOSpriteBubble : public DTOSprite {
     FIELD(int, GrowingMoveByX, "Growing Move By X")
     FIELD(int, GrowingMoveByY, "Growing Move By Y")
     FIELD(std::string, DestroyImage, "Destroy Image")
-    /// The position of the bubble is relative to this item. The bubble does not follow the item later.
+    /// The bubble appears at the position of this item on the screen, plus the position of the "Sprite
+    /// Factory". It does not follow the item later.
     ID_OF(DTOPageItem, ReferenceItemId, "Reference Item Id")
 };
 

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A group of buttons for recording the reader's voice and playing the recording.
+/// A group of buttons for recording the reader's voice and playing the recording. Set "Anchor X" and "Anchor
+/// Y" to 0. Otherwise all parts are displaced.
 class DTOMicRecording : public DTOItemGroup {
     RECORD(DTOMicRecording, DTOItemGroup, "Mic Recording")
     /// The position of the image "hear.png" in older books. Newer books have the position in the "Recording

@@ -9,6 +9,7 @@ class DTOPageSelectorItem : public DTOPageItem {
     RECORD(DTOPageSelectorItem, DTOPageItem, "Page Selector Item")
     OWNED(DTOBaseButton, ThumbnailImage, "Thumbnail")
     OWNED(DTOSprite, LargeThumbnailImage, "Large Thumbnail")
+    /// The items must be in the order of their pages, beginning with the page "Initial Story Index".
     FIELD(int, PageIndex, "Page Index")
 };
 

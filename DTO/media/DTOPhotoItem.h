@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A part of the page in which the reader takes a photo with the camera.
+/// A part of the page in which the reader takes a photo with the camera. Set "Anchor X" and "Anchor Y" to 0.
+/// Otherwise all parts are displaced.
 class DTOPhotoItem : public DTOPageItem {
     RECORD(DTOPhotoItem, DTOPageItem, "Photo Item")
     /// The lower left corner of the photo on the page.

@@ -9,6 +9,8 @@ namespace pagemoor {
 /// image instead.
 class DTOSendPrintButton : public DTOBaseButton {
     RECORD(DTOSendPrintButton, DTOBaseButton, "Send Print Button")
+    /// The part of the screen that the image shows. x = 0 is the left edge of the widest supported screen. On
+    /// a page with a width of 1024 points, this is 170 points to the left of the page.
     FIELD(float, SendPrintAreaX, "Send Print Area X")
     FIELD(float, SendPrintAreaY, "Send Print Area Y")
     FIELD(float, SendPrintAreaHeight, "Send Print Area Height")

@@ -9,7 +9,9 @@ namespace pagemoor {
 class DTOSerialetItem : public DTOPageItemBlock {
     RECORD(DTOSerialetItem, DTOPageItemBlock, "Serialet Item")
     OWNED(DTOVideoContainer, VideoContainer, "Serialet Video")
-    FIELD(Strings, EventsId, "Events Id") ///< the ids of the actions that run when the video pauses
+    /// The ids of the actions that run when the video pauses. The action for a pause at 0 seconds does not
+    /// run.
+    FIELD(Strings, EventsId, "Events Id")
     /// The times at which the video pauses.
     FIELD(Floats, TimeInSeconds, "Time In Seconds")
     /// "Action Id Before Start Page Event" runs this number of seconds before each pause. 0 has the same
@@ -20,6 +22,7 @@ class DTOSerialetItem : public DTOPageItemBlock {
     /// same effect as 1.
     FIELD(float, TimeAfterStartPageEvent, "Time After Start Page Event")
     ACTION_ID(ActionIdAfterStartPageEvent, "Action Id After Start Page Event")
+    /// This action runs up to half a second before the end of the video.
     ID_OF(DTOAction, ActionOnVideoFinish, "Action On Video Finish")
 };
 

@@ -10,6 +10,8 @@ class DTOVideoContainer : public DTOPageItemContainer {
     FIELD(bool, HideBar, "Hide Bar") ///< without effect
     OWNED(DTOVideo, Video, "Video To Load")
     FIELD(float, Time, "Time to Move", 0.8f)
+    /// The open position of the window. Without these two keys, the window moves to the lower left corner of
+    /// the page. To keep the window in place, set "Enable Move To" to 0.
     FIELD(int, MoveToX, "MoveTo X")
     FIELD(int, MoveToY, "MoveTo Y")
     FIELD(bool, EnableMoveTo, "Enable Move To", true)

@@ -12,6 +12,7 @@ class DTODrag : public DTOTouchMove {
     FIELD(float, LowYLimit, "Low Y Limit", -999999)
     FIELD(float, HighXLimit, "High X Limit", 999999)
     FIELD(float, HighYLimit, "High Y Limit", 999999)
+    /// The greatest distance from the position that the item had when the page opened.
     FIELD(float, RadiusLimit, "Radius Limit", 999999)
 
 public:

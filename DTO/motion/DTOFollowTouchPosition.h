@@ -5,7 +5,7 @@
 namespace pagemoor {
 
 /// Moves the item when the reader touches a point where no item accepts the touch. Books use this for the
-/// pupils of eyes, which then look at the finger.
+/// pupils of eyes, which then look at the finger. This only works for items directly on the page.
 ///
 /// The item must be in a container at the position of the eye. The position of the item in this container
 /// depends on the position of the finger:

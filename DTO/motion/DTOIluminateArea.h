@@ -15,6 +15,8 @@ class DTOIluminateArea : public DTOTouchMove {
     FIELD(int, NumberOfCycles, "Number Of Cycles")
     FIELD(int, PixelsToTriggerAction, "Pixels to Trigger Action") ///< without effect
     ACTION_ID(ActionOnColor, "Action On Color")                   ///< without effect
+    /// The centre of the circles, in pixels of the other sprite's image. The origin is the lower left corner
+    /// of the image.
     FIELD(int, X, "Position X to Paint")
     FIELD(int, Y, "Position Y to Paint")
     NEEDS("Sprite to Paint Id")

@@ -15,6 +15,8 @@ class DTOPMHorizontalScroll : public DTO {
     FIELD(float, ContainerSize, "Container Size", 2048)
     FIELD(float, Damping, "Damping", 1.05f) ///< the speed is divided by this value 60 times per second
     FIELD(bool, InverseDirection, "Inverse Direction")
+    /// Whether the content is repeated without end. Items disappear at the position of the first item, so
+    /// place the first item outside the visible part.
     FIELD(bool, Circulate, "Circulate")
     /// Whether the items slide back when the reader has pulled the first or last item too far.
     FIELD(bool, UseMoveEffect, "Use Move Effect", true)

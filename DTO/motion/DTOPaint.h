@@ -13,6 +13,8 @@ class DTOPaint : public DTOTouchMove {
     FIELD(float, CirclePrecision, "Circle Precision", 1)
     FIELD(Color4, PaintColor, "Paint Color", 0, 0, 0, 0)
     FIELD(float, Radius, "Radius", 45)
+    /// The number of painted pixels after which "Action On Color" runs. Each ring of the brush counts as 15
+    /// pixels. This key has no effect if "Paint Circle Enabled" is 0.
     FIELD(int, PixelsToTriggerAction, "Pixels to Trigger Action", -1)
     ACTION_ID(ActionOnColor, "Action On Color")
     FIELD(bool, PaintAllAfterFinished, "Paint All After Finished")

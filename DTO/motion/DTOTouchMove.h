@@ -7,6 +7,8 @@ namespace pagemoor {
 /// The base class of the effects that a finger has on an item while it touches the item.
 class DTOTouchMove : public DTO {
     RECORD(DTOTouchMove, DTO, "On Touch Move")
+    /// One of these sounds is played when the finger is lifted. The classes "Animate While Touched", "Paint",
+    /// "Color By Line Paint", "Connect Dots", "Maze By Line" and "Spring Effect" do not play them.
     FIELD(Strings, SoundsDictionaryENUS, "Touch Ended Sounds ENUS")
     FIELD(Strings, SoundsDictionaryESMX, "Touch Ended Sounds ESMX")
     FIELD(Strings, SoundsDictionaryPTBR, "Touch Ended Sounds PTBR")

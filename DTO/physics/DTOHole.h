@@ -15,7 +15,7 @@ class DTOHole : public DTOImmaterialBody {
     /// The action that runs when a body falls into the hole.
     ACTION_ID(ActionWhenReturnToBegin, "Action When Return To Begin")
     /// An item that appears for a moment where the body comes out. It only appears if "Action When Return To
-    /// Begin" is empty.
+    /// Begin" is empty. Give this item the "Scale X" and "Scale Y" 0. Otherwise it is visible from the start.
     ID_OF(DTOPageItem, HoleOpenedEffectID, "Hole Opened Effect Id")
 };
 

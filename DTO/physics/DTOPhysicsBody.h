@@ -12,7 +12,7 @@ class DTOPhysicsBody : public DTOImmaterialBody {
     FIELD(BodyType, BodyType, "Body Type", BodyType::Dynamic)
     FIELD(float, GravityScale, "Gravity Scale", 1)
     /// The actions that run when the reader rotates the device: the first action at the first rotation, the
-    /// second one at the next, and so on.
+    /// second one at the next, and so on. The page needs "Use Accelerometer" 1 in its "World For Physics".
     ACTION_IDS(RotateActionIds, "On Rotate Action Id")
     FIELD(bool, EnableRotationOnCollision, "Enable Rotation On Collision", true)
     FIELD(bool, EnableGravity, "Enable Gravity", true)

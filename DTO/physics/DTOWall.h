@@ -12,6 +12,8 @@ class DTOWall : public DTOPageItem {
     FIELD(int, Width, "To X")
     FIELD(int, X, "From X")
     FIELD(int, Y, "From Y")
+    /// If one of the next three keys is set, "Mask_New" and "Category_New" are both required. Otherwise the
+    /// wall stops nothing.
     FIELD(std::uint16_t, Mask, "Mask_New")
     FIELD(std::uint16_t, Category, "Category_New")
     FIELD(std::uint16_t, Group, "Group_New")

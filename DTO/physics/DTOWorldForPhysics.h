@@ -7,8 +7,12 @@ namespace pagemoor {
 /// The physics world of a page: its gravity, its walls and the shapes of its bodies.
 class DTOWorldForPhysics : public DTO {
     RECORD(DTOWorldForPhysics, DTO, "World For Physics")
+    /// On devices that report their tilt, the direction of the gravity follows the tilt, and "Gravity Y" is
+    /// its strength. To use both values on all devices, set "Use Accelerometer" to 0.
     FIELD(float, GravityX, "Gravity X")
     FIELD(float, GravityY, "Gravity Y") ///< -10 corresponds to the gravity of the Earth
+    /// The next four keys add a wall at an edge of the page. The side walls are 170 points inside the edges
+    /// of a 16:9 phone if the page is 1024 points wide.
     FIELD(bool, HasWallTop, "Wall Top")
     FIELD(bool, HasWallBottom, "Wall Bottom")
     FIELD(bool, HasWallLeft, "Wall Left")

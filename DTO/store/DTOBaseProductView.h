@@ -10,6 +10,7 @@ class DTOBaseProductView : public DTOPageItem {
     OWNED(DTOPMScrollContainer, ItemContainer, "Item Container")
     OWNED(DTOText, PriceText, "Price Text")
     OWNED(DTOPurchaseButton, PurchaseButton, "Purchase Button")
+    /// Only a "Pack Products View" runs the next two actions.
     ID_OF(DTOAction, ActionBeforeLoad, "Action Before Load")
     ID_OF(DTOAction, ActionAfterLoad, "Action After Load")
 };

@@ -12,7 +12,7 @@ class DTOBookshelf : public DTOPageItemContainer {
     /// An item that appears instead of the titles if they cannot be loaded.
     ID_OF(DTOPageItem, ConnectionErrorTextId, "Connection Error Text Id")
     OWNED(DTOPageItem, LoadingText, "Loading Text")
-    OWNED(DTOSprite, BadConnectionWarning, "Bad Connection Warning") ///< visible while the connection is slow
+    OWNED(DTOSprite, BadConnectionWarning, "Bad Connection Warning") ///< never shown
     FIELD(int, MaxColumns, "Max Number of Columns", -1)
     FIELD(int, MaxRows, "Max Number of Rows", -1) ///< without effect
     FIELD(float, RowOffset, "Row Offset", 20)

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A row or a column of titles (books) in the store front. The reader can scroll it.
+/// A row or a column of titles (books) in the store front. The reader can scroll it. "Position X" and
+/// "Position Y" have no effect. Set the position of the "Scroll Container" instead.
 class DTOBookshelfScroll : public DTOPageItemContainer {
     RECORD(DTOBookshelfScroll, DTOPageItemContainer, "Vuruzuzor Scroll")
     OWNED(DTOScrollContainer, ScrollContainer, "Scroll Container")

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// An icon that opens a popup with advertisements for other titles. The store provides the advertisements.
+/// An icon that opens a popup with advertisements for other titles. The store provides the advertisements. It
+/// shows nothing unless the app provides a store database.
 class DTOCrossMarketingController : public DTOPageItem {
     RECORD(DTOCrossMarketingController, DTOPageItem, "Cross Marketing Controller")
     LIST(DTOCrossMarketingPopup, PopupTemplate, "Popup Template")

@@ -8,8 +8,10 @@ namespace pagemoor {
 class DTOOfflineBookshelf : public DTOBookshelf {
     RECORD(DTOOfflineBookshelf, DTOBookshelf, "Offline Vuruzuzor")
     FIELD(std::string, ProductFile, "Product File") ///< a JSON file with the list of titles
-    FIELD(std::string, Bucket, "Bucket Folder")     ///< contains the books and icons of all titles
-    FIELD(std::string, JsonFolder, "JSON Folder")   ///< contains a file with details for each title
+    /// The folder with the books and icons of all titles. The book of the title NAME is at
+    /// "NAME/Resources/obb/book.plist".
+    FIELD(std::string, Bucket, "Bucket Folder")
+    FIELD(std::string, JsonFolder, "JSON Folder") ///< contains a file with details for each title
 };
 
 } // namespace pagemoor

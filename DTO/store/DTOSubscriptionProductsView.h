@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// An item that offers subscriptions with different durations.
+/// An item that offers subscriptions with different durations. It shows nothing unless the app provides a
+/// store database.
 class DTOSubscriptionProductsView : public DTOBaseProductView {
     RECORD(DTOSubscriptionProductsView, DTOBaseProductView, "Subscription Products View")
     FIELD(int, ItemWidth, "Item Width")

@@ -4,10 +4,12 @@
 
 namespace pagemoor {
 
-/// The folder with the sounds of certain words.
+/// The folder with the sounds of certain words. This only works for words with a bitmap font (".fnt").
 class DTOWordsNarrationFolder : public DTOPageItem {
     RECORD(DTOWordsNarrationFolder, DTOPageItem, "Words File Path")
     FIELD(std::string, WordNarrationFolder, "Word Narration Folder")
+    /// The numbers of the words. Spaces count too: the first word has the number 1, the second word the
+    /// number 3.
     FIELD(Ints, WordIndexes, "Word Indexes")
 };
 

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Compatibility: existing books contain records of this class. They have no effect.
+/// Books cannot contain records of this class. It only exists for programs that use it.
 class DTOChooseSpriteBubble : public DTOPageItem {
     RECORD(DTOChooseSpriteBubble, DTOPageItem, "")
     FIELD(std::string, CenterImagePath, "Center Image Path")

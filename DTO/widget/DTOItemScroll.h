@@ -4,7 +4,9 @@
 
 namespace pagemoor {
 
-/// A row or column of items that the reader can scroll.
+/// A row or column of items that the reader can scroll. The container needs a "Shape", and an "On Touch Move"
+/// of the class "Scroll". Its items need "Anchor X" and "Anchor Y" 0, and do not react to touches. For a row
+/// of buttons, use a "PM Scroll Container".
 class DTOItemScroll : public DTOPageItemContainer {
     RECORD(DTOItemScroll, DTOPageItemContainer, "Item Scroll Container")
     FIELD(int, ScrollWidth, "Scroll Width", 600)

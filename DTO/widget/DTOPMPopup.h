@@ -16,6 +16,8 @@ class DTOPMPopup : public DTOPageItemContainer {
     /// two windows is to be opened, the popup opens the window that is right for the current reader.
     FIELD(std::string, PopupLoggedOnId, "Popup Logged On Id", "WithoutId")
     FIELD(std::string, PopupLoggedOffId, "Popup Logged Off Id", "WithoutId")
+    /// Whether the popup is open when the page opens. "Move To X" and "Move To Y" of its button only apply
+    /// when it is opened again.
     FIELD(bool, StartOpened, "Start Opened")
     ID_OF(DTOAction, ActionOnPopupOpen, "Action On Popup Open")
     ID_OF(DTOAction, ActionOnPopupClose, "Action On Popup Close")

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// The knob of a volume control. It moves on a track.
+/// The knob of a volume control. It moves on a track. To keep the control at the edge of the screen, set the
+/// "Bleeding Offset X" of the whole "Volume Control".
 class DTOVolumeButton : public DTOSprite {
     RECORD(DTOVolumeButton, DTOSprite, "Volume Button")
     /// The area in which the knob moves. 10000 stands for no limit.
