@@ -40,7 +40,7 @@ public:
     void setIdAndName(const std::string& fileId, const std::string& fileName) {
         id = fileId, name = fileName;
     }
-    /// Whether the record is saved with its parent.
+    /// Whether the record is saved with its parent. Elements of lists are always saved.
     bool getSaveEnabled() const { return saveEnabled; }
     void setSaveEnabled(bool enabled) { saveEnabled = enabled; }
 
@@ -50,7 +50,8 @@ public:
     Ptr<DTO> backup() const { return copy_backup(true); }
     Ptr<DTO> copy_backup(bool keepIds) const;
     /// Must be called on a copy after it was inserted into the book. If the copy or one of its descendants
-    /// refers to an action that was copied too, the reference is changed to the copy of that action.
+    /// refers to an action that was copied too, the reference is changed to the copy of that action. A
+    /// reference to an unknown action becomes empty.
     virtual void afterCopy(bool backup);
     /// Must be called on a record after an editor has imported it into the book. Shader actions then create
     /// their own copies of their shader files.
@@ -63,6 +64,8 @@ public:
     void setParentDTO(DTO* parent);
     DTO* getTopParent();
     const std::vector<DTO*>& getChildren() const { return children; }
+    /// Removes a record from the list of children. The removed record still refers to its parent. Call
+    /// `setParentDTO(nullptr)` on the removed record before the parent is deleted.
     void removeChild(DTO* child);
     /// Returns all descendants. Each child is followed by its own descendants.
     std::vector<DTO*> getAllChildren() const;
@@ -101,7 +104,8 @@ public:
     /// Returns how often `text` is the value of a field or of a list element in this record and its
     /// descendants. The ids and names of these records are not counted.
     int hasStringMemberWithValue(const std::string& text) const;
-    /// Returns the records in which `hasStringMemberWithValue` finds the text.
+    /// Returns the records in which `hasStringMemberWithValue` finds the text. A record appears once for each
+    /// of its fields with this text.
     std::vector<DTO*> childrenWithStringMemberWithValue(const std::string& text);
 
 protected:

@@ -88,7 +88,7 @@ constexpr int lastRecordLine = 600;
 /// The description of a record class: its name in book files, its base class and its fields.
 class RecordClass {
 public:
-    /// The fields that one class of the inheritance chain declares. Files contain the fields of a base class
+    /// The fields that one class of the inheritance chain declares. The fields of a base class are read
     /// before the fields of the derived class.
     struct FieldGroup {
         const RecordClass* owner;

@@ -13,8 +13,8 @@
 namespace desktop {
 
 /// One stream of a video or sound file: either its images or its sound. A separate thread reads the file and
-/// decodes it a little ahead of the requested time. All functions must be called on the same thread, but this
-/// can be any thread.
+/// decodes it a little ahead of the requested time. The functions can be called on any
+/// thread.
 ///
 ///     MediaStream images("fox.mp4", MediaStream::Pictures);
 ///     auto image = images.getImage(12.5, MediaStream::Wait);

@@ -8,8 +8,8 @@
 namespace pagemoor {
 
 /// Reads and saves book files. All versions of the book format can be read. Books are always saved in the
-/// newest version. A relative path is the name of a file in the app's resources. If a file cannot be read,
-/// `Load` and `LoadPage` log an error and return null.
+/// newest version. When a book is read, a relative path is the name of a file in the app's resources. If a
+/// file cannot be read, `Load` and `LoadPage` log an error and return null.
 ///
 /// These are the steps in which a book file is read:
 ///

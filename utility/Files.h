@@ -28,14 +28,14 @@ bool writeFile(const std::string& path, std::string_view bytes);
 /// files too.
 std::optional<std::string> resolvePathBelow(const std::string& folder, std::string_view name);
 
-/// Returns a hint for the message that the file `path` is missing, for example ". There is frog.png". The
-/// hint names a file or folder whose name differs only in upper and lower case or in its extension. If a
+/// Returns a hint for the message that the file `path` is missing, for example ". Did you mean frog.png?".
+/// The hint names a file or folder whose name differs only in upper and lower case or in its extension. If a
 /// folder of the path is missing, the hint may also name a file in the nearest existing parent folder. The
 /// hint is empty if no book author reads the log (`Log::isReadByBookAuthors`).
 std::string getSimilarFileHint(const std::string& path);
 
-/// Returns a hint such as ": it is a link to /pictures/frog.png" if a symbolic link in the path leads outside
-/// the folder, otherwise an empty text.
+/// Returns a hint such as ", because its path contains a link to /pictures/frog.png" if a symbolic link in
+/// the path leads outside the folder, otherwise an empty text.
 std::string getOutsideLinkHint(const std::string& folder, std::string_view name);
 
 /// Converts any text to a valid name for one file. Path separators and control characters are replaced by

@@ -71,7 +71,7 @@ public:
     const Polyline& get(int n) const { return polylines[std::size_t(n)]; }
     void addPolyline(const Polyline& polyline) { polylines.push_back(polyline); }
     void clear() { polylines.clear(); }
-    /// Merges overlapping areas and removes all holes.
+    /// Merges adjacent areas and removes all holes. Parts that are covered by two areas are left out.
     void reducePolylines();
 
     /// Returns whether a point is in a visible area of the image.

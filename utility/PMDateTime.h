@@ -6,7 +6,8 @@ namespace pagemoor {
 
 enum DateField { DateDay = 0, DateMonth = 1, DateYear = 2, DateHour = 3, DateMinute = 4, DateSecond = 5 };
 
-/// Functions for dates in the form "2026-12-20 23:32:05". Texts in any other form are invalid dates.
+/// Functions for dates in the form "2026-12-20 23:32:05". Text after the seconds is ignored. Texts in any
+/// other form are invalid dates.
 class PMDateTime {
 public:
     static std::string getCurrentDateTime(bool local);

@@ -8,7 +8,8 @@
 namespace pagemoor {
 
 /// A solid body. Before each physics step, the body moves to the position of its item. After the step, the
-/// item moves to the position of the body. A body does not fall while a finger or an action moves its item.
+/// item moves to the position of the body. A body does not fall while a finger holds its item, or while an
+/// action moves the item up or down.
 class PhysicsBody : public ImmaterialBody {
 public:
     PhysicsBody(Ptr<DTOPhysicsBody> description, PageItem& item);
@@ -27,8 +28,8 @@ public:
     bool isHeldByFinger() const { return heldByFinger; }
     /// Returns the position of the item in the coordinates of the physics world, in points instead of metres.
     Point getPositionInWorld() const { return convertToWorld(item.getPosition()); }
-    /// Returns how far the item can move towards `target` before it reaches a wall of the page. The result is
-    /// a fraction of the distance.
+    /// Returns how far the item can move towards `target` before it reaches a wall of the page or a fixed
+    /// body. The result is a fraction of the distance.
     float getFreeFraction(Point target) const;
     b2Vec2 getLinearVelocity() const { return body ? body->GetLinearVelocity() : b2Vec2(0, 0); }
     void applyAngularImpulse(float impulse);

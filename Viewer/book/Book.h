@@ -48,8 +48,8 @@ struct Title {
 };
 
 /// The running book, with its current page and the history of the pages that the reader has left. The same
-/// object is used for all titles. When another title is opened, the reader's language and narration settings
-/// stay the same.
+/// object is used for all titles. When another title is opened, the reader's language stays the same. Each
+/// title begins with its own narration.
 class Book : public kiv::util::IPtr, public RunningBook {
 public:
     // --- The open title

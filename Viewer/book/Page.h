@@ -91,7 +91,7 @@ public:
     /// Sets the point around which a double tap or a "Zoom To" action zooms the pan-and-zoom layer. `point`
     /// must be in world coordinates.
     void setLayerZoomPoint(Point point);
-    /// Sets the opacity of the whole page. With 0, videos and the camera image behind the page are visible.
+    /// Sets the opacity of the background. With 0, videos and the camera image behind the page are visible.
     void setLayerOpacity(std::uint8_t opacity);
     bool isTransparent() const override { return viewLayer->getOpacity() == 0; }
 

@@ -20,7 +20,7 @@ void preloadBook(const std::string& bookFile);
 /// Loads the images of the first page of a book. `book` must be the content of `bookFile`. Returns false if
 /// no page of the book can be loaded.
 bool preloadFirstPage(DTOProduct& book, const std::string& bookFile);
-/// Loads the images that the store showed when the reader left it.
+/// Loads the images that were in memory when the last store page had finished its preloading.
 void preloadStoreImages();
 
 /// Frees the memory of all images and books that were loaded in advance. They are loaded again when they are

@@ -290,6 +290,7 @@ protected:
     /// around the item.
     virtual Point getScrollPosition();
     /// If the record has a "Page Item Reference Item Id", keeps the item at a fixed distance from that item.
+    /// The other item must come earlier in the book file.
     void updatePositionByReferenceItemPosition();
 
     Ptr<DTOPageItem> dto;

@@ -81,6 +81,7 @@ public:
     void hideVideoScreenshot();
 
     // --- Sound. Volumes are between 0 and 1.
+    /// Returns -1 if no video is loaded.
     float getVolume() const;
     void setVolume(float volume);
     /// Changes the volume to `target` within `duration` seconds. If a fade with the same `actionId` is

@@ -24,8 +24,8 @@ public:
 
 private:
     void moveAnimation(Point offset);
-    /// Checks the speed of the animation at regular intervals, and runs "Action When Low Speed" if the
-    /// animation is slow.
+    /// Runs "Action When Low Speed" while the animation is slow, but at most once per "Delta Time To Execute
+    /// Action".
     void executeAction(float dt);
 
     Ptr<DTOAnimateByTranslation> description;

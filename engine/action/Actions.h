@@ -44,7 +44,8 @@ Ptr<Action> placeAt(Point p);
 Ptr<Action> show(bool visible);
 Ptr<Action> flipX(bool flipped);
 Ptr<Action> createCallAction(std::function<void()> callback);
-/// Calls `callback`, unless a newer action has begun to set this `property` of the node.
+/// Calls `callback`, unless a newer action has begun to set this `property` of the node. If this action has
+/// not set the property before, it takes control of the property from all other actions.
 Ptr<Action> callIfControlsProperty(NodeProperty property, std::function<void()> callback);
 /// Calls `callback` with the node on which the action runs.
 Ptr<Action> callWithNode(std::function<void(Node&)> callback);

@@ -29,9 +29,10 @@ private:
     std::function<void()> callback;
 };
 
-/// A group of buttons that receive touches before everything else on the screen. If buttons overlap, the
-/// topmost one is pressed. A finger may slide from one button to another. When the finger is lifted, the
-/// button under it is activated. While one finger presses a button, other fingers cannot press it.
+/// A group of buttons. They receive touches before all delegates with a priority above `touchPriority`. If
+/// buttons overlap, the topmost one is pressed. A finger may slide from one button to another. When the
+/// finger is lifted, the button under it is activated. While one finger presses a button, other fingers
+/// cannot press it.
 class Menu : public Node, public TargetedTouchDelegate {
 public:
     static constexpr int touchPriority = -1'000'000'000;

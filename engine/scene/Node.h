@@ -166,7 +166,7 @@ public:
                   unsigned callCount = unlimitedCallCount, float delay = -1);
     bool isScheduled(std::string_view name) const;
     void unschedule(std::string_view name);
-    /// Ends all timers and the per-frame update.
+    /// Ends all timers, the per-frame update, and the actions of `runUnstoppableAction`.
     void unscheduleAll();
     /// Pauses the timers, updates and actions of this node, but not those of its children.
     virtual void pause();

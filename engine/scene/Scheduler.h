@@ -58,9 +58,10 @@ private:
     NodePropertyValue temporaryPositionOffset;
 };
 
-/// Runs the tasks of all nodes in the order in which they were added. A task that is added during a step
-/// first runs in the next step. Tasks do not run while their node is paused or outside the running scene. The
-/// scheduler keeps a task and its node alive until the step of this task returns.
+/// Runs the tasks of all nodes stage by stage. Within a stage, tasks run in the order in which they were
+/// added. A task that is added during a step first runs in the next step. Tasks do not run while their node
+/// is paused or outside the running scene. The scheduler keeps a task and its node alive until the step of
+/// this task returns.
 class Scheduler {
 public:
     static Scheduler& shared();

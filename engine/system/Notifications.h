@@ -9,8 +9,8 @@
 
 namespace engine {
 
-/// Posted after the graphics context was lost and all textures were loaded again. Textures with generated
-/// content must then be drawn again.
+/// Posted after the first graphics context was created, and after the context was lost and all textures were
+/// loaded again. Textures with generated content must then be drawn again.
 inline constexpr std::string_view graphicsRestored = "event_come_to_foreground";
 
 /// Posted when `Director::setWindowSize` has changed the size of the window.

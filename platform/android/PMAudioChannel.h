@@ -51,6 +51,7 @@ public:
     /// Must be called when `owner` no longer needs a looped sound. Returns false if it was not an owner of
     /// this sound.
     bool releaseLoopedSound(const std::string& name, const void* owner);
+    /// The channels for words and effects are paused and resumed together.
     void pause();
     void resume();
     /// The next two functions are called when the app enters and leaves the background. If the channel was

@@ -15,6 +15,7 @@ public:
 
     // --- Prices. `sku` is the id under which a product is sold.
     virtual void onPriceSuccesfullyRequestedFromStore(const std::string& /*sku*/, float /*price*/) {}
+    /// The app does not emit this event.
     virtual void onPriceRequestFromStoreFailure(const std::string& /*sku*/) {}
     virtual void onProductRequestFromStoreNotFound(const std::string& /*sku*/) {}
     /// Called with a price that was requested with `InAppPurchaseInterface::requestProducts`. The functions

@@ -25,6 +25,7 @@ public:
     virtual void onDownloadError(const DTOProgress& /*progress*/) {}
     /// Called when a retry of a download is requested. The app neither emits nor handles this event.
     virtual void onRetryRequest(const DTOProgress& /*progress*/) {}
+    /// The app does not emit this event.
     virtual void onIsUnzipping(const std::string& /*id*/) {}
     /// Called if there was no response for a minute. The missing files may still arrive later.
     virtual void onTimeout(const std::string& /*id*/) {}

@@ -58,7 +58,7 @@ public:
     /// so the default is "1.0.2".
     std::string getBSVersionFromInstalledApp(const std::string& productId) const;
     void saveBSVersionFromInstalledApp(const std::string& productId, const std::string& version);
-    /// Returns -1 if the title is not installed.
+    /// Returns -1 if the title was never installed. The value is kept when the title is removed.
     int getResourceVersion(const std::string& productId) const;
     void saveResourceVersion(const std::string& productId, int version);
     bool getProductHasUpdate(const std::string& productId) const;
