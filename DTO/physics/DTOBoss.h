@@ -11,8 +11,8 @@ class DTOBoss : public DTOPhysicsBody {
     ID_OF(DTOAction, ActionWhenCollidesWithHero, "Action When Collides With Hero")
     FIELD(float, DeltaTimeToUpdateVelocity, "Delta Time To Update Velocity")
     FIELD(float, RadiusRegion, "Radius Region", 100)
-    /// The direction in which the boss swims first: "Right" or "Left". The figure in the image must look to
-    /// the left, because the program expects such an image as soon as the boss has waited at its start.
+    /// The direction in which the figure in the image looks: "Right" or "Left". Use an image that looks to
+    /// the left. The program expects such an image as soon as the boss has waited at its start.
     FIELD(std::string, Direction, "Direction", "Right")
 };
 

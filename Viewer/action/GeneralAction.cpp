@@ -38,6 +38,8 @@ struct Command {
     bool onLooks = false;
 };
 
+/// Compatibility: "Fade In", "Fade Out" and "Tint By" do not change images, because they run on the item
+/// itself and not on the nodes that draw it. Existing books rely on this.
 const Command commands[] = {
     {"Move To", [](const Arguments& a) { return engine::moveTo(a.duration(), a.place()); }},
     {"Move By", [](const Arguments& a) { return engine::moveBy(a.duration(), a.way()); }},

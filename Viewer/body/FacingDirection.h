@@ -26,8 +26,8 @@ public:
         facesLeft = !facesLeft;
         setMirrored(item, !mirrored);
     }
-    /// Shows the original image. Afterwards, the image counts as looking to the left, even if the constructor
-    /// was called with "Right".
+    /// Shows the original image. Compatibility: afterwards, the image counts as looking to the left, even if
+    /// the constructor was called with "Right". Existing books rely on the movements that follow from this.
     void reset(PageItem& item) {
         facesLeft = true;
         if (mirrored) setMirrored(item, false);

@@ -115,6 +115,8 @@ void BookPage::callbackPreviousPage() {
     handlePageButtonPress(Side::Previous, true, [this] { getBook().goToPreviousPage(); });
 }
 
+/// Compatibility: on a special page, this back button steps forward through the blocks. Existing books rely
+/// on this.
 void BookPage::callbackFirstPage() {
     handlePageButtonPress(Side::Next, true, [this] { getBook().goToPage(0, Book::PageChangeKind::Jump); });
 }

@@ -109,6 +109,8 @@ void BaseButton::showPressed() {
     updateImages();
 }
 
+/// Compatibility: a faded button without a pressed image becomes opaque after a tap. Existing books rely on
+/// this.
 void BaseButton::showReleased() {
     if (!pressedImage) return setOpacity(255);
     pressedByTouch = false;
