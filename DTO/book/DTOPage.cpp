@@ -22,12 +22,6 @@ DTOPage::DTOPage() {
     setOk();
 }
 
-DTOPage* DTOBookNode::getPage() {
-    for (DTO* record = this; record; record = record->getParentDTO())
-        if (auto* page = dynamic_cast<DTOPage*>(record)) return page;
-    return nullptr;
-}
-
 std::vector<Ptr<DTOAction>> DTOPage::getActions() {
     std::vector<Ptr<DTOAction>> actions;
     for (auto* action : findByType<DTOAction>()) actions.push_back(action);
@@ -158,12 +152,6 @@ bool DTOPage::isSpriteInsideSpriteSheet(const std::string& folder, const std::st
             if (frame.find(name) != frame.npos) return true;
     }
     return false;
-}
-
-void DTOPageAttributes::addSpriteSheet(const std::string& path) {
-    auto sheet = make<DTOSpriteSheet>();
-    sheet->setFilePath(path);
-    fieldSpriteSheets.push_back(sheet);
 }
 
 } // namespace pagemoor

@@ -1,8 +1,6 @@
 #include "DTO/item/DTOPageItemContainer.h"
 
 #include "DTO/action/DTOAction.h"
-#include "DTO/item/DTOBlockItem.h"
-#include "DTO/item/DTOPageItemBlock.h"
 
 #include <algorithm>
 
@@ -36,20 +34,6 @@ void DTOPageItemContainer::reorderItems(const Ptr<DTOPageItem>& itemAtNewIndex,
 
 void DTOPageItemContainer::replaceItem(DTOPageItem* item, const Ptr<DTOPageItem>& replacement) {
     replace(fieldItems, item, replacement);
-}
-
-std::vector<Ptr<DTOBlockItem>> DTOPageItemBlock::getBlocks() const {
-    std::vector<Ptr<DTOBlockItem>> blocks;
-    for (const auto& item : getItems())
-        if (auto block = kiv::util::cast<DTOBlockItem>(item)) blocks.push_back(block);
-    return blocks;
-}
-
-int DTOPageItemBlock::getBlockIndex(const std::string& id) const {
-    auto blocks = getBlocks();
-    auto found =
-        std::find_if(blocks.begin(), blocks.end(), [&](auto& block) { return block->getId() == id; });
-    return found == blocks.end() ? -1 : int(found - blocks.begin());
 }
 
 } // namespace pagemoor

@@ -49,14 +49,4 @@ kiv::math::Size DTOSprite::getContentSize() const {
     return image ? image->getSize() : kiv::math::Size();
 }
 
-Ptr<DTOSpriteAnchorPoint> DTOSpriteAnchorPoint::createDefaultDTO() {
-    auto marker = make<DTOSpriteAnchorPoint>();
-    marker->setImagePath("Controls/anchorPoint.png");
-    marker->setVisible(0);
-    marker->setActive(false);
-    marker->setSaveEnabled(false);
-    marker->setDtoShape(make<DTOShapeBoundingBox>());
-    return marker;
-}
-
 } // namespace pagemoor
