@@ -102,6 +102,7 @@ const RecordClass* RecordReader::findClassFor(DictionaryNode node, std::string_v
 bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view typeName, DTO* parent,
                         const RecordClass* classOfIgnoredFields) {
     if (state.depth == maxDepth) throw KIVException("the records are nested too deeply");
+    // This is no `KIVException`, because `runAndLogErrors` would catch a `KIVException` and continue to read.
     if (state.sharedDictionaryDepth > 0 && ++repeatedRecordCount > maxRepeatedRecords)
         throw std::length_error("the records are nested too deeply");
     const bool isFromSharedDictionary = classOfIgnoredFields != nullptr;

@@ -122,7 +122,7 @@ public:
     bool hasLanguage(const std::string& code) const;
     void addToLanguages(const std::string& code);
     /// Returns the countries in which an item with the "Location" "Other" does not appear.
-    Strings getSpecialLocalesList() const { return {"us"}; }
+    static Strings getSpecialLocalesList() { return {"us"}; }
     /// Returns whether the book is shown with empty borders on a screen of this size. Without borders, the
     /// book fills the screen, and the screen cuts off its edges. The result is taken from the resolution
     /// policy with the most similar aspect ratio. If no policy applies, there are no borders.

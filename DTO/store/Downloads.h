@@ -35,6 +35,9 @@ struct DTOBSDownload : kiv::util::IPtr {
     explicit DTOBSDownload(std::string file, std::string id = "", int version = -1, bool inQueue = true)
         : downloadId(std::move(id)), downloadFile(std::move(file)), destinationPath(downloadFile),
           resourceVersion(version), isInQueue(inQueue) {}
+
+    /// Returns whether a file on the server is a package of a title.
+    static bool isPackage(const std::string& path) { return path.find(".obb") != path.npos; }
 };
 
 /// The progress of a download. There is one object for each file, and it always contains the latest state.

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "DTO/book/ErrorContext.h"
+#include "DTO/util/AssertError.h"
 #include "Viewer/item/PageItem.h"
 #include "utility/Random.h"
 
@@ -17,7 +19,14 @@ class FacingDirection {
 public:
     /// `direction` is "Right" or "Left". Any other word means right.
     explicit FacingDirection(const std::string& direction) : facesLeft(direction == "Left") {}
-    static bool isDirection(const std::string& word) { return word == "Right" || word == "Left"; }
+    /// Shows an error if `direction`, the value of `key`, is neither "Right" nor "Left". Book authors recognise
+    /// the error by the other arguments (see `showAssertError`).
+    static void checkDirection(const char* key, const std::string& direction, const std::string& errorFile,
+                               const std::string& errorFunction, int errorLine) {
+        if (direction == "Right" || direction == "Left") return;
+        reportInvalidValue(key, {"Right", "Left"}, direction);
+        showAssertError(errorFile, errorFunction, errorLine);
+    }
 
     bool isLeft() const { return facesLeft; }
     /// Makes the image look in the direction in which the item moves. A vertical movement changes nothing.

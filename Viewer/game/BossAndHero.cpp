@@ -1,7 +1,5 @@
 #include "Viewer/game/BossAndHero.h"
 
-#include "DTO/book/ErrorContext.h"
-#include "DTO/util/AssertError.h"
 #include "Viewer/body/BodyContact.h"
 #include "Viewer/body/PhysicsManager.h"
 #include "Viewer/game/TargetSpriteContainer.h"
@@ -20,12 +18,6 @@ b2Vec2 getUnitVelocity(Point way) {
     return velocity;
 }
 
-void checkDirection(const char* key, const std::string& direction, const std::string& kind, int line) {
-    if (FacingDirection::isDirection(direction)) return;
-    reportInvalidValue(key, {"Right", "Left"}, direction);
-    showAssertError("Viewer/pm/book/page/item/./Behavior/SharksGame/" + kind, kind, line);
-}
-
 /// Converts `other`, the second body of a collision, to a solid body. Returns null if objects can pass
 /// through it. For a collision with a wall of the page, `other` is null, and the result is null too.
 PhysicsBody* asSolidBody(ImmaterialBody* other) { return dynamic_cast<PhysicsBody*>(other); }
@@ -40,7 +32,8 @@ Boss::Boss(const Ptr<DTOBoss>& description, PageItem& item)
       deltaTimeToUpdateVelocity(description->getDeltaTimeToUpdateVelocity()),
       steerTimer(deltaTimeToUpdateVelocity), radiusRegion(description->getRadiusRegion()),
       startPosition(item.getPosition()), facing(description->getDirection()) {
-    checkDirection("Direction", description->getDirection(), "Boss", 45);
+    FacingDirection::checkDirection("Direction", description->getDirection(),
+                                    "Viewer/pm/book/page/item/./Behavior/SharksGame/Boss", "Boss", 45);
 }
 
 void Boss::updateBehavior(float dt) {
@@ -122,7 +115,8 @@ b2Vec2 Boss::findBounceNormal(Point hero) const {
 
 Hero::Hero(const Ptr<DTOHero>& description, PageItem& item)
     : PhysicsBody(description, item), facing(description->getDirection()), flipTimer(flipInterval) {
-    checkDirection("Hero Direction", description->getDirection(), "Hero", 26);
+    FacingDirection::checkDirection("Hero Direction", description->getDirection(),
+                                    "Viewer/pm/book/page/item/./Behavior/SharksGame/Hero", "Hero", 26);
 }
 
 void Hero::updateBehavior(float dt) {

@@ -149,11 +149,8 @@ void MemoryGame::addOpenedCardCheckingGameRules(MemoryCard& card) {
     if (openedCards.size() == 2)
         for (const auto& failed : std::exchange(openedCards, {})) failed->skipCloseDelay();
     openedCards.emplace_back(&card);
-    if (!firstCardOfMove) {
-        firstCardOfMove = &card;
-        return;
-    }
-    auto first = std::exchange(firstCardOfMove, nullptr);
+    if (openedCards.size() == 1) return;
+    const Ptr<MemoryCard> first = openedCards.front();
     addMoves(1);
     if (first->getPairIndex() == card.getPairIndex()) return handleFoundPair(*first, card);
     for (auto* failed : {first.get(), &card}) failed->turnOver(failedPairTime);

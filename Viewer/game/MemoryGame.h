@@ -58,8 +58,8 @@ private:
     void handleFoundPair(MemoryCard& one, MemoryCard& other);
     void finishGame();
 
-    std::vector<Ptr<MemoryCard>> cards, openedCards;
-    Ptr<MemoryCard> firstCardOfMove; ///< the first card of the current move, or null
+    std::vector<Ptr<MemoryCard>> cards;
+    std::vector<Ptr<MemoryCard>> openedCards; ///< the open cards of the current move, or of the last mistake
     Ptr<Text> movesText, timeText;
     /// the remaining time at the beginning of the game, in which all cards are open
     float secondsUntilCardsClose = 0;

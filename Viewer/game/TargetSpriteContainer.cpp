@@ -30,10 +30,8 @@ TargetSprite::TargetSprite(Page& page, Ptr<DTOTargetSprite> description, TargetS
         particles = make<Particles>(getPage(), sparks);
         addChild(particles, particles->getDepth());
     }
-    if (!FacingDirection::isDirection(description->getDirection())) {
-        reportInvalidValue("Direction", {"Right", "Left"}, description->getDirection());
-        showAssertError("Viewer/pm/book/page/item/MultiSprite/TargetSprite", "TargetSprite", 31);
-    }
+    FacingDirection::checkDirection("Direction", description->getDirection(),
+                                    "Viewer/pm/book/page/item/MultiSprite/TargetSprite", "TargetSprite", 31);
     if (ErrorContext place(*description); !cast<DTOPhysicsBody>(description->getBehavior()))
         kiv::util::log::Log::WriteError("This item cannot swim or be eaten, because it has no \"Physics "
                                         "Body\" in \"Behavior\". The item also needs a \"Shape\"");

@@ -18,32 +18,31 @@ void CameraItem::update(float dt) {
 
 CameraItem* CameraItem::findOtherCameraItem() const {
     for (PageItem* item : getAllPageItems(getPage().getChildren()))
-        if (auto* other = dynamic_cast<CameraItem*>(item); other && other != this && other->page)
+        if (auto* other = dynamic_cast<CameraItem*>(item); other && other != this && other->makesPageTransparent)
             return other;
     return nullptr;
 }
 
 void CameraItem::setCameraVisible(bool visible) {
-    if (visible == (page != nullptr)) return;
+    if (visible == makesPageTransparent) return;
+    makesPageTransparent = visible;
+    Page& page = getPage();
     if (visible) {
-        page = findParent<Page>();
-        if (!page) return;
         const auto* other = findOtherCameraItem();
-        originalPageOpacity = other ? other->originalPageOpacity : page->getCameraLayer().getOpacity();
+        originalPageOpacity = other ? other->originalPageOpacity : page.getCameraLayer().getOpacity();
         const ErrorContext place(*dto);
-        CameraView::makePageTransparent(*page);
-        startCamera(*page);
+        CameraView::makePageTransparent(page);
+        startCamera(page);
     } else {
         stopCamera();
         auto* other = findOtherCameraItem();
         if (!other) {
-            page->setLayerOpacity(originalPageOpacity);
-        } else if (page->isRunning() && CameraView::isCameraUnused() && !other->hasPhotoOrVideo()) {
+            page.setLayerOpacity(originalPageOpacity);
+        } else if (page.isRunning() && CameraView::isCameraUnused() && !other->hasPhotoOrVideo()) {
             // `other` is still visible, for example behind a popup that closes now. It gets the camera back.
             other->stopCamera();
-            other->startCamera(*page);
+            other->startCamera(page);
         }
-        page = nullptr;
     }
 }
 

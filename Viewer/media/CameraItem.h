@@ -31,7 +31,7 @@ private:
     /// moment, for example when one of them replaces the other.
     CameraItem* findOtherCameraItem() const;
 
-    Page* page = nullptr; ///< null unless this item makes the page transparent
+    bool makesPageTransparent = false;
     std::uint8_t originalPageOpacity = 255;
 };
 

@@ -312,7 +312,7 @@ bool ItemFactory::isRightLocation(const DTOPageItem& dto) const {
     const auto& places = dto.getLocation();
     if (places.empty()) return true;
     std::string here = PMStringUtil::ToLowerCase(PlatformSpecifics::getCurrentLocation());
-    bool isSpecial = here == "us";
+    bool isSpecial = contains(DTOProduct::getSpecialLocalesList(), here);
     return std::ranges::any_of(places, [&](const std::string& place) {
         std::string name = PMStringUtil::ToLowerCase(place);
         return name == "all" || (name == "other" && !isSpecial) || name == here;

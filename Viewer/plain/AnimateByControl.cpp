@@ -41,9 +41,9 @@ void AnimateByControl::createAllFrames(const std::string& folder) {
 }
 
 void AnimateByControl::updateControlValue(float value) {
-    if (!(value >= minControlValue && value <= maxControlValue && maxControlValue > 0)) return;
-    // The division by `maxControlValue` is only correct because all callers pass 0 as `minControlValue`.
-    currentFrameIndex = int(float(numberOfFrames - 1) * ((value - minControlValue) / maxControlValue) + 0.5f);
+    if (!(value >= minControlValue && value <= maxControlValue && maxControlValue > minControlValue)) return;
+    const float progress = (value - minControlValue) / (maxControlValue - minControlValue);
+    currentFrameIndex = int(float(numberOfFrames - 1) * progress + 0.5f);
     const auto squaresItem = item.lock();
     if (!squaresItem) return;
     const auto folders = squaresItem->getSpriteFolders();

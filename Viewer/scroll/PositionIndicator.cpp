@@ -44,11 +44,10 @@ DrawnNodes PositionIndicator::getDrawnNodes() {
 }
 
 void PositionIndicator::drawWithChildren(engine::Renderer& renderer, const Affine& parent) {
-    auto* container = dynamic_cast<PMScrollContainer*>(getParent());
-    if (container) renderer.popClip();
+    const bool isClipped = dynamic_cast<PMScrollContainer*>(getParent());
+    const Rect clip = isClipped ? renderer.popClip() : Rect();
     PageItemContainer::drawWithChildren(renderer, parent);
-    if (container)
-        renderer.pushClip(ContentClip::getRect(*container, parent, PMScrollContainer::marginAroundView));
+    if (isClipped) renderer.pushClipIgnoringOuterClips(clip);
 }
 
 } // namespace pagemoor

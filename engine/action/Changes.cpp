@@ -215,9 +215,9 @@ Ptr<Action> bezierBy(float duration, Point control1, Point control2, Point end) 
         duration, Curve{toPropertyValue(control1), toPropertyValue(control2), toPropertyValue(end)});
 }
 Ptr<Action> moveThroughOffsets(float duration, std::vector<Point> turns) {
-    return turns.empty()
-               ? delay(0)
-               : by<NodeProperty::Position>(duration, OffsetPath{(turns.push_back({}), std::move(turns))});
+    if (turns.empty()) return delay(0);
+    turns.push_back({});
+    return by<NodeProperty::Position>(duration, OffsetPath{std::move(turns)});
 }
 Ptr<Action> scaleTo(float duration, float x, float y) {
     return to<NodeProperty::Scale>(duration, Line{{x, y}});

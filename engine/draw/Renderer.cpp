@@ -4,6 +4,7 @@
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Screenshots.h"
 #include "engine/picture/ImagePreloader.h"
+#include "engine/picture/Premultiply.h"
 #include "engine/system/Notifications.h"
 
 #include <GLES2/gl2.h>
@@ -54,8 +55,9 @@ void main() {
 )";
 
 Color4 premultiplied(Color4 c) {
-    auto multiply = [&](unsigned channel) { return std::uint8_t((channel * c.a + 127) / 255); };
-    return c.a == 255 ? c : Color4{multiply(c.r), multiply(c.g), multiply(c.b), c.a};
+    std::uint8_t rgba[] = {c.r, c.g, c.b, c.a};
+    premultiply(rgba);
+    return {rgba[0], rgba[1], rgba[2], rgba[3]};
 }
 
 /// A vertex as it is stored in the vertex buffer.
@@ -377,9 +379,12 @@ void Renderer::pushClipIgnoringOuterClips(const Rect& onScreen) {
     state->updateClip();
 }
 
-void Renderer::popClip() {
-    state->targets.back().clips.pop_back();
+Rect Renderer::popClip() {
+    auto& clips = state->targets.back().clips;
+    const Rect removed = clips.back();
+    clips.pop_back();
     state->updateClip();
+    return removed;
 }
 
 Renderer::Statistics Renderer::getStatistics() const { return state->lastStatistics; }

@@ -58,7 +58,8 @@ public:
     // --- Clipping. Drawing is limited to the intersection of all rectangles that are pushed.
     void pushClip(const Rect& onScreen);
     void pushClipIgnoringOuterClips(const Rect& onScreen);
-    void popClip();
+    /// Returns the removed clipping rectangle.
+    Rect popClip();
 
     /// The numbers of draw calls and vertices in the last finished frame.
     struct Statistics {

@@ -27,7 +27,7 @@ Ptr<DTOProgress> progressFromJava(JNIEnv* env, jobject object) {
     file.downloadPart = fields.getFloat("m_downloadPart");
     file.downloadParts = fields.getInt("m_downloadParts");
     file.downloadSize = fields.getLongAsDouble("m_downloadSize");
-    file.isProductPart = path.find(".obb") != path.npos;
+    file.isProductPart = DTOBSDownload::isPackage(path);
     progress->progress = fields.getDouble("m_downloadProgress");
     progress->downloadedByteCount = fields.getDouble("m_curDownloadProgressLength");
     return progress;

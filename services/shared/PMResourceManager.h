@@ -33,7 +33,7 @@ public:
     /// Returns whether the file is a package of a title. Packages are unpacked after the download, while
     /// other files, such as images, are not.
     static bool isDownloadingResourceFile(const DTOBSDownload& download) {
-        return download.downloadFile.find(".obb") != std::string::npos;
+        return DTOBSDownload::isPackage(download.downloadFile);
     }
 };
 
