@@ -20,6 +20,10 @@ ActionIds actionIds;
 
 } // namespace
 
+bool DTOAction::areReferencedBy(const Field& field) {
+    return field.containsActionIds || field.getReferencedClass == &recordClass;
+}
+
 std::string DTOAction::getUpdatedActionId(const std::string& id) {
     if (auto copy = actionIds.latestCopies.find(id); copy != actionIds.latestCopies.end())
         return copy->second;

@@ -65,6 +65,9 @@ class DTOAction : public DTOBookNode {
 public:
     DTOAction() { updateMap(getId(), getId()); }
 
+    /// Returns whether a field contains the ids of actions, or the actions themselves.
+    static bool areReferencedBy(const Field& field);
+
     void addToSimultaneousActions(const std::string& actionId);
     bool simultaneousActionsContains(const std::string& actionId) const;
 

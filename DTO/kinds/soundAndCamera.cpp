@@ -44,13 +44,12 @@ Strings getStartedActionIds(DTOAction& action) {
     records.push_back(&action);
     for (const DTO* record : records)
         for (const Field* field : record->getClass().getFields()) {
-            if (!field->containsActionIds) continue;
+            if (!DTOAction::areReferencedBy(*field) || field->key == "Next Action For Next Touch") continue;
             if (auto* one = std::get_if<Slot<std::string>>(&field->memberVariable))
                 ids.push_back(record->*one->member);
             if (auto* list = std::get_if<Slot<Strings>>(&field->memberVariable))
                 std::ranges::copy(record->*list->member, std::back_inserter(ids));
         }
-    std::erase(ids, action.getNextActionForNextTouch());
     return ids;
 }
 
