@@ -9,8 +9,9 @@ namespace kiv::util {
 /// A stopwatch that can be paused for several reasons at once. It continues when all reasons are removed.
 class Stopwatch {
 public:
-    /// The reasons for a pause. The page and the app pause the stopwatch independently.
-    enum PauseReason { Page = 1, App = 2 };
+    /// The reasons for a pause. The page, the app and the block around a clock pause the stopwatch
+    /// independently.
+    enum PauseReason { Page = 1, App = 2, Block = 4 };
 
     /// `clock` returns the current time. The stopwatch measures in the same unit.
     explicit Stopwatch(std::int64_t (*clock)()) : clock(clock) {}

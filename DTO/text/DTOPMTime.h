@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A text that shows a stopwatch or a countdown. It is paused while the page or the app is paused.
+/// A text that shows a stopwatch or a countdown. It is paused while the page or the app is paused. In a later
+/// block, it is paused until this block appears.
 ///
 /// If an action shall start the clock, "Run Time At Start Page" must be 0, and the clock needs an action of
 /// the class "Start Time".

@@ -40,6 +40,9 @@ struct ActionFadeOut : ActionOnDrawnNodes<DTOFadeOut> {
     using ActionOnDrawnNodes::ActionOnDrawnNodes;
     Ptr<engine::Action> getBaseAction() override;
     bool isFade() const override { return true; }
+    void onStartedByBlock() override {
+        if (dto().getDelayToRun() <= 0 && dto().getDuration() <= 0) getTarget()->setVisible(false);
+    }
 };
 
 struct ActionFadeTo : ActionOnDrawnNodes<DTOActionFadeTo> {
@@ -105,6 +108,9 @@ struct ActionChangeBaseSprite : ActionCall<DTOActionChangeBaseSprite, Sprite> {
 struct ActionSetNotVisible : ActionCall<DTOActionSetNotVisible> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override { target.setVisible(false); }
+    void onStartedByBlock() override {
+        if (dto().getDelayToRun() <= 0) getTarget()->setVisible(false);
+    }
 };
 
 /// Makes the item and all items inside it react to touches.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/action/DTOAction.h"
-#include "DTO/kinds/soundAndCamera.h"
+#include "DTO/kinds/waitingActions.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/item/PageItem.h"
 
@@ -110,9 +110,12 @@ public:
     virtual void onCollisionContinues();
     /// Returns whether the action starts when its item enters the scene ("Start On Enter").
     bool startsOnEnter() const { return description->getStartOnEnter(); }
-    /// Returns whether the action, or another action that it starts, plays a sound or moves the camera. Such
-    /// an action must not start before the item is visible.
-    bool startsSoundOrCameraMove() const { return pagemoor::startsSoundOrCameraMove(*description); }
+    /// Returns whether the action must not start before the block that contains the item is visible.
+    bool waitsForVisibleBlock() const { return pagemoor::waitsForVisibleBlock(*description); }
+    /// Called after the action has started because its block became visible. The effect begins in the next
+    /// frame. An action that hides the item must hide it here already, otherwise the item would be visible
+    /// for one frame.
+    virtual void onStartedByBlock() {}
     const std::string& getNextActionForNextTouch() const { return description->getNextActionForNextTouch(); }
     /// Returns the name of the item copy that contains the action (see `PageItem::getItemCopyName`).
     const std::string& getItemCopyName() const { return itemCopyName; }

@@ -38,13 +38,14 @@ void ActionDelegate::onEnter() {
     }
     for (const auto& action : actions)
         if (action->startsOnEnter() &&
-            (owner.areContainingBlocksVisible() || !action->startsSoundOrCameraMove()))
+            (owner.areContainingBlocksVisible() || !action->waitsForVisibleBlock()))
             action->forceRunAction();
 }
 
 void ActionDelegate::onBlockShown() {
     for (const auto& action : actions)
-        if (action->startsOnEnter() && action->startsSoundOrCameraMove()) action->forceRunAction();
+        if (action->startsOnEnter() && action->waitsForVisibleBlock() && action->forceRunAction())
+            action->onStartedByBlock();
 }
 
 void ActionDelegate::onExit() {

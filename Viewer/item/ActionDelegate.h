@@ -15,8 +15,8 @@ public:
     /// Registers all actions of the item under their ids. If other actions have the same ids, the actions of
     /// this item replace them.
     void registerActions();
-    /// Starts the actions with "Start On Enter". If the item is in a hidden block of a `PageItemBlock`,
-    /// actions that play sounds or move the camera do not start yet.
+    /// Starts the actions with "Start On Enter". If the item is in a hidden block of a `PageItemBlock`, some
+    /// of these actions do not start yet (see `Action::waitsForVisibleBlock`).
     void onEnter();
     /// Starts the actions that `onEnter` has not started. Called when the block of the item becomes visible.
     void onBlockShown();

@@ -47,8 +47,8 @@ private:
 };
 
 /// A block is one of several groups of items that a container shows one at a time. The items are created
-/// while the block is still hidden. Their actions that play sounds or move the camera begin when the block is
-/// shown.
+/// while the block is still hidden. Some of their actions, for example sounds, begin when the block is shown
+/// (see `waitsForVisibleBlock`).
 class PreparedBlock : public HidingOwner {};
 
 } // namespace pagemoor

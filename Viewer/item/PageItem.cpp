@@ -100,7 +100,7 @@ void PageItem::onEnter() {
     // Without this call, an item in a container without gravity would fall for one frame.
     checkIfFatherIsMemberOfGravityControler();
     if (auto* action = findActionOnEnter();
-        action && (areContainingBlocksVisible() || !action->startsSoundOrCameraMove()))
+        action && (areContainingBlocksVisible() || !action->waitsForVisibleBlock()))
         runActionById(dto->getActionOnEnterId());
 
     page.scheduleUpdateShowOrderAndPriority();
@@ -131,8 +131,9 @@ bool PageItem::isHiddenByContainer() const {
 
 void PageItem::onBlockShown() {
     actionDelegate->onBlockShown();
-    if (auto* action = findActionOnEnter(); action && action->startsSoundOrCameraMove())
-        runActionById(dto->getActionOnEnterId());
+    if (auto* action = findActionOnEnter();
+        action && action->waitsForVisibleBlock() && actionDelegate->runActionById(dto->getActionOnEnterId()))
+        action->onStartedByBlock();
 }
 
 void PageItem::onEnterTransitionDidFinish() {

@@ -62,7 +62,17 @@ void PMTime::update(float dt) {
     if (!running && isCountdown()) runActionById(finishActionId);
 }
 
-// --- Pauses of the page and of the app
+// --- Pauses
+
+void PMTime::onEnter() {
+    Text::onEnter();
+    if (!areContainingBlocksVisible()) pauseTimer(Stopwatch::Block);
+}
+
+void PMTime::onBlockShown() {
+    Text::onBlockShown();
+    resumeTimer(Stopwatch::Block);
+}
 
 void PMTime::pause() {
     Text::pause();

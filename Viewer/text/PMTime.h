@@ -9,7 +9,7 @@
 namespace pagemoor {
 
 /// A text that shows how long a game has lasted, or how much time is left. The time stops while the page or
-/// the app is paused.
+/// the app is paused. In a later block of a `PageItemBlock`, the time begins when this block appears.
 class PMTime : public Text, public PMEventListener {
 public:
     PMTime(Page& page, Ptr<DTOPMTime> description);
@@ -21,12 +21,14 @@ public:
     void startTime();
     /// Stops the time. The last value remains visible.
     void stopTime() { running = false; }
-    /// Returns whether the page or the app is paused.
+    /// Returns whether the page or the app is paused, or whether the block of this text has not appeared yet.
     bool isPaused() const { return stopwatch.isPaused(); }
     /// Returns a time as "01:15", or only its seconds if "Display Minutes" is 0.
     std::string getTimerText(std::int64_t seconds) const;
     static std::string minutesAndSeconds(std::int64_t seconds);
 
+    void onEnter() override;
+    void onBlockShown() override;
     void update(float dt) override;
     void pause() override;
     void resume() override;

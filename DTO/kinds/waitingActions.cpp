@@ -1,4 +1,4 @@
-#include "DTO/kinds/soundAndCamera.h"
+#include "DTO/kinds/waitingActions.h"
 
 #include "DTO/records.h"
 
@@ -14,14 +14,19 @@ bool isOneOf(const DTOAction& action) {
     return (action.isInstanceOf<Kinds>() || ...);
 }
 
-bool playsSoundOrMovesCamera(const DTOAction& action) {
+/// Returns whether the reader notices the effect of an action even if its item is hidden. Other actions are
+/// not in this list, because existing books use them to prepare the items of a hidden block.
+bool hasEffectWhileHidden(const DTOAction& action) {
     return !action.getSoundEffect().empty() ||
            isOneOf<DTOActionChangeBackgroundMusic, DTOActionFadeToBackgroundMusic, DTOStopSoundEffect,
                    DTOActionStartNarration, DTOActionStopNarration, DTOActionStartMovie, DTOActionStopVideo,
                    DTOActionPauseVideo, DTOActionResumeVideo, DTOActionResumeSerialet, DTOActionToggleVideo,
                    DTOActionVideoGoToTime, DTOActionMaximizeMinimizeVideo, DTOActionFadeToVideoSound,
                    DTOActionGoToKeyFrame, DTOActionTriggerCameraFrameTransition, DTOActionZoomTo,
-                   DTOActionPanTo>(action);
+                   DTOActionPanTo, DTOActionGoToPage, DTOActionGoToNextPage, DTOActionGoToPreviousPage,
+                   DTOActionRefreshPage, DTOActionGoToBlock, DTOActionNextBlock, DTOActionPreviousBlock,
+                   DTOActionNextPopUpBlock, DTOActionPreviousPopUpBlock, DTOActionShowCCMessage,
+                   DTOActionSaveScreenshot, DTOActionEarnBadge>(action);
 }
 
 /// Returns the action with this id that is nearest to `record` in the tree. Several blocks of a page may
@@ -53,20 +58,20 @@ Strings getStartedActionIds(DTOAction& action) {
     return ids;
 }
 
-bool needsAudience(DTOAction& action, std::unordered_set<const DTOAction*>& asked) {
+bool waitsForVisibleBlock(DTOAction& action, std::unordered_set<const DTOAction*>& asked) {
     if (!asked.insert(&action).second) return false; // actions can start each other in a circle
-    if (playsSoundOrMovesCamera(action)) return true;
+    if (hasEffectWhileHidden(action)) return true;
     return std::ranges::any_of(getStartedActionIds(action), [&](const auto& id) {
         auto* next = findNearestAction(action, id);
-        return next && needsAudience(*next, asked);
+        return next && waitsForVisibleBlock(*next, asked);
     });
 }
 
 } // namespace
 
-bool startsSoundOrCameraMove(DTOAction& action) {
+bool waitsForVisibleBlock(DTOAction& action) {
     std::unordered_set<const DTOAction*> asked;
-    return needsAudience(action, asked);
+    return waitsForVisibleBlock(action, asked);
 }
 
 } // namespace pagemoor
