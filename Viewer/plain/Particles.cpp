@@ -13,7 +13,17 @@ Particles::Particles(Page& page, Ptr<DTOParticles> description)
 }
 
 void Particles::startParticles() {
-    if (particleSystem && !particleSystem->getParent() && !isPlaybackDisabled()) addChild(particleSystem);
+    if (!particleSystem || isPlaybackDisabled()) return;
+    if (particleSystem->getParent())
+        particleSystem->resumeEmitting();
+    else
+        addChild(particleSystem);
+}
+
+void Particles::onBlockShown() {
+    PageItem::onBlockShown();
+    // A short effect may have ended while its block was hidden.
+    if (particleSystem && particleSystem->getParent()) startParticles();
 }
 
 void Particles::removeParticles() {

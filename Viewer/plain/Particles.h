@@ -11,8 +11,10 @@ class Particles : public PageItem {
 public:
     Particles(Page& page, Ptr<DTOParticles> dto);
 
+    /// Starts the particle effect. If the effect has ended, starts it again.
     void startParticles();
     void removeParticles();
+    void onBlockShown() override;
     DrawnNodes getDrawnNodes() override { return {particleSystem.get()}; }
 
 private:

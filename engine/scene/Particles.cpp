@@ -112,11 +112,17 @@ Particles::~Particles() = default;
 
 std::size_t Particles::getParticleCount() const { return particles.size(); }
 
+void Particles::resumeEmitting() {
+    if (emitting) return;
+    elapsed = dueParticleCount = 0;
+    emitting = true;
+}
+
 void Particles::restart() {
     particles.clear();
     randomGenerator.seed();
-    elapsed = dueParticleCount = 0;
-    emitting = true;
+    emitting = false;
+    resumeEmitting();
 }
 
 void Particles::onEnter() {

@@ -18,6 +18,7 @@
 #include "DTO/item/DTOCameraFrame.h"
 #include "DTO/item/DTOItemGroup.h"
 #include "DTO/item/DTOPageItemBlock.h"
+#include "DTO/item/DTOParticles.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOShapeFromCache.h"
 #include "DTO/item/DTOSprite.h"
@@ -34,6 +35,7 @@
 #include "Viewer/body/PhysicsBodyWithThrust.h"
 #include "Viewer/game/SpriteFactory.h"
 #include "Viewer/plain/PageItemBlock.h"
+#include "Viewer/plain/Particles.h"
 #include "engine/picture/Image.h"
 #include "engine/scene/ColorLayer.h"
 #include "engine/scene/SpriteFrameCache.h"
@@ -864,6 +866,37 @@ TEST_F(Items, ShowThePreviousBlockBehindAPopUpBlock) {
     showPage();
     EXPECT_TRUE(hasBackgroundAfter("up"));
     EXPECT_FALSE(hasBackgroundAfter("down"));
+}
+
+TEST_F(Items, StartAParticleEffectAgainAfterItsEnd) {
+    saveSquareImage();
+    write("package/sparks.plist",
+          "<plist><dict><key>maxParticles</key><real>9</real><key>particleLifespan</key><real>0.5</real>"
+          "<key>duration</key><real>0.2</real><key>textureFileName</key><string>square.png</string></dict>"
+          "</plist>");
+    auto sparks = createItem<DTOParticles>("sparks", {500, 400});
+    sparks->setParticlesPlist("sparks.plist");
+    sparks->setStartAtTheBeginning(true);
+    auto container = make<DTOPageItemBlock>();
+    container->setId("blocks");
+    auto later = make<DTOBlockItem>();
+    later->addToItems(sparks);
+    container->addToItems(make<DTOBlockItem>());
+    container->addToItems(later);
+    items.push_back(container);
+    showPage();
+    auto& item = dynamic_cast<Particles&>(*findPageItem("sparks"));
+    auto& effect = dynamic_cast<engine::Particles&>(*item.getDrawnNodes()[0]);
+    runFrames(60);
+    EXPECT_EQ(effect.getParticleCount(), 0u);
+    dynamic_cast<PageItemBlock&>(*findPageItem("blocks")).goToNextBlock();
+    runFrames(10);
+    EXPECT_GT(effect.getParticleCount(), 0u) << "the effect must be visible when its block appears";
+    runFrames(60);
+    EXPECT_EQ(effect.getParticleCount(), 0u);
+    item.startParticles();
+    runFrames(10);
+    EXPECT_GT(effect.getParticleCount(), 0u);
 }
 
 TEST_F(Items, FadeWithAllTheirParts) {
