@@ -33,6 +33,7 @@ class DTOAction : public DTOBookNode {
     FIELD(int, ImageOffsetY, "Image Offset Y")
     /// Repeats the action without end. If there is a "Delay To Run", it comes before each repetition.
     /// Otherwise there is no pause between the repetitions, so they can follow the beat of music.
+    /// If the action has no duration, its sound is repeated without a pause.
     FIELD(bool, RepeatForever, "Repeat Forever")
     /// Whether the action starts when the page opens. In the second and later blocks of a "Page Item Block",
     /// most of these actions run while the block is still hidden. For a movement that the reader should see,

@@ -186,6 +186,7 @@ private:
     bool isChainDone(std::unordered_set<const Action*>& visited) const;
     Ptr<engine::Action> createSingleCall(std::function<void()> work);
     Ptr<engine::Action> combineWithSound(Ptr<engine::Action> baseAction);
+    float getSoundDuration();
     Ptr<engine::Action> combineWithSimultaneousActions(Ptr<engine::Action> baseAction);
     Ptr<engine::Action> combineWithNextAction(Ptr<engine::Action> baseAction);
 
@@ -193,6 +194,8 @@ private:
     const std::string itemCopyName, actionId;
     bool hasDuration = false; ///< whether the last run had a duration
     float soundDuration = -1; ///< in seconds, or negative if the duration was not read yet
+    /// The time at which the sound of a repeated action ends, in microseconds since 1970.
+    std::int64_t repeatedSoundEnd = 0;
     /// The engine actions of the last run, one for each node that runs the effect.
     EngineActions latestEngineActions;
     /// One engine action for each run that may not have ended yet, including the last run.
