@@ -34,9 +34,13 @@ Ptr<engine::Action> ActionToggleFadeInFadeOut::getBaseAction() {
     if (!target) return nullptr;
     bool fadesIn = nextIsFadeIn.value_or(!target->isVisible());
     nextIsFadeIn = !fadesIn;
-    if (!fadesIn) return engine::fadeOut(dto().getFadeOutDuration());
-    show(*target);
-    return engine::sequence({createCallWithTarget(show), engine::fadeIn(dto().getFadeInDuration())});
+    if (fadesIn) show(*target);
+    auto in = engine::sequence({createCallWithTarget(show), engine::fadeIn(dto().getFadeInDuration())});
+    auto out = engine::fadeOut(dto().getFadeOutDuration());
+    if (!dto().getRepeatForever()) return fadesIn ? in : out;
+    // Each repetition runs the same engine action again, so this action must contain both fades.
+    auto pause = engine::delay(dto().getDelayToRun());
+    return fadesIn ? engine::sequence({in, pause, out}) : engine::sequence({out, pause, in});
 }
 
 ActionAnimation::ActionAnimation(PageItem& owner, const Ptr<DTOActionAnimation>& dto)
