@@ -121,7 +121,7 @@ void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
 void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
     if (!isCurrentTouch(touch)) return;
     auto* layer = owner.getPage().getPanZoomLayer();
-    if (layer && layer->hasPannedLayer(touch))
+    if ((layer && layer->hasPannedLayer(touch)) || !owner.isReachable())
         endTouchWithoutTap();
     else
         end(touch);

@@ -12,6 +12,7 @@ bool PMPopupNavigation::pageitemOnTouchBegan(Point point) {
     BaseButton::pageitemOnTouchBegan(point);
     ErrorContext place(*getDTO());
     if (auto held = window.lock()) held->changeCurrentPopup(getDTOAs<DTOPMPopupNavigation>()->getIndex());
+    if (!isReachable()) runMainAction(); // a hidden button does not react to the end of the touch
     return true;
 }
 

@@ -46,6 +46,7 @@ void PopupWindow::animateScale(float scale) {
 bool ClosePopupButton::pageitemOnTouchBegan(Point point) {
     BaseButton::pageitemOnTouchBegan(point);
     if (auto* window = findParent<PopupWindow>()) window->closeWindow();
+    if (!isReachable()) runMainAction(); // a hidden button does not react to the end of the touch
     return true;
 }
 
