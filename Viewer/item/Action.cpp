@@ -122,6 +122,12 @@ bool Action::run(Ptr<engine::Action> baseAction) {
     return true;
 }
 
+engine::Node& Action::getNode(PageItem& item) const {
+    // An action with "Start On Enter" must not change the page while the game is paused.
+    const bool runsOnPage = changesPage() && item.isPaused() && !startsOnEnter();
+    return runsOnPage ? static_cast<engine::Node&>(page) : item;
+}
+
 bool Action::hasTooManyRuns() {
     std::erase_if(unfinishedEngineActions, [](const auto& run) { return !isStillRunning(run.get()); });
     return unfinishedEngineActions.size() >= maxRuns;

@@ -131,9 +131,10 @@ protected:
     /// false if the engine action runs on the item itself.
     virtual bool runsOnDrawnNodes() const { return false; }
     virtual bool isFade() const { return false; }
-    /// Returns the node that runs the engine action if `runsOnDrawnNodes` is false. This is the item itself,
-    /// or its popup if the action opens or closes a popup.
-    virtual engine::Node& getNode(PageItem& item) const { return item; }
+    /// Returns the node that runs the engine action if `runsOnDrawnNodes` is false. This is usually the item
+    /// itself. Popups and pages are never paused, so an action that opens or closes a popup runs on this
+    /// popup, and a page change runs on the page if the item is paused.
+    virtual engine::Node& getNode(PageItem& item) const;
     /// Returns whether the effect is repeated while a collision lasts, without the sound and the next
     /// actions.
     virtual bool repeatsEffectDuringCollision() const { return false; }
