@@ -22,9 +22,9 @@ namespace {
 constexpr int priorityUnset = 100000;
 
 /// Returns false if the outlines of the image must be calculated. This is the case if they are outdated, or
-/// if the item has a "Calculated Shape" but its record contains no outlines.
-bool hasCurrentEdges(const DTOPageItem& dto) {
-    if (dto.getEdgesSet().empty()) return !cast<DTOCalculatedShape>(dto.getDtoShape());
+/// if `shape` is a "Calculated Shape" but the record of the item contains no outlines.
+bool hasCurrentEdges(const DTOPageItem& dto, const Ptr<DTOShape>& shape) {
+    if (dto.getEdgesSet().empty()) return !cast<DTOCalculatedShape>(shape);
     auto isCurrent = [](const auto& outline) { return outline->getVersion() == "2.0"; };
     for (const auto& outline : dto.getEdgesSet())
         if (auto parts = outline->getPolygon();
@@ -89,7 +89,7 @@ void PageItem::onEnter() {
     takeItemCopyNameFromParent();
     if (!id.empty() && !itemCopyName.empty()) page.itemsById.put(getIdInCopy(id, itemCopyName), this);
     if (!page.getBook().getDTO()->getInitializeActions()) actionDelegate->initActionList();
-    initCalculatedShape();
+    initCalculatedShape(dto->getDtoShape());
     adaptToScreenSize();
 
     if (shape) shape->calculateOutlines();
@@ -369,7 +369,9 @@ void setActiveItems(const std::vector<Ptr<engine::Node>>& nodes, bool active) {
 
 void PageItem::setShape(const Ptr<DTOShape>& description) {
     shape = Shape::factoryShape(*this, description);
-    if (shape && isRunning()) shape->calculateOutlines();
+    if (!shape || !isRunning()) return;
+    initCalculatedShape(description);
+    shape->calculateOutlines();
 }
 
 void PageItem::shapeWithoutDTO() {
@@ -387,8 +389,8 @@ std::unique_ptr<Shape> PageItem::createTemporaryShape() {
     return made;
 }
 
-void PageItem::initCalculatedShape() {
-    if (!hasCurrentEdges(*dto)) dto->calculateShape();
+void PageItem::initCalculatedShape(const Ptr<DTOShape>& shapeDescription) {
+    if (!hasCurrentEdges(*dto, shapeDescription)) dto->calculateShape();
     edges.clear();
     for (const auto& outline : dto->getEdgesSet()) {
         auto parts = outline->getPolygon();

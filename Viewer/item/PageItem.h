@@ -306,7 +306,7 @@ private:
     DrawnNodes getTintableDrawnNodes();
     void readTransformFromRecord();
     Action* findActionOnEnter() const;
-    void initCalculatedShape();
+    void initCalculatedShape(const Ptr<DTOShape>& shapeDescription);
     void takeItemCopyNameFromParent();
     /// Returns the object that scrolls the container around this item with a finger, or null.
     DragScroller* findScrollerAround() const;
