@@ -97,6 +97,8 @@ struct ActionChangeBlock : ActionCall<Dto> {
         else
             this->reportUnsuitableTarget(target);
     }
+    /// An item inside the block is removed together with the block. The container itself stays.
+    bool removesItem() const override { return !dynamic_cast<PageItemBlock*>(this->getTarget()); }
     /// Shows another block of `container`.
     virtual void callChangeBlock(PageItemBlock& container) = 0;
 };
@@ -104,6 +106,8 @@ struct ActionChangeBlock : ActionCall<Dto> {
 struct ActionGoToBlock : ActionChangeBlock<DTOActionGoToBlock> {
     using ActionChangeBlock::ActionChangeBlock;
     void callChangeBlock(PageItemBlock& container) override { container.goToBlock(dto().getBlockIndex()); }
+    /// The block changes after half a second, so the next action has time to start.
+    bool removesItem() const override { return false; }
 };
 
 struct ActionNextBlock : ActionChangeBlock<DTOActionNextBlock> {

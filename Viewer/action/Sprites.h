@@ -24,6 +24,7 @@ class ActionDestroySprite : public ActionOnDrawnNodes<DTOActionDestroySprite> {
 public:
     ActionDestroySprite(PageItem& owner, const Ptr<DTOActionDestroySprite>& dto);
     Ptr<engine::Action> getBaseAction() override;
+    bool removesItem() const override { return true; }
 
 private:
     Ptr<ActionAnimation> animation;

@@ -274,7 +274,7 @@ float Action::getSoundDuration() {
 }
 
 Ptr<engine::Action> Action::combineWithSimultaneousActions(Ptr<engine::Action> baseAction) {
-    EngineActions together = {engine::delay(changesPage() ? 0 : minSimultaneousTime), std::move(baseAction)};
+    EngineActions together = {engine::delay(removesItem() ? 0 : minSimultaneousTime), std::move(baseAction)};
     for (const auto& id : description->getSimultaneousActions())
         if (WeakPtr<Action> other = findAction(id))
             together.push_back(createSingleCall([other] {

@@ -151,9 +151,11 @@ protected:
     Point convertToCurrentPosition(Point bookPosition) const {
         return target ? target.get()->convertToCurrentPosition(bookPosition) : bookPosition;
     }
-    /// Returns whether the action shows another page. The next action then starts without a delay, because
-    /// this page is about to be deleted.
+    /// Returns whether the action shows another page.
     virtual bool changesPage() const { return false; }
+    /// Returns whether the action removes its own item, for example together with the page. The next action
+    /// then starts without a delay, because this action ends when the item is removed.
+    virtual bool removesItem() const { return changesPage(); }
     /// Logs an error for the book authors, because the target is an item that does not support this action.
     void reportUnsuitableTarget(const PageItem& target) const;
     /// Returns the item with this id, or null. Some items exist in several copies, and each copy has its own
