@@ -54,6 +54,7 @@ Ptr<engine::Action> ActionOpenLastApp::getBaseAction() {
 // container may call them after the action was deleted.
 
 void ActionNextPopUpBlock::callChangeBlock(PageItemBlock& container) {
+    if (!container.hasNextBlock()) return;
     if (auto* block = container.getCurrentBlock()) addPrint(*block);
     container.setCallbackOnFinishLoading(addScreenshotBackground);
     container.goToNextBlock();

@@ -863,6 +863,9 @@ TEST_F(Items, ShowThePreviousBlockBehindAPopUpBlock) {
     showPage();
     EXPECT_TRUE(hasBackgroundAfter("up"));
     EXPECT_TRUE(hasBackgroundAfter("up"));
+    hasBackgroundAfter("up"); // has no effect, because this is the last block
+    EXPECT_TRUE(hasBackgroundAfter("down"));
+    EXPECT_FALSE(hasBackgroundAfter("down"));
     showPage();
     EXPECT_TRUE(hasBackgroundAfter("up"));
     EXPECT_FALSE(hasBackgroundAfter("down"));
