@@ -209,8 +209,10 @@ bool Action::isChainDone(std::unordered_set<const Action*>& visited) const {
 
 Ptr<engine::Action> Action::combineWithSoundAndTiming(Ptr<engine::Action> action) {
     const auto& dto = *description;
-    if (Point offset{float(dto.getImageOffsetX()), float(dto.getImageOffsetY())}; offset != Point())
-        action = engine::sequence({engine::placeAt(offset), action, engine::placeAt({0, 0})});
+    if (Point offset{float(dto.getImageOffsetX()), float(dto.getImageOffsetY())}; offset != Point()) {
+        const Point usual = runsOnDrawnNodes() ? getTarget()->getImagePosition() : Point();
+        action = engine::sequence({engine::placeAt(usual + offset), action, engine::placeAt(usual)});
+    }
     constexpr int firstEase = 1, lastEase = int(engine::Ease::BackInOut) + 1;
     if (int type = dto.getEaseType(); type >= firstEase && type <= lastEase)
         action = engine::ease(action, engine::Ease(type - 1), dto.getEaseRate());

@@ -34,8 +34,7 @@ BaseButton::BaseButton(Page& page, Ptr<DTOBaseButton> description)
     if (inactiveImage) inactiveImage->setOpacity(inactiveOpacity);
 
     if (releasedImage) setContentSize(releasedImage->getContentSize());
-    Size size = getContentSize();
-    for (auto* image : getDrawnNodes()) image->setPosition({size.width / 2, size.height / 2});
+    for (auto* image : getDrawnNodes()) image->setPosition(BaseButton::getImagePosition());
     shapeWithoutDTO();
     if (!description->getActive()) setInactive();
 }

@@ -30,6 +30,9 @@ public:
     /// Disables the button, but still claims its touches, so that items below the button do not receive them.
     void setInactive();
     void setOpacity(std::uint8_t opacity) override;
+    Point getImagePosition() const override {
+        return {getContentSize().width / 2, getContentSize().height / 2};
+    }
     DrawnNodes getDrawnNodes() override {
         return {releasedImage.get(), selectedImage.get(), pressedImage.get(), inactiveImage.get()};
     }

@@ -31,6 +31,7 @@
 #include "DTO/widget/DTOMenuOptions.h"
 #include "DTO/widget/DTOOnOffItem.h"
 #include "DTO/widget/DTOPowerGraph.h"
+#include "DTO/widget/DTOSimpleButton.h"
 #include "Viewer/assets/Polygon.h"
 #include "Viewer/body/PhysicsBodyWithThrust.h"
 #include "Viewer/game/SpriteFactory.h"
@@ -900,6 +901,22 @@ TEST_F(Items, StartAParticleEffectAgainAfterItsEnd) {
     item.startParticles();
     runFrames(10);
     EXPECT_GT(effect.getParticleCount(), 0u);
+}
+
+TEST_F(Items, ReturnTheirImageToItsPositionAfterAnImageOffset) {
+    auto button = addItem<DTOSimpleButton>("button", {500, 400});
+    button->setImageReleasedFilePath(saveSquareImage());
+    auto tint = createAction<DTOActionTint>("tint");
+    tint->setImageOffsetX(40);
+    tint->setDuration(1);
+    button->addToDtoActionList(tint);
+    showPage();
+    auto* item = findPageItem("button");
+    item->runActionById("tint");
+    runFrames(30);
+    EXPECT_EQ(item->getDrawnNodes()[0]->getPosition(), Point(90, 50));
+    runFrames(60);
+    EXPECT_EQ(item->getDrawnNodes()[0]->getPosition(), Point(50, 50));
 }
 
 TEST_F(Items, FadeWithAllTheirParts) {
