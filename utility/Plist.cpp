@@ -360,18 +360,18 @@ DictionaryNode DictionaryNode::addDictionary(std::string_view key) const {
 ArrayNode DictionaryNode::addArray(std::string_view key) const { return ArrayNode(add(key, "array")); }
 
 void DictionaryNode::deleteNode(std::string_view key) const {
-    xml_node child = xml_node(element).first_child();
-    while (child) {
-        xml_node value = findValueFrom(child.next_sibling());
-        bool hit = isKey(child.name()) && getElementText(child) == key;
-        xml_node after = hit ? value.next_sibling() : child.next_sibling();
-        if (hit) {
+    xml_node deletedKey;
+    for (xml_node child = xml_node(element).first_child(), next; child; child = next) {
+        next = child.next_sibling();
+        if (isKey(child.name())) {
+            deletedKey = getElementText(child) == key ? child : xml_node();
+        } else if (deletedKey && kindOf(child.name()) != Kind::None) {
             // The value is not deleted but moved to the end of the document, where it is ignored. Deleting a
             // deeply nested value is recursive and could cause a stack overflow.
-            child.root().append_move(value);
-            xml_node(element).remove_child(child);
+            child.root().append_move(child);
+            xml_node(element).remove_child(deletedKey);
+            deletedKey = {};
         }
-        child = after;
     }
 }
 

@@ -56,6 +56,13 @@ TEST_F(Resolver, ReadsAllVersionsOfBooks) {
     }
     EXPECT_THAT(takeErrors(), testing::IsEmpty());
 
+    write("book.plist", "<key>Viewer Version</key><int>4</int><key>Pages</key><array><dict/></array>");
+    auto book = BrokerResolver::Load("book.plist");
+    ASSERT_TRUE(book);
+    EXPECT_EQ(book->getPagesSize(), 1) << "the pages after an invalid value must remain";
+    EXPECT_THAT(takeErrors(),
+                testing::Contains(HasSubstr("<int> is not a valid value for the key \"Viewer")));
+
     write("page.plist", "<key>Class</key><string>Book Page</string><key>Id</key><string>p</string>");
     for (int number = 0; number < 6; ++number)
         EXPECT_EQ(bool(BrokerResolver::LoadPage("page.plist", number)), number == 3 || number == 4) << number;

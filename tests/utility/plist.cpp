@@ -51,6 +51,17 @@ TEST(Plist, ReadsAllTypesOfValues) {
     EXPECT_FALSE(root.getArray("missing"));
 }
 
+TEST(Plist, KeepsTheNextValueIfAKeyHasNone) {
+    Plist plist;
+    ASSERT_TRUE(plist.parse("<plist><dict><key>a</key><int>4</int><key>b</key><string>1</string>"
+                            "<key>c</key></dict></plist>"));
+    DictionaryNode root = plist.getRootNode();
+    for (const char* key : {"a", "c"}) EXPECT_EQ(root.getIntValue(key, 7), 7) << key;
+    EXPECT_EQ(root.getIntValue("b"), 1);
+    root.addString("a", "5");
+    EXPECT_EQ(root.getStringValue("a") + root.getStringValue("b") + root.getStringValue("c"), "517");
+}
+
 TEST(Plist, AcceptsADictionaryAsRoot) {
     Plist plist;
     ASSERT_TRUE(plist.parse("<plist><dict><key>a</key><string>b</string></dict></plist>"));
