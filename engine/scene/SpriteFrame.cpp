@@ -56,6 +56,11 @@ std::array<Point, 4> SpriteFrame::getTextureCorners() const {
 Ptr<Image> SpriteFrame::readImage() const {
     auto sheet = texture ? readSheet(texture) : nullptr;
     if (!sheet) return nullptr;
+    // A damaged sprite sheet may contain an extremely large size.
+    const Size whole = texture->getContentSize();
+    if (originalSize.width > std::max(whole.width, float(Image::maxSide)) ||
+        originalSize.height > std::max(whole.height, float(Image::maxSide)))
+        return nullptr;
     const int width = int(originalSize.width), height = int(originalSize.height);
     const int storedWidth = int(rect.size.width), storedHeight = int(rect.size.height);
     const int left = int((originalSize.width - rect.size.width) / 2 + offset.x);

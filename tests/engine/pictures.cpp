@@ -289,8 +289,10 @@ TEST_F(Pictures, AreReadFromSpriteSheets) {
     EXPECT_TRUE(cache.addSheet(this->createPlist(
         "s.plist",
         "<key>frames</key><dict><key>bad</key><dict><key>frame</key><string>{{nan,1},{2</string></dict>"
-        "<key>text</key><string/></dict>")));
+        "<key>huge</key><dict><key>frame</key><string>{{0,0},{8,4}}</string>"
+        "<key>sourceSize</key><string>{400000,400000}</string></dict><key>text</key><string/></dict>")));
     EXPECT_FALSE(cache.find("bad"));
+    EXPECT_FALSE(cache.find("huge")->readImage());
     EXPECT_EQ(countErrors(log), 3);
 }
 
