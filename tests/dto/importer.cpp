@@ -1,3 +1,4 @@
+#include "DTO/action/DTOActionStartNarration.h"
 #include "DTO/book/DTOPage.h"
 #include "DTO/editing/TextImporter.h"
 #include "DTO/util/PMEventController.h"
@@ -27,6 +28,8 @@ TEST(TextImporter, AddsTranslationsToThePageOfTheirText) {
     book->addToPages(page);
     auto title = make<DTOTextWithNarration>();
     title->setName("Title");
+    title->addToDtoActionList(make<DTOActionStartNarration>());
+    title->setActionOnEnterId(title->getDtoActionList()[0]->getId());
     page->addToItems(title);
 
     std::string path = testing::TempDir() + "texts" + std::to_string(getpid()) + ".xml";
@@ -52,6 +55,8 @@ TEST(TextImporter, AddsTranslationsToThePageOfTheirText) {
         EXPECT_EQ(made->getText(), "Été — Tom & Léa");
         EXPECT_EQ(made->getWordsTimeLength(), (Floats{0.5f, 1.25f, 0}));
         EXPECT_EQ(made->getNarrationFilePath(), "fr.mp3");
+        EXPECT_EQ(made->getActionOnEnterId(), made->getDtoActionList()[0]->getId());
+        EXPECT_NE(made->getActionOnEnterId(), title->getActionOnEnterId());
     }
     EXPECT_EQ(title->getLanguage(), "EN-US");
 
