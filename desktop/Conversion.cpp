@@ -1,6 +1,7 @@
 #include "desktop/Conversion.h"
 
 #include "DTO/book/DTOFilePathPage.h"
+#include "DTO/util/FilePath.h"
 #include "Viewer/book/PMProductConversion.h"
 #include "Viewer/book/ProductManager.h"
 #include "format/BrokerResolver.h"
@@ -94,6 +95,11 @@ std::string convertBookToNewestFormat(SimulatedDevice& device, const std::filesy
             " was not converted, because the page is missing, is damaged or has an unknown class");
     }
     book->reportUnreadablePages();
+    // If an earlier conversion has saved a list that the book does not contain any more, the converted book
+    // would load this list.
+    for (const char* list : {"pages.plist", "fonts.plist", "variables.plist", "templates.plist"})
+        std::filesystem::remove(folder /
+                                pagemoor::FilePath::getRelativeFilePathForAuxFiles("book.plist", list));
     return copy.save();
 }
 
