@@ -77,7 +77,7 @@ bool TitleDownload::isComplete() const {
 }
 bool TitleDownload::isUnpacking() const {
     return std::ranges::any_of(fileProgressRecords, [](const auto& file) {
-        return !file->download->partFinished && file->progress > 0 &&
+        return !file->download->partFinished && file->download->downloadSize > 0 &&
                file->progress >= file->download->downloadSize;
     });
 }

@@ -251,6 +251,7 @@ TEST_F(Downloads, ReportATimeout) {
     EXPECT_THAT(wait(1), ElementsAre("not listed list"));
     EXPECT_THAT(wait(60), IsEmpty()); // no timeout, because the file is complete and is being unpacked
     main->progress = 99;
+    sounds->progress = 5; // the size of this file is unknown
     events.lines.clear();
     EXPECT_THAT(wait(61), ElementsAre("silent owl.full"));
     EXPECT_FALSE(manager.find("owl.full")); // the download can be started again, or continues by itself
