@@ -288,6 +288,9 @@ TEST_F(Drawing, RunsCustomShaders) {
     EXPECT_FALSE(program->rebuild());
     draw(*parent);
     EXPECT_EQ(getDrawnPixel(40, 10), red);
+    ASSERT_TRUE(getTestWindow().recreateContext());
+    draw(*parent);
+    EXPECT_EQ(getDrawnPixel(40, 10), red);
 }
 
 TEST_F(Drawing, PaintsOnlyChangedFrames) {
