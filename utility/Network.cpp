@@ -77,7 +77,7 @@ void SocketServer::start() {
 }
 
 void SocketServer::stop() {
-    if (std::exchange(running, false)) {
+    if (running.exchange(false)) {
         if (auto socket = SocketFactory::Create()) {
             socket->connect("127.0.0.1", port, 1000);
             socket->close();

@@ -2,6 +2,7 @@
 
 #include "utility/Thread.h"
 
+#include <atomic>
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -106,7 +107,7 @@ protected:
 
 private:
     int port;
-    bool running = false;
+    std::atomic<bool> running = false;
     Ptr<ISocketListener> listener;
     Ptr<thread::IThread> thread;
 };
