@@ -269,9 +269,11 @@ void registerMail(JNIEnv* env) {
 void showDialog(JNIEnv* env, jclass, jint number, jstring title, jstring message, jstring confirm,
                 jstring cancel) {
     std::vector<std::string> buttons = {text(env, confirm), text(env, cancel)};
+    const bool hasConfirmButton = !buttons[0].empty();
     std::erase(buttons, "");
-    MessageBox::open(text(env, title), text(env, message), buttons,
-                     [number](int button) { dialogsJava.call("answer", std::int32_t(number), button == 0); });
+    MessageBox::open(text(env, title), text(env, message), buttons, [=](int button) {
+        dialogsJava.call("answer", std::int32_t(number), hasConfirmButton && button == 0);
+    });
 }
 
 template <class... Args>
