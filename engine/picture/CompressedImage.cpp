@@ -33,8 +33,9 @@ std::optional<std::string> decompress(std::string_view file) {
     stream.avail_in = uInt(file.size());
     std::string bytes;
     int state = Z_OK;
-    // Stop when the data is larger than the largest possible image with its header.
-    while (state == Z_OK && bytes.size() < std::size_t(Image::maxPixelCount) * 4 + 4096) {
+    // Stop when the data is larger than the largest possible image with its header. This image has four times
+    // `maxPixelCount` pixels, because it is reduced to half its width and height later.
+    while (state == Z_OK && bytes.size() < std::size_t(Image::maxPixelCount) * 4 * 4 + 4096) {
         char part[16384];
         stream.next_out = reinterpret_cast<Bytef*>(part);
         stream.avail_out = sizeof part;
