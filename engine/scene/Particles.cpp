@@ -87,7 +87,7 @@ struct Particles::Particle {
 Ptr<Particles> Particles::fromFile(std::string_view plist) {
     std::string path = files::getFullPath(plist);
     pagemoor::Plist document;
-    if (!document.open(path.empty() ? std::string(plist) : path)) return nullptr;
+    if (!document.open(path)) return nullptr;
     auto list = document.getRootNode();
     if (!list.getNode("maxParticles")) {
         kiv::util::log::Log::WriteError("The file contains no particle system: " + path);
