@@ -63,6 +63,9 @@ struct ActionBackPage : ActionChangePage<DTOActionGoToPreviousPage> {
     int getIndex(const Book& book) const override {
         return book.findShowablePageBefore(book.getCurrentPageIndex());
     }
+    void callback(PageItem& item) override {
+        if (getIndex(page.getBook()) != Book::invalidPageIndex) ActionChangePage::callback(item);
+    }
 };
 
 /// Builds the current page again.
