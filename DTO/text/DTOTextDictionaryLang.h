@@ -79,12 +79,12 @@ class DTOTextDictionaryLang : public DTO {
           "It was not possible to make this purchase right now. Please try again later ")
     FIELD(std::string, BOOKSHELF_RESTORE_TITLE, "BOOKSHELF_RESTORE_TITLE", "Restore Purchases")
     FIELD(std::string, BOOKSHELF_RESTORE_MESSAGE, "BOOKSHELF_RESTORE_MESSAGE",
-          "Did you reinstall Pagemoor&apos; Vuruzuzor or are accessing it from a new device?")
+          "Did you reinstall Pagemoor' Vuruzuzor or are accessing it from a new device?")
     FIELD(std::string, BOOKSHELF_RESTORE_BUTTON, "BOOKSHELF_RESTORE_BUTTON", "Restore") ///< without effect
     FIELD(std::string, BOOKSHELF_MUST_AGREE_TITLE, "BOOKSHELF_MUST_AGREE_TITLE",
-          "Terms of Use &amp; Privacy Policy")
+          "Terms of Use & Privacy Policy")
     FIELD(std::string, BOOKSHELF_MUST_AGREE_MESSAGE, "BOOKSHELF_MUST_AGREE_MESSAGE",
-          "You must agree with the Terms of Use &amp; Privacy Policy.")
+          "You must agree with the Terms of Use & Privacy Policy.")
     FIELD(std::string, BOOKSHELF_DOWNLOAD_ERROR_MESSAGE, "BOOKSHELF_DOWNLOAD_ERROR_MESSAGE",
           "Do you want to restart the download? We will try to continue from where it stopped. In case of "
           "problem it will be started again.") ///< without effect
