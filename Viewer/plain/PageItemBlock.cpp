@@ -20,7 +20,12 @@ BlockItem::BlockItem(Page& page, Ptr<DTOBlockItem> description)
     : PageItemContainer(page, description), actionOnEnterBlock(description->getActionOnEnterBlock()) {}
 
 void BlockItem::reAddFramesFromFile() {
-    for (const auto& sheet : getDTOAs<DTOBlockItem>()->getSpriteSheets())
+    auto sheets = getDTOAs<DTOBlockItem>()->getSpriteSheets();
+    // If several sheets contain the same frame, the last of them must be used. A ".plist" sheet replaces the
+    // frames of earlier sheets. A ".lss" sheet only adds missing frames, so the last one is added first.
+    std::ranges::reverse(std::ranges::stable_partition(
+        sheets, [](const std::string& sheet) { return !sheet.ends_with(".lss"); }));
+    for (const auto& sheet : sheets)
         PMSpriteSheetReader::sharedInstance().reAddFramesFromFile(
             PMResourceManager::fullPathFromRelativePath(sheet));
 }

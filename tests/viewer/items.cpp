@@ -27,6 +27,7 @@
 #include "DTO/item/DTOSpriteSquares.h"
 #include "DTO/motion/DTOAnimateByRotation.h"
 #include "DTO/physics.h"
+#include "DTO/util/PMSpriteSheet/PMSpriteSheetConverter.h"
 #include "DTO/widget/DTOMenuOptionItem.h"
 #include "DTO/widget/DTOMenuOptions.h"
 #include "DTO/widget/DTOOnOffItem.h"
@@ -71,6 +72,16 @@ protected:
         engine::Image::fromPixels(100, 100, std::vector<std::uint8_t>(40000, 255))
             ->save(data / "package/square.png");
         return "square.png";
+    }
+
+    /// Saves a sprite sheet with one image, which has this name and width.
+    void saveSheet(const std::string& file, const std::string& image, int width) {
+        saveSquareImage();
+        write("package/" + file, "<plist><dict><key>frames</key><dict><key>" + image +
+                                     "</key><dict><key>frame</key><string>{{0,0},{" + std::to_string(width) +
+                                     R"(,9}}</string></dict></dict><key>metadata</key><dict>
+            <key>format</key><string>2</string><key>textureFileName</key><string>square.png</string>
+            </dict></dict></plist>)");
     }
 
     /// Adds an item with a physics body. The first call also creates the physics world, in which bodies fall
@@ -756,37 +767,41 @@ TEST_F(Items, ContinueTheirFadeWhenTheBlockChanges) {
 }
 
 TEST_F(Items, KeepImagesThatOtherBlocksAlsoUse) {
-    saveSquareImage();
-    // Adds a row with one block for each width. The block has a sprite sheet with an image "moon.png" of this
-    // width, or no sheet if the width is 0.
-    auto addRow = [&](const std::string& id, std::initializer_list<int> widths) {
+    PMSpriteSheetConverter converter;
+    converter.setDir(data / "package/");
+    // Adds a row of blocks. Each number stands for a sprite sheet of a block. The sheet contains an image
+    // "moon.png" of this width.
+    auto addRow = [&](const std::string& id, const std::string& type, const std::vector<Ints>& blocks) {
         auto row = make<DTOPageItemBlock>();
         row->setId(id);
-        for (int width : widths) {
+        for (const Ints& widths : blocks) {
+            Strings sheets;
+            for (int width : widths) {
+                const std::string name = std::to_string(width);
+                saveSheet(name + ".plist", "moon.png", width);
+                if (type == ".lss") converter.convertPlistAtPath(name + ".plist");
+                sheets.push_back(name + type);
+            }
             auto block = make<DTOBlockItem>();
-            const std::string sheet = std::to_string(width) + ".plist";
-            write("package/" + sheet,
-                  R"(<plist><dict><key>frames</key><dict><key>moon.png</key><dict>
-                <key>frame</key><string>{{0,0},{)" +
-                      std::to_string(width) + R"(,9}}</string></dict></dict><key>metadata</key><dict>
-                <key>format</key><string>2</string><key>textureFileName</key><string>square.png</string>
-                </dict></dict></plist>)");
-            if (width) block->setSpriteSheets({sheet});
+            block->setSpriteSheets(sheets);
             row->addToItems(block);
         }
         items.push_back(row);
     };
-    addRow("upper", {1, 2, 0});
-    addRow("lower", {3, 4});
-    showPage();
     auto widthAfterStep = [&] {
         dynamic_cast<PageItemBlock&>(*findPageItem("upper")).goToNextBlock();
         runFrames(10);
         auto moon = engine::SpriteFrameCache::shared().find("moon.png");
         return moon ? moon->getRect().size.width : 0;
     };
-    EXPECT_EQ(widthAfterStep(), 2) << "the current block must use its own sheet";
-    EXPECT_EQ(widthAfterStep(), 4) << "the images of the other row must remain available";
+    for (const char* type : {".plist", ".lss"}) {
+        items.clear();
+        addRow("upper", type, {{1}, {8, 2}, {}});
+        addRow("lower", type, {{3}, {4}});
+        showPage();
+        EXPECT_EQ(widthAfterStep(), 2) << type << ": the current block must use the last of its own sheets";
+        EXPECT_EQ(widthAfterStep(), 4) << type << ": the images of the other row must remain available";
+    }
 }
 
 TEST_F(Items, KeepImagesWithTheSameNameAsASquare) {
