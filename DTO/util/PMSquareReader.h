@@ -43,12 +43,14 @@ public:
     /// `findFrame` can find these images there.
     void preloadAnimationFrames(const std::string& folder) const;
     /// Returns the image that was preloaded from one of the folders. The first folder with such an image is
-    /// used. If there is none, returns the image of this name from a loaded sprite sheet, or null.
+    /// used. If there is none, returns the image of this name from a loaded sprite sheet, or null. With
+    /// `useSpriteSheets`, the sprite sheets are searched before the preloaded images.
     static kiv::util::Ptr<engine::SpriteFrame> findFrame(const std::vector<std::string>& folders,
-                                                         const std::string& name);
+                                                         const std::string& name, bool useSpriteSheets);
     /// Returns the images of each square, in the order in which they are shown. Uses `findFrame` to find
     /// them.
-    std::vector<std::vector<engine::Animation::Frame>> loadFrames(const std::string& folder = "") const;
+    std::vector<std::vector<engine::Animation::Frame>> loadFrames(const std::string& folder = "",
+                                                                  bool useSpriteSheets = false) const;
 
 private:
     /// Returns the images that the square with the index `square` shows, in the order in which they appear.

@@ -28,7 +28,7 @@ AnimationSquare::AnimationSquare(PageItem& owner, const Ptr<DTOAnimationPMSquare
     const SquareFile& file = PMSquareReader::sharedInstance().loadFile(
         PMResourceManager::fullPathFromRelativePath(dto->getFilePMSquare()), dto->getScaleToLoad());
     if (!dto->getUseSpriteSheets()) file.preloadAnimationFrames(dto->getSpriteFolder());
-    for (auto& frames : file.loadFrames(dto->getSpriteFolder()))
+    for (auto& frames : file.loadFrames(dto->getSpriteFolder(), dto->getUseSpriteSheets()))
         squareAnimations.push_back(make<engine::Animation>(std::move(frames), dto->getFrameDelay()));
 }
 

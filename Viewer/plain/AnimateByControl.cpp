@@ -47,20 +47,24 @@ void AnimateByControl::updateControlValue(float value) {
     const auto squaresItem = item.lock();
     if (!squaresItem) return;
     const auto folders = squaresItem->getSpriteFolders();
+    const bool useSpriteSheets = squaresItem->getDTOAs<DTOSpriteSquares>()->getUseSpriteSheets();
     std::vector<Ptr<engine::SpriteFrame>> shown;
     for (const auto& frames : squareFrameMaps) {
         // A frame contains images only for the squares that change. The other squares keep the image of an
         // earlier frame.
         auto next = frames.upper_bound(currentFrameIndex);
-        shown.push_back(next == frames.begin() ? nullptr : findFrame(folders, std::prev(next)->second.name));
+        shown.push_back(next == frames.begin()
+                            ? nullptr
+                            : findFrame(folders, std::prev(next)->second.name, useSpriteSheets));
     }
     squaresItem->setDisplayFrame(shown);
 }
 
 Ptr<engine::SpriteFrame> AnimateByControl::findFrame(const std::vector<std::string>& folders,
-                                                     const std::string& name) const {
+                                                     const std::string& name, bool useSpriteSheets) const {
     auto found = loadedFrames.find(name);
-    return found != loadedFrames.end() ? found->second : SquareFile::findFrame(folders, name);
+    return found != loadedFrames.end() ? found->second
+                                       : SquareFile::findFrame(folders, name, useSpriteSheets);
 }
 
 } // namespace pagemoor

@@ -24,10 +24,10 @@ public:
     int getNumberOfFrames() const { return numberOfFrames; }
 
 private:
-    /// Searches for an image in this order: the images that `createAllFrames` has loaded, the images that
-    /// were preloaded from `folders`, the loaded sprite sheets. Returns null if the image was not found.
-    Ptr<engine::SpriteFrame> findFrame(const std::vector<std::string>& folders,
-                                       const std::string& name) const;
+    /// Searches for an image in the images that `createAllFrames` has loaded, and then with
+    /// `SquareFile::findFrame`. Returns null if the image was not found.
+    Ptr<engine::SpriteFrame> findFrame(const std::vector<std::string>& folders, const std::string& name,
+                                       bool useSpriteSheets) const;
 
     WeakPtr<SpriteSquares> item;
     float minControlValue, maxControlValue;

@@ -26,7 +26,7 @@ SpriteSquares::~SpriteSquares() {
         // Images that an animation has preloaded are kept until the page closes, because other items may use
         // them too.
         for (const auto& name : squareImagePaths)
-            if (!SquareFile::findFrame({""}, name))
+            if (!SquareFile::findFrame({""}, name, false))
                 engine::TextureCache::shared().remove(PMResourceManager::fullPathFromRelativePath(name));
     } else if (description->getLoadSpriteSheetsOnDemand()) {
         for (const auto& sheet : description->getFileSpriteSheets())
@@ -53,7 +53,7 @@ void SpriteSquares::loadSquares() {
         std::string name = description->getSpriteFolder() + file.getSquareName(i);
         // Compatibility: in some books, the item has no "Sprite Folder", but its animation has one. Such an
         // item begins with an image of the animation.
-        auto preloaded = SquareFile::findFrame(folders, name);
+        auto preloaded = SquareFile::findFrame(folders, name, description->getUseSpriteSheets());
         auto square = preloaded ? make<engine::Sprite>(preloaded)
                                 : PMResourceManager::spriteFromFileOrSpriteSheet(name);
         // If the image was not found, add an empty sprite. Otherwise there would be fewer sprites than

@@ -12,6 +12,7 @@
 #include "DTO/action/DTOActionTriggerCameraFrameTransition.h"
 #include "DTO/action/DTOAnimationPMSquare.h"
 #include "DTO/action/DTOFadeOut.h"
+#include "DTO/book/DTOSpriteSheet.h"
 #include "DTO/game.h"
 #include "DTO/item/DTOBlockItem.h"
 #include "DTO/item/DTOCamera.h"
@@ -858,6 +859,24 @@ TEST_F(Items, KeepImagesWithTheSameNameAsASquare) {
             << "the finger must rotate the wheel to its second frame";
         release({460, 410});
     }
+
+    // Another item uses images with the same names from a sprite sheet.
+    roll->setSpriteFolder("");
+    saveSheet("sheet.plist", "star.png", 3);
+    auto sheet = make<DTOSpriteSheet>();
+    sheet->setFilePath("sheet.plist");
+    attributes->addToSpriteSheets(sheet);
+    auto framed = addItem<DTOSpriteSquares>("framed", {800, 400});
+    framed->setFilePMSquare("sq/wheel.squares");
+    auto play = createAction<DTOAnimationPMSquare>("play");
+    play->setFilePMSquare("sq/wheel.squares");
+    framed->addToDtoActionList(play);
+    showPage();
+    auto square = findPageItem("framed")->getDrawnNodes()[0]->getChildren()[0];
+    EXPECT_EQ(square->getContentSize().width, 3);
+    findPageItem("framed")->runActionById("play");
+    runFrames(2);
+    EXPECT_EQ(square->getContentSize().width, 3);
 }
 
 TEST_F(Items, ShowThePreviousBlockBehindAPopUpBlock) {
