@@ -15,10 +15,11 @@ namespace pagemoor {
 
 namespace {
 
-/// Returns the e-mail address in a registration form. The address is recognised by its "@", because the order
-/// of the fields depends on the book.
+/// Returns the e-mail address in a registration form. The address is recognised by its "@" and the "." behind
+/// it, because the order of the fields depends on the book, and a name may also contain an "@".
 std::string findEmail(std::span<const std::string> form) {
-    const auto found = std::ranges::find_if(form, [](auto& text) { return text.find('@') != text.npos; });
+    const auto found =
+        std::ranges::find_if(form, [](auto& text) { return text.find('.', text.find('@')) != text.npos; });
     return found == form.end() ? "" : *found;
 }
 
@@ -119,7 +120,7 @@ void WSUserInterface::syncBooksSuccess(const std::vector<std::string>& titles) {
     if (titleListRequest.email != LoginHandler::sharedInstance().retrieveEmail()) return;
     preferences().clearLoggedUserPurchasedList(); // the account may contain fewer titles than before
     for (const auto& title : titles) preferences().saveToLoggedUserProductsList(title);
-    if (!std::exchange(titleListRequest.skipsTitleDownload, false))
+    if (!titleListRequest.skipsTitleDownload)
         for (const auto& title : titles) billing().addOwnedProduct(title, true);
     InAppPurchaseEventController::EmitProductListChanged();
     reportSuccess();

@@ -204,17 +204,24 @@ TEST_F(Purchases, BelongToAnAccount) {
     accounts.loginSuccess("bob@example.org", {});
     EXPECT_EQ(responses, "yes;");
     EXPECT_EQ(LoginHandler::sharedInstance().retrieveEmail(), "bob@example.org");
+
+    accounts.login("cat@example.org", "wrong", receiver.get());
+    accounts.registerUserSimplified({"C@t", "cat@example.org", "hers", "", "1980", "EN-US"}, receiver.get());
+    accounts.registerUserSuccess("cat@example.org");
+    EXPECT_EQ(LoginHandler::sharedInstance().retrieveEmail(), "cat@example.org")
+        << "the name is not the e-mail address";
 }
 
 TEST_F(Purchases, AreRemovedWhenTheAccountLosesThem) {
     write("accounts.json", R"({"ann@example.org": {"titles": ["owl.full"]}})");
     accounts.loginSuccess("ann@example.org", {"fox.full", "owl.full"});
-    accounts.requestOwnedTitles(receiver.get());
+    // The reader taps two titles before the first response arrives.
+    for (int i = 0; i < 2; ++i) accounts.requestOwnedTitles(receiver.get());
     runFrames();
     EXPECT_EQ(responses, "yes;");
     EXPECT_FALSE(preferences.hasBought("fox.full"));
     EXPECT_TRUE(preferences.hasBought("owl.full"));
-    EXPECT_FALSE(preferences.alreadyDownloadedItem("owl.full"))
+    EXPECT_THAT(java.takeJavaCalls(), testing::Not(Contains(HasSubstr("owl/Resources"))))
         << "the title must not be downloaded without a request";
     accounts.syncBooks("ann@example.org", receiver.get());
     waitForEvent("finished owl.full");
