@@ -41,10 +41,13 @@ public:
     void onProductListChanged() override;
 
 private:
+    /// Returns whether the popup of this controller was opened last, and shows this title.
+    bool showsTitle(const DTOBSProduct& product) const;
     void show(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindowIndex);
     void openPopupFor(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindowIndex);
 
     std::string touchedTitleId; ///< the in-app id of the title that was touched last, or an empty text
+    std::string popupTitleId;   ///< the in-app id of the title in the popup of this controller
 };
 
 /// A popup with the details of a title.

@@ -707,6 +707,39 @@ TEST_F(StoreFront, ShowsTheDetailsOfTheLastTouchedTitle) {
     EXPECT_EQ(BookshelfPopupController::getSelectedProductId(), "p-owl");
 }
 
+TEST_F(StoreFront, CanHaveAPopupForEachGrid) {
+    addTitles({"fox", "owl"}, R"("available":false,)");
+    for (const std::string name : {"fox", "owl"})
+        write("catalogue/details/p-" + name + "_EN-US.json",
+              R"({"success":true,"content":{"productId":"p-)" + name + "\"}}");
+    showTitlesWithPopup([this](auto& about) {
+        auto other = cast<DTOBookshelfPopupController>(about.backup());
+        other->setId("other");
+        titleTemplate->setControllerId("other");
+        auto grid = addGrid();
+        grid->setId("lower grid");
+        grid->setInitialPositionY(200);
+        items.push_back(other);
+        titleTemplate = cast<DTOBookshelfScrollItem>(titleTemplate->backup());
+    });
+    auto getOfferedTitle = [&](const char* popup, const char* grid, std::size_t index) {
+        const auto& shelf = *std::ranges::find(items, grid, [](auto& item) { return item->getId(); });
+        const Point place = findTitlesIn(*shelf)[index]->getPosition();
+        press(place);
+        release(place);
+        runFramesWithJava(40);
+        auto* controller = dynamic_cast<BookshelfPopupController*>(findPageItem(popup));
+        const auto& buttons = controller->getPopup()->getCurrentWindow()->getItems();
+        const std::string id = InAppPurchaseButton::findInAppId(*buttons[0]);
+        controller->closePopupWithModal();
+        runFramesWithJava(40);
+        return id;
+    };
+    EXPECT_EQ(getOfferedTitle("other", "lower grid", 0), "fox");
+    EXPECT_EQ(getOfferedTitle("about", "grid", 1), "owl");
+    EXPECT_EQ(getOfferedTitle("other", "lower grid", 1), "owl");
+}
+
 TEST_F(StoreFront, OpensThePopupOfATitleWithItsDetails) {
     addTitles({"fox"}, R"("available":false,)");
     write("catalogue/details/p-fox_EN-US.json", R"({"success":true,"content":{"productId":"p-fox"}})");
