@@ -78,6 +78,7 @@ protected:
     /// Gives the icon its normal colour again after a touch or a download.
     virtual void restoreIconColor() { tintIcon({255, 255, 255}); }
     Extent getExtent() const override;
+    void showFailureMessage(void (*message)());
 
 private:
     /// Returns whether the title may be visible. A title that the store no longer lists stays visible if it
@@ -88,7 +89,6 @@ private:
     void createConnectionErrorSprite();
     void showProgress(const TitleDownload& title);
     void endDownload();
-    void showFailureMessage(void (*message)());
     void openDownloadedBook();
     /// Returns whether the title needs an update that cannot be downloaded now. If so, the function also
     /// shows a message, and the title must not be opened.

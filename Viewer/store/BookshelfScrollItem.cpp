@@ -230,9 +230,9 @@ void BookshelfScrollItem::onFailure(const std::string&, const std::string&) {
 void BookshelfScrollItem::offerPurchase() {
     // Do not sell a title that needs a newer version of the app.
     if (!DBResponseManager::isCurrentVersionAppOkForDownload(getProduct()->minVersion))
-        return StoreMessages::showBSNeedUpdateMessage();
+        return showFailureMessage(StoreMessages::showBSNeedUpdateMessage);
     if (findPopupController()) return showDetails();
-    StoreMessages::showNotAvailableMessage();
+    showFailureMessage(StoreMessages::showNotAvailableMessage);
 }
 
 void BookshelfScrollItem::onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) {

@@ -740,6 +740,17 @@ TEST_F(StoreFront, CanHaveAPopupForEachGrid) {
     EXPECT_EQ(getOfferedTitle("other", "lower grid", 1), "owl");
 }
 
+TEST_F(StoreFront, ReportsATitleInTwoGridsOnce) {
+    addTitles({"fox"}, R"("price":"1.99","minVersion":"9.0",)");
+    addGrid();
+    addGrid()->setId("second grid");
+    showPage();
+    runFramesWithJava();
+    const auto calls = tap(0);
+    EXPECT_EQ(std::ranges::count_if(calls, [](auto& call) { return call.find("showDialog") != call.npos; }),
+              1);
+}
+
 TEST_F(StoreFront, OpensThePopupOfATitleWithItsDetails) {
     addTitles({"fox"}, R"("available":false,)");
     write("catalogue/details/p-fox_EN-US.json", R"({"success":true,"content":{"productId":"p-fox"}})");
