@@ -360,6 +360,7 @@ DictionaryNode DictionaryNode::addDictionary(std::string_view key) const {
 ArrayNode DictionaryNode::addArray(std::string_view key) const { return ArrayNode(add(key, "array")); }
 
 void DictionaryNode::deleteNode(std::string_view key) const {
+    // A key without a value is not deleted, because the author is told about the key when the record is read.
     xml_node deletedKey;
     for (xml_node child = xml_node(element).first_child(), next; child; child = next) {
         next = child.next_sibling();
