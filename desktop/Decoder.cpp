@@ -22,7 +22,7 @@ constexpr int maxSide = 1920;
 /// Returns the result of an FFmpeg function. If it is an error, throws an exception with a description.
 int checkResult(int result) {
     if (result >= 0) return result;
-    if (result == AVERROR_INVALIDDATA || result == AVERROR(EINVAL))
+    if (result == AVERROR_INVALIDDATA || result == AVERROR(EINVAL) || result == AVERROR_EOF)
         throw std::runtime_error("the file is damaged, or its name has a wrong ending");
     char words[AV_ERROR_MAX_STRING_SIZE];
     throw std::runtime_error(av_make_error_string(words, sizeof words, result));

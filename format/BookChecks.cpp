@@ -16,12 +16,14 @@
 #include "DTO/item/DTOLine.h"
 #include "DTO/item/DTOPageItem.h"
 #include "DTO/item/DTOPageItemBlock.h"
-#include "DTO/item/DTOShape.h"
+#include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOSprite.h"
 #include "DTO/item/DTOSpriteAnchorPoint.h"
 #include "DTO/kinds/recordTypes.h"
 #include "DTO/motion/DTOColorByLinePaint.h"
-#include "DTO/physics/DTOBehavior.h"
+#include "DTO/motion/DTODrag.h"
+#include "DTO/motion/DTOFollowTouchPosition.h"
+#include "DTO/physics/DTOPhysicsBody.h"
 #include "DTO/text/DTORuntimeText.h"
 #include "DTO/text/DTOText.h"
 #include "DTO/text/DTOTextAndImageWithNarration.h"
@@ -138,6 +140,11 @@ private:
     }
 };
 
+/// Returns whether this value of "Action Language" selects a narration instead of a language.
+bool isNarration(std::string_view option) {
+    return option == "NarrationOn" || option == "NarrationOff" || option == "NarrationCustom";
+}
+
 void checkLanguages(std::string_view key, PlistNode value) {
     Strings codes;
     values::read(value, codes);
@@ -145,7 +152,8 @@ void checkLanguages(std::string_view key, PlistNode value) {
     for (const auto& language : PMLanguage::GetLanguages())
         offered += (offered.empty() ? " " : ", ") + language;
     for (const auto& code : codes)
-        if (!code.empty() && PMLanguage::find(code).empty())
+        if (!code.empty() && PMLanguage::find(code).empty() &&
+            !(key == "Action Language" && isNarration(code)))
             Log::WriteError(quoted(key) + " contains the unknown language " + quoted(code) +
                             ". Use one of these languages:" + offered);
 }
@@ -236,7 +244,10 @@ void checkTouchMove(const DTOPageItem& item) {
 
 /// Reports common mistakes in text boxes, lines and texts.
 void checkSpecialItems(const DTOPageItem& item, DictionaryNode node) {
-    if (item.isInstanceOf<DTOTextBox>() && node.getNode("Font For Text") && !node.getNode("Font Path"))
+    // A value that begins with a brace is an id that the program itself has generated for this key.
+    if (std::string_view font = node.getNode("Font For Text").getValue();
+        item.isInstanceOf<DTOTextBox>() && !font.empty() && !font.starts_with('{') &&
+        !node.getNode("Font Path"))
         Log::WriteError(
             "\"Font For Text\" has no effect on a \"Text Box\". Use \"Font Path\" and \"Font Size\" instead");
     if (item.isInstanceOf<DTOLine>() && (item.getAnchorX() != 0 || item.getAnchorY() != 0) &&
@@ -359,6 +370,24 @@ void reportWrongClass(const RecordClass& recordClass, std::string_view key,
     Log::WriteError(quoted(key) + " does not accept a record of the class " + quoted(recordClass.typeName) +
                     ". Use " + (isGeneralClass(expectedClass) ? "any " : "a ") +
                     quoted(expectedClass.typeName) + " instead");
+}
+
+bool reportMissingClass(const RecordClass& recordClass, DictionaryNode record) {
+    static constexpr std::pair<const RecordClass& (*)(), const RecordClass& (*)()> baseClassesWithExamples[] =
+        {
+            {&DTOShape::recordClass, &DTOShapeBoundingBox::recordClass},
+            {&DTOBehavior::recordClass, &DTOPhysicsBody::recordClass},
+            {&DTOTouchMove::recordClass, &DTODrag::recordClass},
+            {&DTONotCollidesTouch::recordClass, &DTOFollowTouchPosition::recordClass},
+        };
+    for (const auto& [baseClass, example] : baseClassesWithExamples) {
+        if (&recordClass != &baseClass()) continue;
+        Log::WriteError(quoted(recordClass.typeName) + " has no effect, because it has " +
+                        (record.getNode("Class") ? "a wrong" : "no") + " \"Class\". Set its \"Class\" to " +
+                        quoted(example().typeName) + ", for example");
+        return true;
+    }
+    return false;
 }
 
 void checkValue(const Field& field, PlistNode value) {

@@ -15,6 +15,10 @@ void reportUnknownClass(DictionaryNode record, std::string_view typeName, std::s
 /// Reports a record that is not of the class `expectedClass`, which its key requires.
 void reportWrongClass(const RecordClass& recordClass, std::string_view key, const RecordClass& expectedClass);
 
+/// Reports a shape, a body or a touch reaction that has no effect, because its class is missing or is only a
+/// base class. Returns false if the record has a suitable class.
+bool reportMissingClass(const RecordClass& recordClass, DictionaryNode record);
+
 /// Reports a key that the class does not have. If `ignoreKeysOfOtherClasses` is true, keys that exist in
 /// other classes are not reported. This is necessary for older books, in which one dictionary can contain the
 /// keys of two records.

@@ -117,7 +117,8 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view typeN
     const FieldValues values = collectValuesFromNode(
         record, node, classOfIgnoredFields ? classOfIgnoredFields->getFields().size() : 0);
     const bool isAddedToOtherRecord = readFields(record, values, node, typeName, parent);
-    if (!isFromSharedDictionary) reportUnknownKeys(record.getClass());
+    if (!isFromSharedDictionary && !bookChecks::reportMissingClass(record.getClass(), node))
+        reportUnknownKeys(record.getClass());
     if (format.current) bookChecks::checkRecord(record, node);
     return !isAddedToOtherRecord;
 }

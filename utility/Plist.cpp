@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <filesystem>
 #include <pugixml.hpp>
 
 namespace pagemoor {
@@ -422,7 +423,12 @@ bool Plist::open(const std::string& path) {
     };
     document.reset();
     auto text = kiv::util::readFile(path);
-    if (!text) return tell("the file does not exist" + kiv::util::getSimilarFileHint(path)), false;
+    if (!text) {
+        std::error_code error;
+        tell((std::filesystem::exists(path, error) ? "the file cannot be read" : "the file does not exist") +
+             kiv::util::getSimilarFileHint(path));
+        return false;
+    }
     auto encoding = pugi::encoding_auto;
     if (isLatin1(*text)) {
         if (kiv::util::CharEncode::findNonASCII(*text) < text->size() && isUTF8(*text))

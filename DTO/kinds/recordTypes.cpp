@@ -83,6 +83,13 @@ constexpr std::pair<const RecordClass& (*)(), const RecordClass& (*)()> itemOwne
     {&DTOSpriteFadeOut::recordClass, &DTOActionNewSprite::recordClass},
 };
 
+/// Names that authors often use by mistake, and the classes that they mean. No similar class name is
+/// suitable.
+constexpr std::pair<std::string_view, const RecordClass& (*)()> commonWrongNames[] = {
+    {"image", &DTOSprite::recordClass},
+    {"button", &DTOSimpleButton::recordClass},
+};
+
 /// Returns how many letters must be added, removed or changed to turn one text into the other.
 int distance(std::string_view a, std::string_view b) {
     std::vector<int> row(b.size() + 1);
@@ -147,6 +154,9 @@ const RecordClass* findRecordClass(std::string_view typeName) {
 }
 
 std::string_view findSimilarType(std::string_view typeName, const RecordClass& baseClass) {
+    for (const auto& [name, recordClass] : commonWrongNames)
+        if (name == CharEncode::toLower(typeName) && recordClass().isA(baseClass))
+            return recordClass().typeName;
     SimilarNameFinder nearest(typeName);
     for (const auto& entry : allRecordTypes)
         if (entry.getRecordClass().isA(baseClass)) nearest.addCandidate(entry.typeName);

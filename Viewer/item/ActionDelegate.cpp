@@ -28,7 +28,8 @@ void ActionDelegate::onEnter() {
     // A tap cannot start the actions of a text, because the words of the text receive the touches, and words
     // have no actions.
     const bool isText = owner.getDTO()->isInstanceOf<DTOText>();
-    const bool lacksShape = !owner.getShape() && (isText || owner.getDTO()->isInstanceOf<DTOSprite>());
+    const bool lacksShape = !owner.getShape() && !owner.getDTO()->getDtoShape() &&
+                            (isText || owner.getDTO()->isInstanceOf<DTOSprite>());
     if ((wantsTouch && isText) || ((wantsTouch || owner.getDTO()->getDtoTouchMove()) && lacksShape)) {
         ErrorContext place(*owner.getDTO());
         Log::WriteError(std::string(wantsTouch ? "\"Run OnClick\"" : "\"On Touch Move\"") +

@@ -10,7 +10,7 @@ std::unique_ptr<Behavior> Behavior::factoryBehavior(const Ptr<DTOBehavior>& desc
     // A text gets no body in the physics world, because each of its words has its own body.
     if (!description || item.getDTO()->isInstanceOf<DTOText>()) return nullptr;
     // A hole needs no shape if it is only the exit for items that have fallen into another hole.
-    if (!item.getShape() && description->isInstanceOf<DTOImmaterialBody>() &&
+    if (!item.getShape() && !item.getDTO()->getDtoShape() && description->isInstanceOf<DTOImmaterialBody>() &&
         !description->isInstanceOf<DTOHole>()) {
         ErrorContext place(*item.getDTO());
         kiv::util::log::Log::WriteError("This item neither falls nor collides, because it has no \"Shape\"");

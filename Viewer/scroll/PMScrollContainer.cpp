@@ -31,7 +31,8 @@ PMScrollContainer::PMScrollContainer(Page& page, Ptr<DTOPMScrollContainer> dto)
     }
     resizeScrollAreaIfNecessary();
     const Rect content = getContentRect();
-    if (scrollType == ScrollType::Vertical && content.minY() >= 0 && content.maxY() > viewSize.height)
+    if (scrollType == ScrollType::Vertical && hasContentRect() && content.minY() >= 0 &&
+        content.maxY() > viewSize.height)
         kiv::util::log::Log::WriteError(
             "Readers cannot scroll to the upper items of this container. Move all items down, so that the "
             "first item is at the upper edge: its \"Anchor Y\" must be 1, and its \"Position Y\" must be "

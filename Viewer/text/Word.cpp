@@ -19,18 +19,23 @@ std::shared_ptr<FontDefinition> getFontDefinition(const Book& book, int index) {
     return index >= 0 && index < int(fonts.size()) ? fonts[index] : nullptr;
 }
 
-/// Returns whether `name` looks like the name of a font file. If not, logs an error, because `name` is
-/// probably the id of a font with a typing error.
+/// Returns whether `name` looks like the name of a font file, and not like the id of a font.
 bool isFontFile(const std::string& name) {
-    if (name.find('.') != name.npos || (!name.empty() && engine::files::exists(resolveBookPath(name))))
-        return true;
+    return name.find('.') != name.npos || (!name.empty() && engine::files::exists(resolveBookPath(name)));
+}
+
+/// Logs that the words have no font. The "Text Word" can have a font of its own. This font only matters if
+/// the text itself has a font file. Otherwise, the id in the text is wrong.
+void reportMissingFont(const std::string& fontOfText, const std::string& fontOfWords) {
+    const bool isWordWrong = isFontFile(fontOfText);
+    const std::string& name = isWordWrong ? fontOfWords : fontOfText;
     if (name.empty())
         Log::WriteError("This text has no font. Enter the \"Id\" of a font in \"Font For Text\"");
     else
         Log::WriteError("The font \"" + name +
                         "\" does not exist. Enter the \"Id\" of a font, or the name of a bitmap font (.fnt), "
-                        "in \"Font For Text\"");
-    return false;
+                        "in \"Font For Text\"" +
+                        (isWordWrong ? " of the \"Text Word\"" : ""));
 }
 
 } // namespace
@@ -49,7 +54,10 @@ TextWord::TextWord(Page& page, Text& text, Ptr<DTOTextWord> description, const F
       delimiter(word.isDelimiter) {
     const auto face = getFace();
     if (font) wordScale = face.getScale(), baselineOffset = face.offsetY;
-    if (font || isFontFile(face.file)) label = addLabel(face);
+    if (font || isFontFile(face.file))
+        label = addLabel(face);
+    else
+        reportMissingFont(text.getDTOAs<DTOText>()->getFontForText(), face.file);
     if (label) Node::setColor(label->getColor());
     setContentSize(label ? label->getContentSize() * wordScale : Size());
 }

@@ -289,6 +289,46 @@ TEST(Books, ReportUnknownKeysInEveryBook) {
     EXPECT_THAT(log.lines, ElementsAre(HasSubstr("\"Sprite\" has no key \"Width\"")));
 }
 
+namespace {
+
+/// Returns the messages about a page with these items in a book with the languages English and Spanish.
+Strings getMessagesAboutPage(const std::string& items, const std::string& bookEntries = "") {
+    CapturedLog log;
+    auto book =
+        readBook(version4, text("Language List", "EN-US;ES-MX") + bookEntries + createPageEntry(items));
+    EXPECT_TRUE(book);
+    if (book) book->getDtoPage(0)->reportAuthorMistakes();
+    return log.lines;
+}
+
+} // namespace
+
+TEST(Books, NameTheRealMistake) {
+    struct Case {
+        std::string items;
+        std::vector<const char*> messages;
+    };
+    const Case cases[] = {
+        {record("Image", "moon") + record("Button", "bell"),
+         {"Did you mean \"Sprite\"?", "Did you mean \"Simple Button\"?"}},
+        {record("Sprite", "moon", dict("Shape", "") + dict("On Touch Move", text("Low X Limit", "5"))),
+         {"\"On Touch Move\" has no effect, because it has no \"Class\"",
+          "\"Shape\" has no effect, because it has no \"Class\""}},
+        {record(
+             "Sprite", "moon",
+             list("Action List", record("Set Language", "reads",
+                                        text("Action Language", "NarrationOn") + text("Run OnClick", "1")))),
+         {}},
+        {record("Text Box", "name", text("Font For Text", "{1234}")), {}},
+        {record("Text Box", "name", text("Font For Text", "letters")), {"\"Font For Text\" has no effect"}},
+    };
+    for (const auto& [items, messages] : cases) {
+        std::vector<testing::Matcher<std::string>> expected;
+        for (const char* message : messages) expected.emplace_back(HasSubstr(message));
+        EXPECT_THAT(getMessagesAboutPage(items), testing::UnorderedElementsAreArray(expected));
+    }
+}
+
 TEST(Books, WordsInheritTheValuesOfTheirText) {
     const std::string keys = text("Rotation", "30") + text("Page Item Reference Item Id", "star") +
                              text("Scale X", "2") + dict("Shape", text("Class", "Bounding Box")) +
