@@ -6,13 +6,14 @@
 #include "DTO/action/DTOActionTranslateScroll.h"
 #include "DTO/book/DTODownloadWaitPage.h"
 #include "DTO/book/DTOFontDefinition.h"
+#include "DTO/book/DTOFontDefinitionList.h"
 #include "DTO/book/DTOLabelDefinition.h"
 #include "DTO/book/DTOPage.h"
+#include "DTO/book/DTOProduct.h"
 #include "DTO/book/ErrorContext.h"
 #include "DTO/item/DTOBlockItem.h"
 #include "DTO/item/DTOCamera.h"
 #include "DTO/item/DTOCameraFrame.h"
-#include "DTO/item/DTOItemGroup.h"
 #include "DTO/item/DTOLine.h"
 #include "DTO/item/DTOPageItem.h"
 #include "DTO/item/DTOPageItemBlock.h"
@@ -204,13 +205,40 @@ void checkRequiredKeys(const DTO& record) {
     }
 }
 
+/// Reports fonts with the same name. Texts find their font by this name, so they would use the first font.
+void checkFontNames(const DTOFontDefinitionList& list) {
+    Strings names;
+    for (const auto& font : list.getFontDefinitions()) {
+        const std::string name = kiv::util::CharEncode::toLower(font->getFontName());
+        if (!name.empty() && std::ranges::count(names, name) > 0) {
+            const ErrorContext place(*font);
+            Log::WriteError(
+                "Texts never use this font, because another font has the same \"Font Name\". Give "
+                "each font its own \"Font Name\"");
+        }
+        names.push_back(name);
+    }
+}
+
+/// Reports mistakes in the record of the whole book.
+void checkBook(const DTOProduct& book) {
+    if (!book.getPages().empty() && book.getFilePathsPagesSize() > 0)
+        Log::WriteError(
+            "\"Pages File Paths\" has no effect, because the book file also contains \"Pages\". Remove "
+            "one of the two keys");
+    if (const std::string language = PMLanguage::find(book.getDefaultLanguage());
+        !language.empty() && !book.getLanguages().empty() && !book.hasLanguage(language))
+        Log::WriteError("The \"Language List\" of the book does not contain the \"Default Language\" " +
+                        quoted(language) +
+                        ". Add the language to the list, or change the \"Default Language\"");
+}
+
 /// Reports an "Opacity" or a "Scale" that has no effect on this item.
 void checkOpacityAndScale(const DTOPageItem& item) {
     if (item.getOpacity() != 255)
         Log::WriteError("\"Opacity\" has no effect on an item. Use the action \"Fade To\" to change the "
                         "opacity of the item");
-    if (item.getScale() != 1 && (item.isInstanceOf<DTOItemGroup>() || item.isInstanceOf<DTOText>() ||
-                                 item.isInstanceOf<DTOCameraFrame>()))
+    if (item.getScale() != 1 && !item.isInstanceOf<DTOSprite>() && !item.isInstanceOf<DTOWord>())
         Log::WriteError("\"Scale\" has no effect on a " + quoted(item.getType()) +
                         ". Use \"Scale X\" and \"Scale Y\" instead");
 }
@@ -418,6 +446,8 @@ void checkRecord(const DTO& record, DictionaryNode node) {
     if (&recordClass == &DTODownloadWaitPage::recordClass())
         Log::WriteError("The class \"Download Wait Page\" has no effect. The program treats this page as a "
                         "\"Book Page\"");
+    if (auto* list = dynamic_cast<const DTOFontDefinitionList*>(&record)) checkFontNames(*list);
+    if (auto* book = dynamic_cast<const DTOProduct*>(&record)) checkBook(*book);
     const auto* item = dynamic_cast<const DTOPageItem*>(&record);
     if (!item) return;
     checkOpacityAndScale(*item);

@@ -67,6 +67,10 @@ Ptr<DTOProduct> BrokerResolver::Load(const std::string& path) {
         return broker.load(plist, engine::files::getFullPath(path));
     });
     if (!book) return nullptr;
+    if (ErrorContext place(path); book->getPages().empty())
+        for (int index : book->getTemplatePageIndexList())
+            if (index < 0 || index >= book->getPagesSize())
+                reportInvalidIndex("page", index, std::size_t(book->getPagesSize()));
     auto check = [isAsked = book->getDefaultLanguage().empty() || !book->getLanguages().empty(),
                   listed = book->getLanguages(), languages = book->getLanguages(),
                   count = book->getPagesSize()](DTOPage* page) mutable {

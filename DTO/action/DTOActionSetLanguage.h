@@ -9,6 +9,7 @@ namespace pagemoor {
 class DTOActionSetLanguage : public DTOAction {
     RECORD(DTOActionSetLanguage, DTOAction, "Set Language")
     FIELD(std::string, ActionLanguage, "Action Language")
+    NEEDS("Action Language")
 };
 
 } // namespace pagemoor

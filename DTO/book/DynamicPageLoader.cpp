@@ -2,6 +2,7 @@
 
 #include "DTO/book/DTOPage.h"
 #include "DTO/book/DTOTemplatePage.h"
+#include "DTO/book/ErrorContext.h"
 
 namespace pagemoor {
 
@@ -16,7 +17,15 @@ void DynamicPageLoader::switchToBook(DTOProduct& book) {
     bookPages.clear();
     templatePages.clear();
     for (int index : book.getTemplatePageIndexList())
-        if (auto page = book.loadPageFromFile(index)) templatePages[index] = page;
+        if (auto page = book.loadPageFromFile(index)) {
+            templatePages[index] = page;
+            if (page->isInstanceOf<DTOTemplatePage>()) continue;
+            const ErrorContext place(*page);
+            kiv::util::log::Log::WriteError("\"Template Pages\" contains the number " +
+                                            std::to_string(index) +
+                                            ", but this page is not a \"Template Page\". Change the class of "
+                                            "the page, or remove the number");
+        }
 }
 
 Ptr<DTOPage> DynamicPageLoader::getPage(DTOProduct& book, int index) {

@@ -14,6 +14,7 @@
 #include "DTO/book/DTOTemplatePage.h"
 #include "DTO/book/ErrorContext.h"
 #include "DTO/game/DTOBugKillingGame.h"
+#include "DTO/game/DTOSevenDifferencesGame.h"
 #include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/text/DTOTextWithNarration.h"
 #include "DTO/util/PMLanguage.h"
@@ -195,7 +196,10 @@ void reportUnstartedActions(DTOPage& page, const std::vector<Ptr<DTOTemplatePage
     // Maps each referenced id to the item whose action contains the reference. The item is null if the
     // reference is not in an action.
     std::unordered_multimap<std::string, const DTO*> named;
+    std::unordered_set<std::string> idsBeforeNumber; // the values of "Marker Action ID"
     auto collect = [&](const DTO& record) {
+        if (auto* game = dynamic_cast<const DTOSevenDifferencesGame*>(&record))
+            idsBeforeNumber.insert(game->getMarkerActionID());
         const DTO* owner = record.isInstanceOf<DTOAction>() ? record.getParentDTO() : nullptr;
         for (const Field* field : record.getClass().getFields()) {
             if (auto* one = std::get_if<Slot<std::string>>(&field->memberVariable))
@@ -211,19 +215,27 @@ void reportUnstartedActions(DTOPage& page, const std::vector<Ptr<DTOTemplatePage
     for (const char* id : DTOBugKillingGame::endActionIds) named.emplace(id, nullptr);
 
     auto starts = [&](const Ptr<DTOAction>& action) {
-        auto isNamed = [&](const std::string& id) {
-            auto [begin, end] = named.equal_range(id);
-            return std::any_of(begin, end, [&](auto& use) { return use.second != action->getParentDTO(); });
-        };
-        // Some games add a number to an id. A reference to "Found" can then start the action "Found1".
         const std::string& id = action->getId();
-        return action->getStartOnEnter() || action->getRunOnClick() || action->getIsWhileTouched() ||
+        auto [begin, end] = named.equal_range(id);
+        return action->getStartOnEnter() || action->getRunOnClick() ||
                action->isInstanceOf<DTOActionOnCollides>() ||
-               action->isInstanceOf<DTOActionMoveFromTouchableArea>() || isNamed(id) ||
-               isNamed(id.substr(0, id.find_last_not_of("0123456789") + 1));
+               action->isInstanceOf<DTOActionMoveFromTouchableArea>() ||
+               std::any_of(begin, end, [&](auto& use) { return use.second != action->getParentDTO(); }) ||
+               idsBeforeNumber.contains(id.substr(0, id.find_last_not_of("0123456789") + 1));
     };
     for (const auto* item : page.findByType<DTOPageItem>()) {
         auto actions = item->getDtoActionList();
+        // A touch continues an action with "While Touched", but does not start it. Each of these actions is
+        // therefore checked separately.
+        std::erase_if(actions, [&](const Ptr<DTOAction>& action) {
+            if (!action->getIsWhileTouched() || starts(action) || named.contains(action->getId()))
+                return false;
+            const ErrorContext place(*action);
+            Log::WriteError(
+                "This action never runs, because \"While Touched\" does not start it. Set \"Start On "
+                "Enter\" to 1 too. The action then waits for a touch");
+            return true;
+        });
         if (item->isInstanceOf<DTOTextWithNarration>())
             std::erase_if(actions, [](auto& action) {
                 return !action->template isInstanceOf<DTOActionStartNarration>();
@@ -279,8 +291,8 @@ void DTOPage::reportAuthorMistakes() {
                 }
                 if (known.contains(id)) return;
                 if (!toItems && findsRepeated && repeatedActions.contains(id)) return;
-                // Some games add a number to the id, beginning with 0.
-                if (known.contains(id + "0")) return;
+                // This key contains only the first part of an id. The game adds a number, beginning with 0.
+                if (field->key == "Marker Action ID" && known.contains(id + "0")) return;
                 ErrorContext place(*record);
                 const std::string key = quoted(field->key);
                 if (!toItems && repeatedActions.contains(id))

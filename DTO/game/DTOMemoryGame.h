@@ -8,6 +8,7 @@ namespace pagemoor {
 class DTOMemoryGame : public DTOPageItemContainer {
     RECORD(DTOMemoryGame, DTOPageItemContainer, "Memory Game")
     LIST(DTOMemoryCard, MemoryCards, "Memory Cards Container")
+    NEEDS("Memory Cards Container")
     FIELD(Points, CardPositions, "Cards Positions")
     /// "Moves Text Id" and "Time Text Id" only have an effect in books of version 1. When such a book is
     /// read, the texts with these ids become "Moves Text" and "Time Text".

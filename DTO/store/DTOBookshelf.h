@@ -19,6 +19,9 @@ class DTOBookshelf : public DTOPageItemContainer {
     FIELD(float, ColumnOffset, "Column Offset", 100)
     FIELD(float, InitialPositionX, "Initial Position X")
     FIELD(float, InitialPositionY, "Initial Position Y")
+    NEEDS("Apps Container")
+    NEEDS("Vuruzuzor Scroll Item Template")
+    NEEDS("Max Number of Columns")
     FIELD(std::string, Separator, "Separator Image File Path")
     FIELD(std::string, MonetaryUnit, "Monetary Unit", "$")                                ///< without effect
     FIELD(bool, DynamicContentLoading, "Dynamic Content Loading")                         ///< without effect

@@ -13,6 +13,7 @@ class DTOBookshelfItem : public DTOPageItemContainer {
     OWNED(DTOText, ProgressPercentage, "Progress Percentage")
     OWNED(DTOPowerGraph, ProgressBar, "Progress Bar")
     OWNED(DTOSprite, ItemSprite, "Item Sprite")
+    NEEDS("Item Sprite")
     OWNED(DTOSimpleButton, UninstallButton, "Uninstall Button")
     FIELD(std::string, BadgePattern, "Badge Pattern")                          ///< without effect
     FIELD(std::string, ActionForEachBadgeOwned, "Action For Each Badge Owned") ///< without effect

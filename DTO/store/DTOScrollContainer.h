@@ -11,6 +11,7 @@ class DTOScrollContainer : public DTOPageItemContainer {
     FIELD(float, RowOffset, "Row Offset", 20)
     FIELD(float, ColumnOffset, "Column Offset", 100)
     OWNED(DTOBookshelfScrollItem, BookShelfScrollItemTemplate, "Vuruzuzor Scroll Item Template")
+    NEEDS("Vuruzuzor Scroll Item Template")
     OWNED(DTOBookshelfPopup, WindowTemplate, "Vuruzuzor Popup Template") ///< without effect
 };
 

@@ -13,6 +13,8 @@ class DTOVolumeButton : public DTOSprite {
     FIELD(float, LowYLimit, "Low Y Limit", 10000)
     FIELD(float, HighXLimit, "High X Limit", 10000)
     FIELD(float, HighYLimit, "High Y Limit", 10000)
+    NEEDS("Low X Limit")
+    NEEDS("High X Limit")
     FIELD(float, InitialVolumeSlider, "Initial Volume Slider", 1)
 
 public:

@@ -44,6 +44,12 @@ MenuOptions::MenuOptions(Page& page, Ptr<DTOMenuOptions> description)
         addChild(optionTexts.back());
     }
     initSelectedItem();
+    for (const auto& option : options)
+        if (description->getMenuOptionsType() == Narration && description->getUsePageAsDefaultDelegate() &&
+            !Book::parseNarrationOption(option->getSettingName()) &&
+            PMLanguage::find(option->getSettingName()).empty())
+            reportInvalidValue("Method", {"NarrationOn", "NarrationOff", "NarrationCustom"},
+                               option->getSettingName());
 }
 
 MenuOptions::~MenuOptions() = default;

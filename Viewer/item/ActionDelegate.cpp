@@ -1,7 +1,11 @@
 #include "Viewer/item/ActionDelegate.h"
 
 #include "DTO/book/ErrorContext.h"
+#include "DTO/item/DTOClippingArea.h"
+#include "DTO/item/DTOLine.h"
 #include "DTO/item/DTOSprite.h"
+#include "DTO/item/DTOSprite3D.h"
+#include "DTO/item/DTOTouchableArea.h"
 #include "DTO/motion/DTOTouchMove.h"
 #include "DTO/text/DTOText.h"
 #include "DTO/util/PMLanguage.h"
@@ -11,6 +15,19 @@
 namespace pagemoor {
 
 using kiv::util::log::Log;
+
+namespace {
+
+/// Returns whether an item of this class reacts to touches only if it has a "Shape". Most other items create
+/// a shape themselves, or let the items inside them react.
+bool needsShapeForTouches(const DTOPageItem& item) {
+    const RecordClass& itemClass = item.getClass();
+    return item.isInstanceOf<DTOSprite>() || item.isInstanceOf<DTOSprite3D>() ||
+           item.isInstanceOf<DTOTouchableArea>() || item.isInstanceOf<DTOLine>() ||
+           &itemClass == &DTOItemGroup::recordClass() || &itemClass == &DTOClippingArea::recordClass();
+}
+
+} // namespace
 
 void ActionDelegate::initActionList() {
     if (!actions.empty() || !owner.getDTO()->getInitializeActions() || PageItem::isPlaybackDisabled()) return;
@@ -29,7 +46,7 @@ void ActionDelegate::onEnter() {
     // have no actions.
     const bool isText = owner.getDTO()->isInstanceOf<DTOText>();
     const bool lacksShape = !owner.getShape() && !owner.getDTO()->getDtoShape() &&
-                            (isText || owner.getDTO()->isInstanceOf<DTOSprite>());
+                            (isText || needsShapeForTouches(*owner.getDTO()));
     if ((wantsTouch && isText) || ((wantsTouch || owner.getDTO()->getDtoTouchMove()) && lacksShape)) {
         ErrorContext place(*owner.getDTO());
         Log::WriteError(std::string(wantsTouch ? "\"Run OnClick\"" : "\"On Touch Move\"") +

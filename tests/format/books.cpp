@@ -303,6 +303,16 @@ Strings getMessagesAboutPage(const std::string& items, const std::string& bookEn
 
 } // namespace
 
+TEST(Books, AcceptOnlyExistingActionIds) {
+    const std::string actions = list("Action List", record("Do Nothing", "jump0") + record("Do Nothing", "7"));
+    EXPECT_THAT(getMessagesAboutPage(record("Quiz", "quiz", text("Action On Start Quiz", "jump")) +
+                                     record("Sprite", "frog", actions)),
+                ElementsAre(HasSubstr("Nothing starts this action"), HasSubstr("the action \"jump\"")));
+    EXPECT_THAT(getMessagesAboutPage(
+                    record("Seven Differences Game", "game", text("Marker Action ID", "jump") + actions)),
+                testing::IsEmpty());
+}
+
 TEST(Books, NameTheRealMistake) {
     struct Case {
         std::string items;
