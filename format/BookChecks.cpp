@@ -11,6 +11,7 @@
 #include "DTO/book/DTOPage.h"
 #include "DTO/book/DTOProduct.h"
 #include "DTO/book/ErrorContext.h"
+#include "DTO/book/ineffectiveKeys.h"
 #include "DTO/item/DTOBlockItem.h"
 #include "DTO/item/DTOCamera.h"
 #include "DTO/item/DTOCameraFrame.h"
@@ -35,6 +36,7 @@
 #include "DTO/widget/DTOPMScrollContainer.h"
 #include "DTO/widget/DTOPageNavigationItem.h"
 #include "DTO/widget/DTOParentGateControl.h"
+#include "DTO/widget/DTOSimpleButton.h"
 #include "DTO/widget/DTOTextBox.h"
 #include "format/Values.h"
 #include "utility/CharEncode.h"
@@ -185,16 +187,6 @@ void checkFace(const DTOLabelDefinition& face) {
         Log::WriteError("\"Extension\" must be .fnt or .ttf, and not " + quoted(extension));
 }
 
-/// Returns whether the value of a key differs from the default value.
-bool hasOwnValue(const DTO& record, std::string_view key) {
-    bool said = false;
-    record.getClass().forEachFieldWithKey(key, [&](std::size_t place) {
-        said |= std::visit([&](const auto& slot) { return record.*slot.member != slot.defaultValue; },
-                           record.getClass().getFields()[place]->memberVariable);
-    });
-    return said;
-}
-
 void checkRequiredKeys(const DTO& record) {
     for (const auto& keys : record.getClass().getRequiredKeyAlternatives()) {
         if (std::ranges::any_of(keys, [&](std::string_view key) { return hasOwnValue(record, key); }))
@@ -231,6 +223,8 @@ void checkBook(const DTOProduct& book) {
         Log::WriteError("The \"Language List\" of the book does not contain the \"Default Language\" " +
                         quoted(language) +
                         ". Add the language to the list, or change the \"Default Language\"");
+    for (const auto& button : {book.getNextPageButton(), book.getBackPageButton()})
+        if (button) reportIneffectiveKeys(*button);
 }
 
 /// Reports an "Opacity" or a "Scale" that has no effect on this item.

@@ -13,13 +13,13 @@
 #include "DTO/book/DTOProduct.h"
 #include "DTO/book/DTOTemplatePage.h"
 #include "DTO/book/ErrorContext.h"
+#include "DTO/book/ineffectiveKeys.h"
 #include "DTO/game/DTOBugKillingGame.h"
 #include "DTO/game/DTOSevenDifferencesGame.h"
+#include "DTO/item/DTOBaseButton.h"
 #include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/text/DTOTextWithNarration.h"
 #include "DTO/util/PMLanguage.h"
-#include "DTO/widget/DTOPageNavigationItem.h"
-#include "DTO/widget/DTOPauseMenu.h"
 #include "DTO/widget/DTOWindowToolBar.h"
 
 #include <algorithm>
@@ -134,16 +134,10 @@ void reportUnequalLists(DTOPage& page) {
     }
 }
 
-/// Logs buttons that never start their "Action On Button Pressed", because they can only open a page or close
-/// the book. Also logs actions with "Run OnClick" whose button has a parental gate, because these actions do
-/// not wait for the answer of an adult.
-void reportButtonMistakes(DTOPage& page) {
+/// Logs actions with "Run OnClick" whose button has a parental gate, because these actions do not wait for
+/// the answer of an adult.
+void reportUnprotectedActions(DTOPage& page) {
     for (const auto* button : page.findByType<DTOBaseButton>()) {
-        const ErrorContext place(*button);
-        if (!button->getActionOnButtonPressed().empty() &&
-            (button->isInstanceOf<DTOPageNavigationItem>() || button->isInstanceOf<DTOPauseMenu>()))
-            Log::WriteError("\"Action On Button Pressed\" has no effect on a " + quoted(button->getType()) +
-                            ". Set \"Run OnClick\" of the action to 1 instead");
         const std::string& gate = button->getParentGateId();
         if (gate.empty() || !page.find(gate)) continue;
         for (const auto& action : button->getDtoActionList()) {
@@ -271,8 +265,10 @@ void DTOPage::reportAuthorMistakes() {
     for (const auto& page : templates) collect(*page);
     reportUnstartedActions(*this, templates);
     reportUnequalLists(*this);
-    reportButtonMistakes(*this);
+    reportUnprotectedActions(*this);
     reportLostPageChanges(*this);
+    reportIneffectiveKeys(*this);
+    for (DTO* record : getAllChildren()) reportIneffectiveKeys(*record);
 
     for (DTO* record : getAllChildren()) {
         const bool findsRepeated = isInsideIdScope(record);

@@ -303,6 +303,149 @@ Strings getMessagesAboutPage(const std::string& items, const std::string& bookEn
 
 } // namespace
 
+TEST(Books, ReportKeysWithoutEffect) {
+    const std::string press = text("Action On Button Pressed", "beep"), gate = text("Parent Gate Id", "gate"),
+                      spanish = text("Language", "ES-MX"), inactive = text("Active", "0"),
+                      box = dict("Shape", text("Class", "Bounding Box")),
+                      beep = list("Action List", record("Do Nothing", "beep", text("Run OnClick", "1"))),
+                      common = record("Sprite", "owl", beep) + record("Parent Gate Popup", "gate");
+    auto action = [](const std::string& type, const std::string& keys) {
+        return list("Action List", record(type, "acts", text("Start On Enter", "1") + keys));
+    };
+    auto popup = [](const std::string& window) {
+        return record("Single Popup Delegate", "opener",
+                      dict("PM Popup", text("Class", "PM Popup") + list("PM Popup Window", window)));
+    };
+    auto blocks = [](const std::string& second) {
+        return record("Page Item Block", "row", list("Items", record("Block Item", "one") + second));
+    };
+    auto dots = [](const std::string& namedByFirst, const std::string& namedBySecond) {
+        return dict("On Touch Move",
+                    text("Class", "Connect Dots") +
+                        list("Dots List", record("Dot", "a", text("Connected Dots Ids", namedByFirst)) +
+                                              record("Dot", "b", text("Connected Dots Ids", namedBySecond))));
+    };
+    auto bug = [](const std::string& keys) {
+        return record("Bug Killing Game", "game",
+                      dict("Sprite Bad Bug", text("Class", "Sprite Bad Bug") + keys));
+    };
+    auto pencils = [](const std::string& countInBox) {
+        return record("Color By Area Controler", "game",
+                      dict("Change Button", text("Class", "Change Button")) +
+                          text("Number of Pencils On Box", countInBox) +
+                          list("Pencil", record("Pencil", "red") + record("Pencil", "blue")));
+    };
+    auto song = [](const std::string& keys) {
+        return record("Piano", "piano", dict("Piano Song", text("Class", "Piano Song") + keys));
+    };
+    struct Case {
+        std::string items, message;
+        std::string correctItems = {}; ///< similar items about which there is no such message
+    };
+    const Case cases[] = {
+        // --- Buttons
+        {record("Page Navigation", "b", press), "\"Action On Button Pressed\" has no effect",
+         record("Simple Button", "b", press)},
+        {record("Save Print Button", "b", press), "\"Action Id Before Save\""},
+        {record("Facebook Button", "b", press), "Set \"Run OnClick\" of the action"},
+        {record("Single Popup Delegate", "b", press), "\"Action On Popup Open\""},
+        {record("Quiz", "quiz", dict("Start Quiz Button", text("Class", "Start Quiz Button") + press)),
+         "\"Action On Start Quiz\""},
+        {record("Simple Button", "b",
+                text("Action On Button Pressed", "first") + list("Action List",
+                             record("Do Nothing", "first", text("Next Action For Next Touch", "beep")))),
+         "both actions run at each press", record("Simple Button", "b", press)},
+        {record("Menu Language", "m", list("Options", record("Menu Option Item", "o", gate))),
+         "\"Parent Gate Id\" has no effect", record("Simple Button", "b", gate)},
+        {record("Slide Window Container", "c",
+                list("Slide Windows", record("Slide Windows", "w",
+                                             dict("Slide Button", text("Class", "Slide Button") + gate)))),
+         "\"Parent Gate Id\" does not protect"},
+        {record("InApp Purchase Button", "b"), "sells nothing",
+         record("InApp Purchase Button", "b", action("Action Purchase", ""))},
+        // --- Languages
+        {blocks(record("Block Item", "two", spanish)), "\"Language\" has no effect",
+         blocks(record("Block Item", "two", list("Items", record("Sprite", "star", spanish))))},
+        {record("Puzzle", "p", list("Pieces", record("Pieces", "piece", spanish))), "part of a game",
+         record("Puzzle", "p", spanish + list("Pieces", record("Pieces", "piece", spanish)))},
+        {record("Sprite", "s", action("Set Language", text("Action Language", "DE-DE"))),
+         "\"Action Language\" contains a language that is missing",
+         record("Sprite", "s", action("Set Language", text("Action Language", "ES-MX")))},
+        // --- Touches
+        {popup(record("PM Popup Window", "w", list("Items", record("Sprite", "star", inactive)))),
+         "\"Active\" has no effect in a popup", record("Sprite", "star", inactive)},
+        {blocks(record("Block Item", "two", list("Items", record("Sprite", "star", inactive)))),
+         "\"Active\" has no effect if readers come from the previous block"},
+        {record("Item Group", "g",
+                list("Items",
+                     record("Sprite", "star", text("Has To Be Touched To Finish Page Interactivity", "1")))),
+         "has no effect on an item in a container",
+         record("Sprite", "star", text("Has To Be Touched To Finish Page Interactivity", "1"))},
+        {record("Touchable Area", "a", box), "\"Shape\" has no effect, because this area has no size",
+         record("Touchable Area", "a",
+                box + text("Bounding Box Width", "9") + text("Bounding Box Height", "9"))},
+        // --- Actions
+        {record("Sprite", "s",
+                action("Move By", text("While Touched", "1") + text("Next Action In Sequence", "beep"))),
+         "\"While Touched\" prevents the effect",
+         record("Sprite", "s", action("Move By", text("While Touched", "1")))},
+        {record("Sprite", "s", list("Action List", record("Move By", "m", text("While Touched", "1")))),
+         "\"While Touched\" does not start it",
+         record("Sprite", "s", action("Move By", text("While Touched", "1")))},
+        {record("Sprite", "s", action("Trigger With Position", text("Action When Distance Lower", "beep"))),
+         "no \"Distance Threshold\"",
+         record("Sprite", "s",
+                action("Trigger With Position",
+                       text("Action When Distance Lower", "beep") + text("Distance Threshold", "5")))},
+        {record("Video Container", "v", action("Start Video", "")), "behind the page",
+         record("Video Container", "v", action("Start Video", text("Show Camera In Front", "1")))},
+        // --- Physics
+        {record("Sprite", "s",
+                dict("Behavior", text("Class", "Immaterial Body") + text("On Collides Action Ids", "beep"))),
+         "no item on this page has a \"Physics Body\"",
+         record("Sprite", "s",
+                dict("Behavior", text("Class", "Immaterial Body") + text("On Collides Action Ids", "beep"))) +
+             record("Sprite", "t", dict("Behavior", text("Class", "Physics Body")))},
+        // --- Games
+        {record("Sprite", "s", dots("b", "")), "in one direction only",
+         record("Sprite", "s", dots("b", "a"))},
+        {record("PM Scroll Container", "c",
+                dict("On Touch Move", text("Class", "PMScroll")) +
+                    list("Items", record("Sprite", "s", dots("b", "a")))),
+         "the dots do not move with the container",
+         record("Item Group", "c", list("Items", record("Sprite", "s", dots("b", "a"))))},
+        {bug(""), "cannot destroy this bug", bug(action("Destroy Sprite", ""))},
+        {pencils("2"), "shows no other pencils", pencils("1")},
+        {song(""), "This song has no notes",
+         song(text("Notes Sequence", "1") + text("Notes Time Intervals", "1"))},
+        {record("Target Sprite Container", "c",
+                list("Target Sprite",
+                     record("Target Sprite", "t",
+                            text("Action When Target Is Destroyed", "acts") + action("Do Nothing", "")))),
+         "is removed with it",
+         record("Target Sprite Container", "c",
+                list("Target Sprite",
+                     record("Target Sprite", "t", text("Action When Target Is Destroyed", "beep"))))},
+        // --- The store front
+        {record("Vuruzuzor", "shelf", text("Connection Error Text Id", "late")) + record("Text", "late"),
+         "because the text comes after this item",
+         record("Text", "late") + record("Vuruzuzor", "shelf", text("Connection Error Text Id", "late"))},
+        {record("Download Item", "d", text("File Paths", "a.png")), "\"Start Automatically\" is not 1",
+         record("Download Item", "d", text("File Paths", "a.png") + text("Start Automatically", "1"))},
+    };
+    for (const char* button : {"Pause Menu", "Send Email Button", "Send Print Button", "Url Button"})
+        EXPECT_THAT(getMessagesAboutPage(common + record(button, "b", press)),
+                    testing::Contains(HasSubstr("Set \"Run OnClick\" of the action"))) << button;
+    for (const auto& [items, message, correctItems] : cases) {
+        EXPECT_THAT(getMessagesAboutPage(common + items), testing::Contains(HasSubstr(message)));
+        EXPECT_THAT(getMessagesAboutPage(common + correctItems),
+                    testing::Not(testing::Contains(HasSubstr(message))));
+    }
+    EXPECT_THAT(getMessagesAboutPage(
+                    "", dict("Next Page Button", text("Class", "Simple Button") + text("Scale X", "2"))),
+                testing::Contains(HasSubstr("\"Scale X\" has no effect on a page button")));
+}
+
 TEST(Books, AcceptOnlyExistingActionIds) {
     const std::string actions = list("Action List", record("Do Nothing", "jump0") + record("Do Nothing", "7"));
     EXPECT_THAT(getMessagesAboutPage(record("Quiz", "quiz", text("Action On Start Quiz", "jump")) +
