@@ -316,9 +316,10 @@ void Action::reportUnsuitableTarget(const PageItem& target) const {
     using kiv::util::log::quoted;
     const std::string action = quoted(description->getType()), item = quoted(target.getDTO()->getType());
     auto made = getItemTypeFor(description->getClass());
+    // An item of the right class is only unsuitable if it is a video window without a video.
     if (made == target.getDTO()->getType())
-        kiv::util::log::Log::WriteError(action +
-                                        " has no effect, because required keys are missing in this " + item);
+        kiv::util::log::Log::WriteError(action + " has no effect, because this " + item +
+                                        " has no \"Video To Load\"");
     else if (!made.empty())
         kiv::util::log::Log::WriteError(action + " has no effect on a " + item + ". Use the action on a " +
                                         quoted(made) + " instead");

@@ -59,8 +59,12 @@ std::optional<SpriteSheetFile> SpriteSheetFile::read(std::string_view path) {
     auto bytes = files::read(path);
     if (!bytes) return refuse("the file does not exist");
     if (path.ends_with(".lss")) {
-        if (auto sheet = fromBinary(*bytes)) return sheet;
-        return refuse("the file is incomplete");
+        auto sheet = fromBinary(*bytes);
+        if (!sheet) return refuse("the file is incomplete");
+        if ((bytes->size() - headSize) % frameSize)
+            Log::WriteError("The last image of the sprite sheet " + std::string(path) +
+                            " is missing, because the file is incomplete. Copy or export the file again");
+        return sheet;
     }
     Plist plist;
     if (!plist.parse(*bytes)) return refuse("the file is not a property list");
@@ -86,8 +90,6 @@ SpriteSheetFile SpriteSheetFile::fromPlist(DictionaryNode root) {
 
 std::optional<SpriteSheetFile> SpriteSheetFile::fromBinary(std::string_view bytes) {
     if (bytes.size() < headSize) return {};
-    if ((bytes.size() - headSize) % frameSize)
-        Log::WriteError("The last frame of the sprite sheet is incomplete");
     FixedRecord head(bytes);
     SpriteSheetFile sheet{head.readInteger(0), head.readText(4),   head.readText(132),
                           head.readText(260),  head.readText(388), {}};

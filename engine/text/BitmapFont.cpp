@@ -82,8 +82,10 @@ bool BitmapFont::open(const std::string& path) {
     if (letters.empty()) return refuse("the file contains no \"char\"");
     if (!(lineHeight > 0)) return refuse("the file contains no \"lineHeight\"");
     if (outside)
-        Log::WriteError("The font " + path + " contains " + std::to_string(outside) +
-                        " letters that are outside of its image");
+        Log::WriteError(
+            "The program shows " + std::to_string(outside) + " characters of the font " + path +
+            " in another font, because their position in this file is outside of the image. Export "
+            "the font and its image again");
     return true;
 }
 

@@ -80,7 +80,10 @@ BSProducts readProducts(const JSONValue& list) {
 /// Reports mistakes in a list of titles, for example a missing value that makes a title invisible.
 void reportListMistakes(const JSONValue& list, const std::string& file) {
     ErrorContext place(file);
-    if (!list.isArray()) Log::WriteError("The list of titles is missing or invalid");
+    if (!list.isArray())
+        Log::WriteError(
+            "The titles cannot be read, because the file is missing or is not a JSON list. Write all "
+            "titles between [ and ], with commas between them");
     std::unordered_set<std::string> ids, productIds;
     for (const auto& title : list.getItems()) {
         const std::string id = title["inAppId"].getText(), version = title["resourcesVersion"].getText();

@@ -17,7 +17,9 @@ bool PMSpriteSheetConverter::convertPlistAtPath(std::string_view path) {
     if (!sheet) return false;
     auto bytes = sheet->toBinary();
     if (!bytes || !kiv::util::writeFile(plist.substr(0, plist.rfind('.')) + ".lss", *bytes)) {
-        Log::WriteError("The sprite sheet cannot be converted: " + plist);
+        Log::WriteError("The sprite sheet " + plist + " cannot be converted to the format .lss, because " +
+                        (bytes ? "the new file cannot be written"
+                               : "a file name in it is too long. Use names with less than 128 characters"));
         return false;
     }
     Log::WriteInfo(engine::files::remove(plist) ? plist + " deleted." : "Error deleting old plist.");

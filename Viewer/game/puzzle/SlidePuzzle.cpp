@@ -44,8 +44,13 @@ SlidePuzzle::SlidePuzzle(Page& page, Ptr<DTOSlidePuzzle> dto)
     kiv::util::Random::seedForGame();
     calculateBoardLayout();
     if (board.getCellCount() == 0) {
-        kiv::util::log::Log::WriteError("This puzzle cannot be played. Its tiles must form a board of 2 to "
-                                        "100 cells, and each tile needs an image and a position");
+        const bool hasImage = !pieces.empty() && !pieces.front()->boundingBox().size.isEmpty();
+        kiv::util::log::Log::WriteError(
+            std::string("This puzzle cannot be played, because ") +
+            (pieces.empty() ? "it has no \"Pieces\""
+             : !hasImage    ? "the first of its \"Pieces\" has no image. Enter an \"Image Path\""
+                            : "its \"Pieces\" do not form a board with 2 to 100 cells. Correct their "
+                              "number, their \"Position X\" and their \"Position Y\""));
         return;
     }
     // If the book has no tile for a cell, this cell is the gap. Otherwise the gap is random.
