@@ -32,14 +32,17 @@ struct Rule {
     std::string_view key;
     /// The message for the book author. The key is written before it.
     std::string_view message;
-    std::function<bool(DTO&)> condition;
+    std::function<bool(DTO&)> condition; ///< null if the rule applies to all records of the class
 };
 
 template <class Dto>
 Rule rule(std::string_view key, std::string_view message, std::function<bool(Dto&)> condition = {}) {
-    return {&Dto::recordClass, key, message, [condition = std::move(condition)](DTO& record) {
-                return !condition || condition(static_cast<Dto&>(record));
-            }};
+    Rule rule{&Dto::recordClass, key, message, nullptr};
+    if (condition)
+        rule.condition = [condition = std::move(condition)](DTO& record) {
+            return condition(static_cast<Dto&>(record));
+        };
+    return rule;
 }
 
 /// Returns the nearest record of class T that contains `record`, or null.
@@ -133,7 +136,7 @@ bool isBehindPage(const DTOActionStartMovie& action) {
 
 bool hasTooFewPencils(const DTOChangePencilButton& button) {
     const auto* game = findAround<DTOColorByArea>(button);
-    return game && int(game->getPencils().size()) < 2 * std::max(1, game->getNumberOfPencilsOnBox());
+    return game && int(game->getPencils().size()) / 2 < std::max(1, game->getNumberOfPencilsOnBox());
 }
 
 bool isMissingInLanguageList(const DTOActionSetLanguage& action) {
@@ -438,6 +441,12 @@ bool hasOwnValue(const DTO& record, std::string_view key) {
     return found;
 }
 
+bool isAlwaysIneffective(std::string_view key, const RecordClass& recordClass) {
+    return std::ranges::any_of(getRules(), [&](const Rule& rule) {
+        return rule.key == key && !rule.condition && recordClass.isA(rule.recordClass());
+    });
+}
+
 void reportIneffectiveKeys(DTO& record) {
     if (record.isInstanceOf<DTOWord>())
         return; // design mode copies keys of a text into the words of the text
@@ -445,7 +454,8 @@ void reportIneffectiveKeys(DTO& record) {
     std::vector<std::string_view> reportedKeys;
     for (const Rule& rule : getRules()) {
         if (!record.getClass().isA(rule.recordClass()) ||
-            !(rule.key.empty() || hasOwnValue(record, rule.key)) || !rule.condition(record) ||
+            !(rule.key.empty() || hasOwnValue(record, rule.key)) ||
+            (rule.condition && !rule.condition(record)) ||
             (!rule.key.empty() && std::ranges::count(reportedKeys, rule.key) > 0))
             continue;
         reportedKeys.push_back(rule.key);

@@ -144,9 +144,15 @@ void reportUnprotectedActions(DTOPage& page) {
             const ErrorContext at(*action);
             if (action->getRunOnClick() && !action->isInstanceOf<DTOActionPurchase>() &&
                 !action->isInstanceOf<DTOActionPurchaseAllMissingApps>())
-                Log::WriteError("This action starts before an adult has answered the parental gate, because "
-                                "\"Run OnClick\" is 1. Remove \"Run OnClick\", and enter the \"Id\" of this "
-                                "action in \"Action On Button Pressed\" of the button");
+                Log::WriteError(
+                    "This action starts before an adult has answered the parental gate, because \"Run "
+                    "OnClick\" is 1. " +
+                    std::string(
+                        isAlwaysIneffective("Action On Button Pressed", button->getClass())
+                            ? "Move this action into a \"Simple Button\" with the same gate, and enter its "
+                              "\"Id\" in \"Action On Button Pressed\""
+                            : "Remove \"Run OnClick\", and enter the \"Id\" of this action in \"Action On "
+                              "Button Pressed\" of the button"));
         }
     }
 }
