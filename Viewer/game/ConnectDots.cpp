@@ -50,7 +50,7 @@ void ConnectDots::pageitemOnTouchBegan(const engine::Touch& touch) {
     pixelsWithoutCurrentLine = texture->getPixels();
     isLineInsideShape = true;
     lastFingerPosition = getPositionInItem(touch);
-    Point onPage = owner.getPage().convertToItemsPoint(touch.getLocation());
+    Point onPage = getPositionOnPage(touch.getLocation());
     path = {onPage};
     currentDot = findDotAt(onPage);
 }
@@ -68,7 +68,7 @@ void ConnectDots::onTouchMoved(const engine::Touch& touch) {
         paintWithBrushAt(way[i]);
         isLineInsideShape = conditionToConnect != InsideShape || isStrokeInsideShape(before);
         if (isLineInsideShape)
-            handleFingerPosition(owner.getPage().convertToItemsPoint(owner.convertToWorldSpace(way[i + 1])));
+            handleFingerPosition(getPositionOnPage(owner.convertToWorldSpace(way[i + 1])));
         else
             applyWrongColorAndRemoveTrackPixels();
     }
@@ -99,6 +99,13 @@ void ConnectDots::update(float dt) {
 }
 
 // --- Dots
+
+Point ConnectDots::getPositionOnPage(Point inWorld) const {
+    Point offset;
+    for (const PageItem* item = &owner; item; item = item->findParent<PageItem>())
+        offset += item->getOffsetForScreenSize();
+    return owner.getPage().convertToItemsPoint(inWorld) - offset;
+}
 
 Dot* ConnectDots::findDotAt(Point onPage, const Dot* except) const {
     for (const auto& dot : dots)

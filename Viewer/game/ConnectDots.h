@@ -48,6 +48,9 @@ protected:
     bool isLineInsideShape = true;
 
 private:
+    /// Converts a point to the coordinates of the dots. If the image keeps its distance to the edge of the
+    /// screen ("Bleeding Offset X"), the dots move with the image.
+    Point getPositionOnPage(Point inWorld) const;
     bool checkCondition(const Dot& dot, const Dot& previous) const;
     bool isStrokeInsideShape(std::size_t firstPixelIndex) const;
     void restorePixelsPaintedIn(std::vector<PMPixel>& pixels, Color4 color);

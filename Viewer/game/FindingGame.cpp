@@ -68,7 +68,6 @@ void FindingGame::addRegion(const DTOFindingGame& description) {
         return Log::WriteError(
             "This game has no lens, so readers cannot find anything. Add the lens as \"Region\"");
     addItem(lens = make<FindingGameRegion>(getPage(), dto));
-    lensStartPosition = lens->getPosition();
 }
 
 void FindingGame::addTargets(const DTOFindingGame& description) {
@@ -131,7 +130,7 @@ void FindingGame::onTouchMoved(Point point) {
 /// still counts as lit.
 void FindingGame::onTouchEnded(Point point) {
     PageItemContainer::onTouchEnded(point);
-    if (lens) lens->setPosition(lensStartPosition);
+    if (lens) lens->setPosition(lens->getOriginalPosition());
 }
 
 } // namespace pagemoor

@@ -66,7 +66,7 @@ private:
 
     std::vector<Ptr<FindingGameTarget>> targets; ///< the targets that have not been removed yet
     Ptr<FindingGameRegion> lens;                 ///< null if the book defines none
-    Point lensStartPosition, fingerPosition;     ///< in coordinates of the game
+    Point fingerPosition;                        ///< in coordinates of the game
     PlaneLimits lensLimits;
     /// The radius of the circle in which the lens finds targets. `FindingGameRegion::getLightCentre` returns
     /// the centre of this circle.

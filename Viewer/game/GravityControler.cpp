@@ -44,7 +44,7 @@ bool GravityLever::pageitemOnTouchBegan(Point point) {
 
 void GravityLever::onTouchMoved(Point point) {
     if (point != lastTouch) previousTouch = std::exchange(lastTouch, point);
-    if (getPosition() == (isGravityOn ? noGravityPosition : withGravityPosition)) setGravityOn(!isGravityOn);
+    if (getPosition() == getLeverPosition(!isGravityOn)) setGravityOn(!isGravityOn);
     Sprite::onTouchMoved(point);
 }
 
@@ -53,7 +53,7 @@ void GravityLever::onTouchEnded(Point point) {
     // When a second finger starts a zoom, the touch of the first finger is ended with an infinite position.
     // Such a touch switches gravity only if it has dragged the lever before.
     if (point.isFinite() || isDragged()) setGravityOn(shouldTurnGravityOn());
-    runAction(engine::moveTo(leverDuration, isGravityOn ? withGravityPosition : noGravityPosition));
+    runAction(engine::moveTo(leverDuration, getLeverPosition(isGravityOn)));
 }
 
 /// Returns whether gravity must be on after the touch. After a drag, the last movement of the finger decides.

@@ -23,6 +23,9 @@ public:
 private:
     bool shouldTurnGravityOn() const;
     void setGravityOn(bool on);
+    Point getLeverPosition(bool gravityOn) const {
+        return (gravityOn ? withGravityPosition : noGravityPosition) + getOffsetForScreenSize();
+    }
 
     GravityControler& controller; ///< owns this lever
     Point noGravityPosition, withGravityPosition;

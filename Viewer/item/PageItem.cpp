@@ -185,7 +185,10 @@ Point PageItem::getOffsetForScreenSize() const {
 
 void PageItem::adaptToScreenSize() {
     const Point last = std::exchange(offsetForScreenSize, getOffsetForScreenSize());
-    if (offsetForScreenSize != last) setPosition(getPosition() + offsetForScreenSize - last);
+    if (offsetForScreenSize == last) return;
+    // Windows and games later return the item to its initial position.
+    initialPosition += offsetForScreenSize - last;
+    setPosition(getPosition() + offsetForScreenSize - last);
 }
 
 void PageItem::moveWithContainer(Point offset) {

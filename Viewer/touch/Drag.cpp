@@ -74,7 +74,6 @@ void Drag::translateOwner(Point offset) {
 
 DragWithScale::DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description)
     : Drag(owner, description), minScale(description->getDtoScaleMin()),
-      scalingStartPosition(owner.getOriginalPosition()),
       scalingEndPosition(Point{description->getRightPositionX(), description->getRightPositionY()}) {}
 
 void DragWithScale::onTouchPressed() {
@@ -82,6 +81,11 @@ void DragWithScale::onTouchPressed() {
     float now = owner.getPosition().x, wholeWay = scalingEndPosition.x - scalingStartPosition.x;
     if (now < scalingStartPosition.x || wholeWay == 0) return;
     owner.setScale(std::max((scalingEndPosition.x - now) / wholeWay, minScale));
+void DragWithScale::onEnter() {
+    Drag::onEnter();
+    scalingStartPosition = owner.getOriginalPosition();
+}
+
 }
 
 } // namespace pagemoor

@@ -65,6 +65,7 @@ public:
 
 private:
     float minScale;
+    void onEnter() override;
     Point scalingStartPosition, scalingEndPosition;
 };
 

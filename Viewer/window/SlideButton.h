@@ -15,6 +15,8 @@ public:
 
     /// Returns the position of the button for a given position of the window.
     Point getPositionFor(Point windowPosition) const { return windowPosition + getOriginalPosition(); }
+    /// Returns 0, because the button keeps its distance to the window.
+    Point getOffsetForScreenSize() const override { return {}; }
     bool pageitemOnTouchBegan(Point point) override;
 
 private:

@@ -30,7 +30,8 @@ SlidingToolBar::SlidingToolBar(Page& page, Ptr<DTOSlidingToolBar> description)
 
 Point SlidingToolBar::getBarPosition(bool whenHidden) const {
     auto description = getDTOAs<DTOSlidingToolBar>();
-    return whenHidden ? getOriginalPosition()
+    return whenHidden ? convertToCurrentPosition(
+                            {float(description->getPositionX()), float(description->getPositionY())})
                       : Point{float(description->getOpenPositionX()), float(description->getOpenPositionY())};
 }
 
