@@ -7,6 +7,7 @@
 #include "Viewer/book/Page.h"
 #include "Viewer/game/Bug.h"
 #include "Viewer/item/Behavior.h"
+#include "Viewer/screen/PMWindowHelper.h"
 #include "services/shared/PMResourceManager.h"
 #include "utility/Random.h"
 
@@ -32,8 +33,13 @@ public:
     SpriteBubble(Page& page, SpriteFactory& factory, const Ptr<DTOSpriteBubble>& dto)
         : SpriteFromFactory(page, factory, dto), dto(dto),
           imageWhenDestroyed(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getDestroyImage())) {
-        if (auto* reference = page.findItem(dto->getReferenceItemId()))
-            setPosition(reference->convertAnchorOffsetToWorld(getPosition()));
+        if (auto* reference = page.findItem(dto->getReferenceItemId())) {
+            // Compatibility: existing books compensate for the distance between the page and the left edge of
+            // the widest screen, which is added here by mistake.
+            const Point inWorld = reference->convertAnchorOffsetToWorld(getPosition());
+            setPosition(page.getItemContainer(*reference).convertToNodeSpace(inWorld) +
+                        PMWindowHelper::sharedInstance().getDifferenceBetweenPMAndGLDesignSizes());
+        }
         if (!imageWhenDestroyed) return;
         imageWhenDestroyed->setAnchorPoint({0, 0});
         imageWhenDestroyed->setScale(dto->getScale());
