@@ -37,6 +37,7 @@ void CatapultShooting::onTouchBegan(const engine::Touch& touch) {
     owner.setActive(false);
     panOverride.preventPanning();
     Drag::onTouchBegan(touch);
+    initialPosition = owner.getPosition(); // an action may have moved the item since its last flight
 }
 
 void CatapultShooting::onTouchMoved(const engine::Touch& touch) {
@@ -84,10 +85,7 @@ void CatapultShooting::shootItem(Point pulledOffset) {
         target = owner.getPosition() + (target - owner.getPosition()) * share;
         time *= share;
     }
-    auto rest = engine::createCallAction([this] {
-        initialPosition = owner.getPosition();
-        owner.setActive(true);
-    });
+    auto rest = engine::createCallAction([this] { owner.setActive(true); });
     // `runUnstoppableAction` is not used here, because the book may stop the flight, for example at a
     // collision.
     owner.runAction(engine::sequence({engine::moveTo(time, target), rest}));
