@@ -14,7 +14,8 @@ namespace {
 /// because fast bodies would otherwise jump through the walls. Time beyond the longest frame is ignored.
 constexpr float maxStepTime = 0.035f, maxFrameTime = 0.1f;
 constexpr int velocityIterations = 6, positionIterations = 3;
-constexpr Size pageSize{1024, 768};
+
+Size getPageSize() { return PMWindowHelper::sharedInstance().getPMDesignSize(); }
 
 b2Vec2 getGravity(const Ptr<DTOWorldForPhysics>& description) {
     return description ? b2Vec2(description->getGravityX(), description->getGravityY()) : b2Vec2(0, -10);
@@ -98,6 +99,7 @@ void PhysicsManager::addWalls() {
         filter.groupIndex = std::int16_t(wall->getGroup());
         addWall(from, to, filter);
     }
+    const Size pageSize = getPageSize();
     const b2Vec2 low = staticBody->GetPosition(),
                  high = low + 1 / pointsPerMetre * b2Vec2(pageSize.width, pageSize.height);
     if (description->getHasWallTop()) pageBounds.upperBound.y = high.y;
@@ -145,7 +147,7 @@ void PhysicsManager::addFloorAndCeiling() {
     const float beside = std::max(0.0f, window.getItemsOffset().x - window.getVisibleRect().minX());
     for (float y : {pageBounds.lowerBound.y, pageBounds.upperBound.y})
         if (float height = (y - origin.y) * pointsPerMetre; std::isfinite(height))
-            addWall({-beside, height}, {pageSize.width + beside, height});
+            addWall({-beside, height}, {getPageSize().width + beside, height});
 }
 
 // --- Obstacles for a dragged body
