@@ -141,8 +141,11 @@ void ConnectDots::handleFingerPosition(Point onPage) {
 
 bool ConnectDots::checkSequence(const Dot& dot, const Dot& previous) const {
     if (!description->getSequential()) return true;
-    auto first = std::ranges::find_if(dots, [&](const auto& d) { return d == &dot || d == &previous; });
-    return first - dots.begin() == correctlyDrawnLineCount;
+    auto isEnd = [&](const auto& d) { return d == &dot || d == &previous; };
+    // The last line of a closed figure leads from the last dot to the first dot.
+    if (correctlyDrawnLineCount == int(dots.size()) - 1 && isEnd(dots.front()) && isEnd(dots.back()))
+        return true;
+    return std::ranges::find_if(dots, isEnd) - dots.begin() == correctlyDrawnLineCount;
 }
 
 bool ConnectDots::checkCondition(const Dot& dot, const Dot& previous) const {
@@ -150,7 +153,10 @@ bool ConnectDots::checkCondition(const Dot& dot, const Dot& previous) const {
     // shape.
     if (conditionToConnect != StraightLine) return true;
     PMLine line{previous.getCircle().centre, dot.getCircle().centre};
-    return std::ranges::all_of(path, [&](Point p) { return line.distance(p) <= line.length() / 10 + 25; });
+    // Inside the circle of the previous dot, the finger may still be on the line before.
+    return std::ranges::all_of(path, [&](Point p) {
+        return previous.getCircle().contains(p) || line.distance(p) <= line.length() / 10 + 25;
+    });
 }
 
 // --- Pixels
