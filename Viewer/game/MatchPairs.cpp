@@ -82,13 +82,12 @@ void MatchPairs::handleMistake() {
     forceRunActionById(getDTOAs<DTOMatchPairs>()->getOpenedFailId());
 }
 
-/// Runs the final action if all pairs are matched.
-///
-/// Compatibility: some existing books contain games with additional items. These items count as pairs that
-/// cannot be matched, so the final action of such a game never runs.
+/// Runs the final action if all pairs are matched. Additional items of the game, for example buttons, stay
+/// active.
 void MatchPairs::checkIfGameFinished() {
-    if (matchedPairCount < int(items.size())) return;
-    for (const auto& item : items) item->setActive(false);
+    if (matchedPairCount < int(getDTOAs<DTOMatchPairs>()->getPairs().size())) return;
+    for (const auto& item : items)
+        if (cast<MatchPair>(item)) item->setActive(false);
     setTouched(true);
     forceRunActionById(getDTOAs<DTOMatchPairs>()->getFinishedId());
 }
