@@ -58,6 +58,9 @@ public:
     void onTouchEnded(Point point) override;
     bool reactsToDrags() const override { return true; }
 
+protected:
+    bool letsContainerScroll() const override { return false; }
+
 private:
     void addRegion(const DTOFindingGame& description);
     void addTargets(const DTOFindingGame& description);

@@ -39,6 +39,9 @@ public:
     bool reactsToDrags() const override { return true; }
     DrawnNodes getDrawnNodes() override { return Sprite::getDrawnNodes().add(copy.get()); }
 
+protected:
+    bool letsContainerScroll() const override { return false; }
+
 private:
     enum class DragDirection { Unknown, Vertical, Sideways };
     void detectDragDirection(Point point);
@@ -69,6 +72,9 @@ public:
     void onTouchMoved(Point point) override;
     bool reactsToDrags() const override { return isScrollable(); }
     DrawnNodes getDrawnNodes() override;
+
+protected:
+    bool letsContainerScroll() const override { return !isScrollable(); }
 
 private:
     void addStickers();

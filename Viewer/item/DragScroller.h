@@ -22,6 +22,8 @@ public:
     /// Called instead of `onFingerLifted` if the finger has not moved, or if its touch was cancelled.
     void onDragCancelled(PageItem& touchedItem);
     virtual void onFrameDuringDrag() {}
+    virtual bool scrollsHorizontally() const = 0;
+    virtual bool scrollsVertically() const = 0;
     /// Returns the distance by which fingers have scrolled the content so far.
     kiv::math::Point getScrolledOffset() const { return scrolledOffset; }
 

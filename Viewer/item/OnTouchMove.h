@@ -35,7 +35,7 @@ public:
     virtual void onMovedByContainer(Point /*offset*/) {}
     /// Returns whether a drag on the item must not scroll the container around it, for example because the
     /// finger paints.
-    virtual bool preventsContainerScrolling() const { return false; }
+    virtual bool preventsScrollingOf(const DragScroller& /*container*/) const { return false; }
 
 protected:
     void playRepeatedSound();

@@ -519,9 +519,10 @@ void PageItem::onTouchPressed() {
 
 DragScroller* PageItem::findScrollerAround() const {
     const auto* touch = interactivityDelegate ? interactivityDelegate->getOnTouchMove() : nullptr;
-    if (!letsContainerScroll() || (touch && touch->preventsContainerScrolling())) return nullptr;
+    if (!letsContainerScroll()) return nullptr;
     for (auto* around = findParent<PageItem>(); around; around = around->findParent<PageItem>()) {
-        if (auto* row = around->getDragScroller()) return row;
+        if (auto* row = around->getDragScroller())
+            return touch && touch->preventsScrollingOf(*row) ? nullptr : row;
         if (around->preventsOuterScrolling()) return nullptr;
     }
     return nullptr;

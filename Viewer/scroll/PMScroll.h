@@ -114,6 +114,8 @@ public:
     void onTouchEnded(const engine::Touch&) override { onFingerLifted(owner); }
     void onTouchLost() override { onDragCancelled(owner); }
     void onFrameDuringDrag() override { onTouchPressed(); }
+    bool scrollsHorizontally() const override { return horizontalAxis != nullptr; }
+    bool scrollsVertically() const override { return verticalAxis != nullptr; }
     void update(float dt) override;
 
 private:

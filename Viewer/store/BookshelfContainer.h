@@ -57,6 +57,8 @@ public:
     void update(float dt) override;
 
     DragScroller* getDragScroller() override { return this; }
+    bool scrollsHorizontally() const override { return horizontal; }
+    bool scrollsVertically() const override { return !horizontal; }
 
 protected:
     bool scrollsByDrags() const override { return true; }

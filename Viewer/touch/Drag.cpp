@@ -1,6 +1,7 @@
 #include "Viewer/touch/Drag.h"
 
 #include "Viewer/body/PhysicsBody.h"
+#include "Viewer/item/DragScroller.h"
 
 namespace pagemoor {
 
@@ -59,6 +60,10 @@ void Drag::onMovedByContainer(Point offset) {
     lastFingerPositionInParent += offset;
 }
 
+bool Drag::preventsScrollingOf(const DragScroller& container) const {
+    return (!lockX && container.scrollsHorizontally()) || (!lockY && container.scrollsVertically());
+}
+
 void Drag::translateOwner(Point offset) {
     if (!followsFinger()) return;
     Point from = owner.getPosition(), to = limits.clamp(from + offset);
@@ -76,16 +81,16 @@ DragWithScale::DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& descr
     : Drag(owner, description), minScale(description->getDtoScaleMin()),
       scalingEndPosition(Point{description->getRightPositionX(), description->getRightPositionY()}) {}
 
-void DragWithScale::onTouchPressed() {
-    Drag::onTouchPressed();
-    float now = owner.getPosition().x, wholeWay = scalingEndPosition.x - scalingStartPosition.x;
-    if (now < scalingStartPosition.x || wholeWay == 0) return;
-    owner.setScale(std::max((scalingEndPosition.x - now) / wholeWay, minScale));
 void DragWithScale::onEnter() {
     Drag::onEnter();
     scalingStartPosition = owner.getOriginalPosition();
 }
 
+void DragWithScale::onTouchPressed() {
+    Drag::onTouchPressed();
+    float now = owner.getPosition().x, wholeWay = scalingEndPosition.x - scalingStartPosition.x;
+    if (now < scalingStartPosition.x || wholeWay == 0) return;
+    owner.setScale(std::max((scalingEndPosition.x - now) / wholeWay, minScale));
 }
 
 } // namespace pagemoor

@@ -27,6 +27,9 @@ public:
     /// Called in every frame of a touch. Keeps the item at the finger, even if the parent of the item moves.
     void onTouchPressed() override;
     void onMovedByContainer(Point offset) override;
+    /// Returns true if the container scrolls along an axis on which the reader can drag the item. Otherwise
+    /// the items next to it would move together with the dragged item.
+    bool preventsScrollingOf(const DragScroller& container) const override;
     void onEnter() override;
 
 protected:
@@ -62,10 +65,10 @@ public:
         scalingStartPosition = fullSizePosition, scalingEndPosition = smallestSizePosition;
     }
     void onTouchPressed() override;
+    void onEnter() override;
 
 private:
     float minScale;
-    void onEnter() override;
     Point scalingStartPosition, scalingEndPosition;
 };
 

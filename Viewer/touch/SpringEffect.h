@@ -21,6 +21,8 @@ public:
     void onTouchMoved(const engine::Touch& touch) override;
     void onTouchPressed() override;
     void onMovedByContainer(Point offset) override;
+    /// Returns false, because the item returns to its position in the container.
+    bool preventsScrollingOf(const DragScroller&) const override { return false; }
     void onTouchEnded(const engine::Touch& touch) override;
     void onTouchLost() override;
 
