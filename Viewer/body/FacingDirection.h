@@ -19,8 +19,8 @@ class FacingDirection {
 public:
     /// `direction` is "Right" or "Left". Any other word means right.
     explicit FacingDirection(const std::string& direction) : facesLeft(direction == "Left") {}
-    /// Shows an error if `direction`, the value of `key`, is neither "Right" nor "Left". Book authors recognise
-    /// the error by the other arguments (see `showAssertError`).
+    /// Shows an error if `direction`, the value of `key`, is neither "Right" nor "Left". Book authors
+    /// recognise the error by the other arguments (see `showAssertError`).
     static void checkDirection(const char* key, const std::string& direction, const std::string& errorFile,
                                const std::string& errorFunction, int errorLine) {
         if (direction == "Right" || direction == "Left") return;

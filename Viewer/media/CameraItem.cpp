@@ -18,7 +18,8 @@ void CameraItem::update(float dt) {
 
 CameraItem* CameraItem::findOtherCameraItem() const {
     for (PageItem* item : getAllPageItems(getPage().getChildren()))
-        if (auto* other = dynamic_cast<CameraItem*>(item); other && other != this && other->makesPageTransparent)
+        if (auto* other = dynamic_cast<CameraItem*>(item);
+            other && other != this && other->makesPageTransparent)
             return other;
     return nullptr;
 }
