@@ -64,6 +64,8 @@ Point ItemScroll::getPositionForNewItem(const engine::Node& node) {
 }
 
 void ItemScroll::repositionChild(engine::Node& node, int index) {
+    // The first item of a vertical strip is at the top, but the positions begin at the bottom.
+    if (!horizontal) index = int(window->getContent().getChildren().size()) - 1 - index;
     node.setPosition(toOffsetAlongAxis(float(index) * (getLength(node.getContentSize()) + itemSpacing)));
 }
 

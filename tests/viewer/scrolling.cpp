@@ -443,6 +443,10 @@ TEST_F(Scrolling, StartsAVerticalStripAtTheTop) {
     runFrames(10);
     release({700, 0});
     EXPECT_EQ(offset(), 0);
+    for (int i : {2, 0, 1}) find<ItemScroll>("strip").repositionChild(*findPageItem(std::to_string(i)), i);
+    EXPECT_EQ(getItemPosition("0").y, 220);
+    EXPECT_EQ(getItemPosition("1").y, 110);
+    EXPECT_EQ(getItemPosition("2").y, 0);
 }
 
 TEST_F(Scrolling, ScrollsATextToItsEnd) {
