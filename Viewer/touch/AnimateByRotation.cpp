@@ -24,6 +24,11 @@ void AnimateByRotation::onEnter() {
             "\"Animate By Rotation\" has no effect on this item. Use it on a \"Sprite PMSquare\"");
     frameSelector = std::make_unique<AnimateByControl>(squares, description->getFilePMSquare(), 0,
                                                        fullRotation, description->getScaleToLoad());
+    // If the item has an "Animation PMSquare", this animation has already loaded the images, possibly from
+    // another folder.
+    const auto folders = squares->getSpriteFolders();
+    if (!squares->getDTOAs<DTOSpriteSquares>()->getUseSpriteSheets() && folders.size() == 1)
+        frameSelector->createAllFrames(folders.front());
 }
 
 void AnimateByRotation::onTouchMoved(const engine::Touch& touch) {

@@ -845,9 +845,11 @@ TEST_F(Items, KeepImagesWithTheSameNameAsASquare) {
     turn->setRotationCenterY(400);
     wheel->setDtoTouchMove(turn);
     addItem<DTOSprite>("star", {200, 400})->setImagePath("star.png");
-    // The animation may load its images from another folder than the wheel.
-    for (const char* folder : {"sq/", ""}) {
+    // The animation may load its images from another folder than the wheel. Without an animation, the wheel
+    // itself loads them.
+    for (auto [folder, hasAnimation] : {std::pair("sq/", true), {"", true}, {"sq/", false}}) {
         wheel->setSpriteFolder(folder);
+        if (!hasAnimation) wheel->setDtoActionList(std::vector<Ptr<DTOAction>>());
         showPage();
         EXPECT_EQ(findPageItem("star")->getDrawnNodes()[0]->getContentSize().width, 30);
         auto square = findPageItem("wheel")->getDrawnNodes()[0]->getChildren()[0];
