@@ -1,6 +1,8 @@
 #include "Viewer/design/DragDesign.h"
 
 #include "DTO/book/DTOPage.h"
+#include "DTO/game/DTOSwapPuzzle.h"
+#include "DTO/game/DTOSwapPuzzlePiece.h"
 #include "DTO/util/PMEventController.h"
 #include "DTO/widget/DTOVolumeButton.h"
 #include "Viewer/plain/ItemGroup.h"
@@ -39,6 +41,16 @@ void updateGroupAfterDrag(ItemGroup& group) {
     description->setContentHeight(group.getContentSize().height);
 }
 
+/// Copies the positions of the pieces to "Pieces Positions", because this key replaces the positions of the
+/// pieces when the book is opened.
+void updatePiecesPositions(DTOSwapPuzzle& puzzle) {
+    Points positions = puzzle.getPiecesPositions();
+    const auto pieces = puzzle.getPieces();
+    for (std::size_t i = 0; i < std::min(positions.size(), pieces.size()); ++i)
+        positions[i] = {float(pieces[i]->getPositionX()), float(pieces[i]->getPositionY())};
+    puzzle.setPiecesPositions(positions);
+}
+
 } // namespace
 
 void design::moveItemAndRecord(PageItem& item, Point offset) {
@@ -46,6 +58,8 @@ void design::moveItemAndRecord(PageItem& item, Point offset) {
     DTOPageItem& description = *item.getDTO();
     description.setPositionX(description.getPositionX() + int(std::lround(offset.x)));
     description.setPositionY(description.getPositionY() + int(std::lround(offset.y)));
+    if (auto* puzzle = dynamic_cast<DTOSwapPuzzle*>(description.getParentDTO()))
+        updatePiecesPositions(*puzzle);
     if (auto* page = description.getPage()) page->setNeedToBeSaved(true);
 }
 

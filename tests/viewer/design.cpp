@@ -1,3 +1,5 @@
+#include "DTO/game/DTOSwapPuzzle.h"
+#include "DTO/game/DTOSwapPuzzlePiece.h"
 #include "DTO/item/DTOItemGroup.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/physics/DTOPhysicsBody.h"
@@ -134,6 +136,21 @@ TEST_F(DesignMode, KeepsTheRangeOfAVolumeControl) {
     EXPECT_NEAR(seen("knob").distance(before), 0, 1);
     EXPECT_EQ(knob->getLowXLimit(), knob->getPositionX() - 20);
     EXPECT_EQ(knob->getHighXLimit(), knob->getPositionX() + 200);
+}
+
+/// "Pieces Positions" replaces the positions of the pieces when the book is opened again.
+TEST_F(DesignMode, SavesThePiecesOfASwapPuzzle) {
+    auto puzzle = kiv::util::make<DTOSwapPuzzle>();
+    for (int i : {0, 1, 2}) {
+        auto piece = kiv::util::make<DTOSwapPuzzlePiece>();
+        setIdPositionAndSize(*piece, "piece " + std::to_string(i), {200 + 200 * float(i), 300}, {100, 100});
+        puzzle->addToPieces(piece);
+    }
+    puzzle->setPiecesPositions({{200, 300}, {400, 300}});
+    items = {puzzle};
+    showPage();
+    drag({400, 300}, {430, 320});
+    EXPECT_EQ(puzzle->getPiecesPositions(), (Points{{200, 300}, {430, 320}}));
 }
 
 TEST_F(DesignMode, ShowsInitiallyHiddenItems) {
