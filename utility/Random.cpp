@@ -15,6 +15,7 @@ namespace {
 std::uint64_t generatorState = 0x1234ABCD330E;
 std::optional<std::int64_t> fixedSeed;
 std::int64_t lastGameSecond = 0, gamesInSecond = 0;
+bool hasConstantSeed = false;
 
 } // namespace
 
@@ -32,9 +33,15 @@ std::vector<int> Random::pickDistinctIndexes(int count, int listSize) {
     return picked;
 }
 
-void Random::seed(std::int64_t seed) { generatorState = std::uint64_t(std::uint32_t(seed)) << 16 | 0x330E; }
+void Random::seed(std::int64_t seed) {
+    generatorState = std::uint64_t(std::uint32_t(seed)) << 16 | 0x330E;
+    hasConstantSeed = true;
+}
 
-void Random::seedWithTime() { seed(fixedSeed.value_or(Clock::seconds())); }
+void Random::seedWithTime() {
+    seed(fixedSeed.value_or(Clock::seconds()));
+    hasConstantSeed = false;
+}
 
 void Random::seedForGame() {
     // The difference between the seeds of two games that begin in the same second. It must be large, because
@@ -42,6 +49,11 @@ void Random::seedForGame() {
     constexpr std::int64_t apart = 100'003;
     if (setIfDifferent(lastGameSecond, Clock::seconds())) gamesInSecond = 0;
     seed(fixedSeed.value_or(Clock::seconds()) + apart * gamesInSecond++);
+    hasConstantSeed = false;
+}
+
+void Random::makeUnpredictable() {
+    if (hasConstantSeed) seedForGame();
 }
 
 void Random::setFixedSeed(std::int64_t seed) {

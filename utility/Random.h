@@ -33,10 +33,13 @@ public:
     /// the first indexes, so a page looks the same every time a book author opens it.
     static void setShuffleDisabled(bool isDisabled) { isShuffleDisabled = isDisabled; }
 
+    /// Seeds the generator with a constant, so that the same random numbers follow each time.
     static void seed(std::int64_t seed);
     static void seedWithTime();
     /// Seeds the generator for a new game. Games that begin in the same second get different seeds.
     static void seedForGame();
+    /// If the last seed was a constant, seeds the generator for a new game.
+    static void makeUnpredictable();
     /// Seeds the generator with a fixed value. `seedWithTime` and `seedForGame` then use this value instead
     /// of the time, so that a run can be repeated.
     static void setFixedSeed(std::int64_t seed);

@@ -10,6 +10,7 @@
 #include "engine/scene/Director.h"
 #include "platform/android/PMAudioManager.h"
 #include "services/usage/PMAnalytics.h"
+#include "utility/Random.h"
 #include "utility/Thread.h"
 
 namespace pagemoor {
@@ -38,6 +39,7 @@ void AppDelegate::keyBackClicked() {
 }
 
 void AppDelegate::applicationDidFinishLaunching(EMode mode) {
+    kiv::util::Random::seedWithTime();
     BookErrorLog::shared();
     ProductMonitor::Get(); // creates the object, which must exist before `EmitModeChanged` is called
     auto& manager = ProductManager::sharedInstance();

@@ -52,6 +52,8 @@ bool ParentGateControl::usesMultiplication() const {
 
 /// Changes both operands, so that a new question appears.
 void ParentGateControl::generateRandomDigits() {
+    // A `SpriteFactory` seeds the generator with a constant. The question would then always be the same.
+    kiv::util::Random::makeUnpredictable();
     for (int& operand : operands) {
         int previous = operand;
         while (operand == previous) operand = kiv::util::Random::nextIntegerBelow(9) + 1;

@@ -36,6 +36,15 @@ TEST(RandomNumbers, MatchTheCLibraryAndCanBeRepeated) {
     std::int32_t deal = Random::nextInteger();
     Random::seedForGame();
     EXPECT_NE(Random::nextInteger(), deal);
+
+    // The same must be true after a constant seed. But a seed for a game must not be replaced.
+    auto getNextAfter = [](auto seed) {
+        seed();
+        Random::makeUnpredictable();
+        return Random::nextInteger();
+    };
+    EXPECT_NE(getNextAfter([] { Random::seed(222); }), getNextAfter([] { Random::seed(222); }));
+    EXPECT_EQ(getNextAfter([] { Random::seedWithTime(); }), first);
     Random::clearFixedSeed();
 }
 
