@@ -38,6 +38,8 @@ public:
     void openWindow(float dt = 0, bool approvedByAdult = false);
     bool isApprovedByAdult() const override { return approvedByAdult || PageItem::isApprovedByAdult(); }
     void closeWindow();
+    /// The name of the timer that opens the popup when another popup of the same group has closed.
+    static constexpr const char* delayedOpeningTimer = "open";
     /// Moves and scales the popup with an animation, and stops the animation of the previous call. The owner
     /// of the popup calls this function in `onPopupOpen`, to move the popup to its open position.
     void moveTo(Point position, float scale = 1);

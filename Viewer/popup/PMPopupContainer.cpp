@@ -25,8 +25,11 @@ bool PMPopupContainer::hasOpenPopup() const { return std::ranges::any_of(popupDe
 
 bool PMPopupContainer::checkStatusPopup() {
     bool wasOpen = hasOpenPopup();
-    for (const auto& opener : popupDelegates)
+    for (const auto& opener : popupDelegates) {
+        if (!opener->getPopup()) continue;
+        opener->getPopup()->unschedule(PMPopup::delayedOpeningTimer);
         if (isOpen(opener)) opener->getPopup()->closeWindow();
+    }
     return wasOpen;
 }
 

@@ -58,7 +58,7 @@ void PMPopupDelegate::onButtonPressed() {
     };
     auto* others = container.get();
     if (others && others->checkStatusPopup())
-        popup->scheduleOnce("open", PMPopup::animationSeconds, open);
+        popup->scheduleOnce(PMPopup::delayedOpeningTimer, PMPopup::animationSeconds, open);
     else
         open();
 }

@@ -34,6 +34,7 @@ void SlideWindow::open() { open(getDTOAs<DTOSlideWindow>()->getTime()); }
 
 void SlideWindow::open(float duration) {
     auto description = getDTOAs<DTOSlideWindow>();
+    if (isScheduled(closedTimerName)) runActionOnClosed();
     state = State::Opening;
     if (auto* around = container.get()) around->setOpenWindow(this);
     if (getItems().empty()) buildItems();
@@ -82,8 +83,12 @@ void SlideWindow::onCloseWindow() {
     state = State::Closed;
     PMAudioManager::sharedInstance().narration.releaseAll();
     removeAllItensFromContainer();
-    scheduleOnce("closed", delay,
-                 [this](float) { forceRunActionById(getDTOAs<DTOSlideWindow>()->getActionOnClosed()); });
+    scheduleOnce(closedTimerName, delay, [this](float) { runActionOnClosed(); });
+}
+
+void SlideWindow::runActionOnClosed() {
+    unschedule(closedTimerName);
+    forceRunActionById(getDTOAs<DTOSlideWindow>()->getActionOnClosed());
 }
 
 std::vector<PageItem*> SlideWindow::getOrderedItems() {

@@ -39,7 +39,9 @@ private:
     void finishSliding();
     void onOpenWindow();
     void onCloseWindow();
+    void runActionOnClosed();
 
+    static constexpr const char* closedTimerName = "closed";
     WeakPtr<SlideWindowContainer> container;
     Ptr<Sprite> background;
     Ptr<SlideButton> slideButton;
