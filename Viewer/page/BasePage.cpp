@@ -140,7 +140,8 @@ void BasePage::onEnter() {
     Scene::onEnter();
     viewLayer->clearZoom();
     screenFillingZoom = 1;
-    if (!ProductMonitor::Get().getIsDesign()) return;
+    // The page must have its final size when the transition effect begins.
+    if (!ProductMonitor::Get().getIsDesign()) return updateResolutionZoom();
     viewLayer->applyZoomBy(designModeZoom, 0);
     viewLayer->applyPanBy(designModePan);
     addChild(design::createOutlines(*this), outlinesDepth);
