@@ -130,6 +130,8 @@ void PageItemBlock::goToBlock(int index, bool hide) {
     if (index < 0 || index >= countBlocks())
         return reportInvalidIndex("block", index, std::size_t(countBlocks()));
     hideAfterLoading = hide;
+    // If the reader taps again and again, each tap must not postpone the change.
+    if (index == currentBlockIndex && isBlockChangeScheduled()) return;
     scheduleBlockChange(index, blockChangeDelay);
 }
 
