@@ -43,7 +43,9 @@ void Book::open(Title next) {
     mute = false;
     chooseInitialLanguage();
     applySettings();
-    currentPageIndex = findShowablePageFrom(0);
+    currentPageIndex = previousPageIndex = findShowablePageFrom(0);
+    arrivalKind = PageChangeKind::Turn;
+    unfinishedBlockContainers.clear();
     pagesReachedWithoutParentalGate = {currentPageIndex};
 
     PMEventController::EmitBookChanged(title.bookRecord);
@@ -158,13 +160,15 @@ int Book::getLastPageIndex() const {
     return last ? last : getPageCount() - 1;
 }
 
-void Book::updateOptionsForPageIndex(int previousPageIndex, PageChangeKind kind) {
+void Book::updatePageOptions() {
     const int index = currentPageIndex, story = title.bookRecord->getInitialStoryPageIndex();
     const auto& special = title.bookRecord->getSpecialPageIndex();
     pageOptions.beforeStory = index < story;
-    pageOptions.specialPage = kind == PageChangeKind::Link && index != story && previousPageIndex < story &&
-                              std::ranges::find(special, index) != special.end();
-    pageOptions.lastPage = index == getLastPageIndex() && previousPageIndex >= story;
+    pageOptions.specialPage = arrivalKind == PageChangeKind::Link && index != story &&
+                              previousPageIndex < story && std::ranges::find(special, index) != special.end();
+    // If a link from a page before the story leads to the last page, the next button shows the page after it.
+    pageOptions.lastPage =
+        index == getLastPageIndex() && (previousPageIndex >= story || arrivalKind == PageChangeKind::Turn);
 }
 
 namespace {

@@ -94,8 +94,9 @@ public:
     /// Returns the index of the last page of the story. The next button of this page leads back to the first
     /// page or to the store. The book can contain further pages after the story.
     int getLastPageIndex() const;
-    /// Returns the index of the next page that can be shown, even if this page is after the story. If there
-    /// is no such page, returns the first page of the book that can be shown.
+    /// Returns the index of the next page that can be shown. If there is no such page, returns the first page
+    /// of the book that can be shown. From a page before the last page of the story, the search ends at the
+    /// last page of the story.
     int getNextPageIndex() const;
     bool hasNextPage() const { return currentPageIndex >= 0 && currentPageIndex < getLastPageIndex(); }
     bool hasPreviusPage() const { return currentPageIndex > 0; }
@@ -134,8 +135,11 @@ public:
     /// Called by the new page when its transition effect has ended.
     void onPageShown();
     /// Returns whether the reader came back from the next page. A `PageItemBlock`, which shows several groups
-    /// of items one after another, then begins with its last group.
+    /// of items one after another, then begins with its last group. The containers in
+    /// `unfinishedBlockContainers` begin with their first group.
     bool hasReturnedFromNextPage() const { return returnedFromNextPage; }
+    /// The page id and the item id of each `PageItemBlock` that the reader has left before its last block.
+    std::set<std::pair<std::string, std::string>> unfinishedBlockContainers;
 
     /// Replaces the open title, but does not show a page. At the start of the app, `run` then shows the first
     /// page.
@@ -188,6 +192,8 @@ private:
         PageChangeKind kind = PageChangeKind::Turn;
         bool approvedByAdult = false;
         std::optional<Effect> effect = {}; ///< replaces the transition effect of the new page
+        /// Whether the reader begins the book again, and does not return from the second page to the first.
+        bool beginsAgain = false;
         /// If this field is set, the request opens the first page of a title, and `index` is ignored.
         std::optional<Title> titleToOpen = {};
     };
@@ -198,8 +204,9 @@ private:
     Ptr<Page> createPage(const Ptr<DTOPage>& description);
     void closeUnshowableTitle();
     int findPageInDirection(int index, int step) const;
+    int findRequestedPage(int index) const;
     bool canShowPage(int index, bool& isMissing) const;
-    void updateOptionsForPageIndex(int previousPageIndex, PageChangeKind kind);
+    void updatePageOptions();
     void logPageExit(const PageRequest& request);
 
     void chooseInitialLanguage();
@@ -214,6 +221,10 @@ private:
 
     kiv::util::WeakPtr<Page> currentPage; ///< the director owns the page
     int currentPageIndex = 0;
+    /// The page from which the reader came to the current page, and the kind of this page change. Both stay
+    /// the same when the current page is built again.
+    int previousPageIndex = 0;
+    PageChangeKind arrivalKind = PageChangeKind::Turn;
     bool changingPage = true; ///< whether a page change is running; true until the first page is shown
     bool returnedFromNextPage = false;
     std::optional<PageRequest> pendingRequest;
@@ -224,7 +235,8 @@ private:
     /// leaves the pages behind a parental gate, these pages are removed from the history. Otherwise the back
     /// key would open them again without the question of the gate.
     std::vector<std::pair<int, Effect>> pageHistory;
-    std::set<std::string> shownPageIds; ///< the ids of all pages that were shown since the app started
+    /// The book file and the page id of all pages that were shown since the app started.
+    std::set<std::pair<std::string, std::string>> shownPageIds;
     std::set<int> pagesReachedWithoutParentalGate; ///< page indexes in the open title
     /// The variables that are not persistent and were not set since the title was opened.
     std::set<std::string> variablesWithoutValue;

@@ -101,7 +101,7 @@ void Book::changePage(PageRequest request) {
         return;
     }
     if (!request.titleToOpen) {
-        const int found = findShowablePageFrom(request.index);
+        const int found = findRequestedPage(request.index);
         // If the current page may be shown only once, a reload shows the next page instead. If no later page
         // can be shown, the current page is reloaded after all.
         const bool again = request.index == currentPageIndex;
@@ -109,7 +109,7 @@ void Book::changePage(PageRequest request) {
             const bool exists = request.index >= 0 && request.index < getPageCount();
             if (exists)
                 kiv::util::log::Log::WriteError("Neither page " + std::to_string(request.index) +
-                                                " nor any later page can be shown");
+                                                " nor any later page of the story can be shown");
             else
                 reportInvalidIndex("page", request.index, std::size_t(getPageCount()));
             return PlatformSpecifics::hideActivityIndicator(); // the caller may have shown the indicator
@@ -153,17 +153,19 @@ void Book::showRequestedPage(const PageRequest& wish) {
     const int index = wish.titleToOpen ? currentPageIndex : wish.index;
     if (index == invalidPageIndex) return closeUnshowableTitle();
     const int left = std::exchange(currentPageIndex, index);
-    returnedFromNextPage = index == left - 1 && !cast<DTOBookCover>(title.bookRecord->getDtoPage(left));
+    returnedFromNextPage = !wish.beginsAgain && index < left && index == findShowablePageBefore(left) &&
+                           !cast<DTOBookCover>(title.bookRecord->getDtoPage(left));
     if (!wish.approvedByAdult && pagesReachedWithoutParentalGate.contains(left))
         pagesReachedWithoutParentalGate.insert(index);
-    updateOptionsForPageIndex(left, wish.kind);
+    if (index != left) previousPageIndex = left, arrivalKind = wish.kind;
+    updatePageOptions();
     const auto description = title.bookRecord->getDtoPage(index);
     auto page = createPage(description);
 
     // --- Show the new page
     currentPage = page;
     page->setOptions(pageOptions);
-    shownPageIds.insert(description->getId());
+    shownPageIds.emplace(title.file, description->getId());
     // If this page is a cover, every `PageItemBlock` that is created later must begin with its first block.
     if (cast<DTOBookCover>(description)) returnedFromNextPage = false;
     Effect effect = Transition::None;
@@ -197,6 +199,14 @@ int Book::findPageInDirection(int index, int step) const {
     return index >= 0 && index < getPageCount() ? index : invalidPageIndex;
 }
 
+/// Returns the page that is shown if the reader asks for the page `index`. This is the page itself or, if it
+/// cannot be shown, a later one. A page after the story is never shown in place of a page of the story,
+/// because it may be a page for adults.
+int Book::findRequestedPage(int index) const {
+    const int found = findShowablePageFrom(index), last = getLastPageIndex();
+    return index <= last && found > last ? invalidPageIndex : found;
+}
+
 bool Book::canShowPage(int index, bool& isMissing) const {
     auto page = title.bookRecord->getDtoPage(index);
     if (!cast<DTOBookCover>(page) && !cast<DTOBookPage>(page)) {
@@ -205,7 +215,8 @@ bool Book::canShowPage(int index, bool& isMissing) const {
     }
     if (ProductMonitor::Get().getIsConversion()) return true; // also converts pages that readers do not see
     const bool isDesign = ProductMonitor::Get().getIsDesign();
-    const bool shownBefore = page->getRunOnlyOnce() && !isDesign && shownPageIds.contains(page->getId());
+    const bool shownBefore =
+        page->getRunOnlyOnce() && !isDesign && shownPageIds.contains({title.file, page->getId()});
     const bool hidden =
         page->getPageAttributes()->getSkipWhenLogged() && LoginHandler::sharedInstance().isLogged();
     if (shownBefore || hidden) return false;
@@ -231,16 +242,22 @@ void Book::run() {
 void Book::goToTitle(Title next) { changePage({.titleToOpen = std::move(next)}); }
 
 void Book::goToPage(int index, PageChangeKind kind, bool approvedByAdult) {
-    changePage({.index = index, .kind = kind, .approvedByAdult = approvedByAdult});
+    changePage({.index = index,
+                .kind = kind,
+                .approvedByAdult = approvedByAdult,
+                .beginsAgain = index == 0 && kind == PageChangeKind::Jump});
 }
 
 int Book::getNextPageIndex() const {
     for (int from : {currentPageIndex + 1, 0})
-        if (const int next = findShowablePageFrom(from); next != invalidPageIndex) return next;
+        if (const int next = findRequestedPage(from); next != invalidPageIndex) return next;
     return currentPageIndex;
 }
 
-void Book::goToNextPage() { changePage({.index = getNextPageIndex()}); }
+void Book::goToNextPage() {
+    const int next = getNextPageIndex();
+    changePage({.index = next, .beginsAgain = next < currentPageIndex});
+}
 
 void Book::goToPreviousPage() {
     const int previous = findShowablePageBefore(currentPageIndex);

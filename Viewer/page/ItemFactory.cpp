@@ -122,11 +122,22 @@ constexpr Kind createdByOwner(const char* family, int line) {
             family, line};
 }
 
+/// Returns whether a container begins with its last block, because the reader has returned from the next
+/// page. A container in a window never does, because its first block must appear when the window opens. The
+/// last block of an unfinished container may contain a reward that the reader has not earned yet.
+bool beginsWithLastBlock(const Page& page, const DTOPageItemBlock& container) {
+    const Book& book = page.getBook();
+    if (!book.hasReturnedFromNextPage() ||
+        book.unfinishedBlockContainers.contains({page.getPageId(), container.getId()}))
+        return false;
+    for (const DTO* record = &container; record; record = record->getParentDTO())
+        if (record->isInstanceOf<DTOPMPopupWindow>() || record->isInstanceOf<DTOSlideWindow>()) return false;
+    return true;
+}
+
 Ptr<PageItemBlock> createBlockContainer(Page& page, Ptr<DTOPageItemBlock> dto) {
-    // If the reader returns from the next page, begin with the last block.
-    bool fromBehind = page.getBook().hasReturnedFromNextPage();
-    return fromBehind ? make<PageItemBlock>(page, dto, PageItemBlock::lastBlockIndex)
-                      : make<PageItemBlock>(page, dto);
+    return beginsWithLastBlock(page, *dto) ? make<PageItemBlock>(page, dto, PageItemBlock::lastBlockIndex)
+                                           : make<PageItemBlock>(page, dto);
 }
 
 Ptr<TextWithNarration> createNarratedText(Page& page, Ptr<DTOTextWithNarration> dto) {

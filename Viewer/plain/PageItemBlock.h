@@ -60,6 +60,7 @@ public:
 
     std::vector<PageItem*> getOrderedItems() override;
     DrawnNodes getDrawnNodes() override;
+    void onExit() override;
     void pause() override;
     void resume() override;
     void applyConversion() override;
