@@ -1,14 +1,15 @@
 """Five friends hide behind bushes in a dark forest. Their positions are different each time.
 
-The reader moves a light with a finger. When the light finds a friend, the friend also appears at the top of the page.
+The reader moves a light with a finger. When the light finds a friend, the friend also appears at the top of
+the page.
 """
 from furniture import *
 from page import *
 
 PLACE = 14
 STAR = 512, 430
-FRIENDS = dict(frog='frog', bird='bird', mouse='mouse', snail='giggle', bat_awake='bounce')
-PICTURES = list(FRIENDS) + ['hide_dark']
+FRIENDS = dict(frog="frog", bird="bird", mouse="mouse", snail="giggle", bat_awake="bounce")
+PICTURES = list(FRIENDS) + ["hide_dark"]
 SOUNDS = list(FRIENDS.values())
 # The positions at which a friend can hide.
 BUSHES = ((70, 470), (250, 330), (420, 480), (560, 300), (700, 440), (860, 300), (950, 500))
@@ -21,7 +22,9 @@ def wood():
     p = scene()
     sky(p, seed=31, at=0.5, stars=70)
     haze(p, 260)
-    distance(p, [(LEFT, 250), (90, 230), (330, 256), (560, 228), (800, 250), (1000, 232), (1194, 250)], 33, 18)
+    distance(
+        p, [(LEFT, 250), (90, 230), (330, 256), (560, 228), (800, 250), (1000, 232), (1194, 250)], 33, 18
+    )
     for row, (top, low, high) in enumerate(((290, 430, 999), (400, 380, 430), (520, 0, 380))):
         pts = [(x, top + 14 * math.sin(x / 120 + row * 2)) for x in range(LEFT, 1195, 90)]
         colour = mix(FERN, PINE, 0.2 + 0.25 * row)
@@ -41,43 +44,97 @@ def wood():
 BACKGROUND = wood
 
 
-@figure('hide_dark', 910, 513)
+@figure("hide_dark", 910, 513)
 def dark(p):
-    """Draws a dark image with a transparent hole. The game enlarges the image three times, so that it covers the screen at every position
-    of the hole.
+    """Draws a dark image with a transparent hole. The game enlarges the image three times, so that it covers
+    the screen at every position of the hole.
     """
     y, r, night = -ABOVE / 3, LIGHT / 3 * 1.25, mix(NIGHT, INK, 0.5)
-    p.add('<path d="M-500 -300H500V300H-500Z%s" fill-rule="evenodd" fill="%s" opacity="0.86"/>' % (oval(0, y, r), night))
-    p.add('<circle cx="0" cy="%g" r="%g" fill="%s"/>' % (y, r, p.round((HONEY, 0, 0.12), (HONEY, 0.7, 0.06), (night, 0.86, 0.45), (night, 1, 0.86))))
+    p.add(
+        '<path d="M-500 -300H500V300H-500Z%s" fill-rule="evenodd" fill="%s" opacity="0.86"/>'
+        % (oval(0, y, r), night)
+    )
+    p.add(
+        '<circle cx="0" cy="%g" r="%g" fill="%s"/>'
+        % (y, r, p.round((HONEY, 0, 0.12), (HONEY, 0.7, 0.06), (night, 0.86, 0.45), (night, 1, 0.86)))
+    )
 
 
 def icon(p):
     p.fill(oval(0, 0, 26), mix(NIGHT, INK, 0.4))
     p.glow(0, 0, 26, HONEY, 0.9)
-    p.push('translate(0 3) scale(0.4)')
+    p.push("translate(0 3) scale(0.4)")
     frog(p)
     p.pop()
 
 
 def friend(book, name, sound):
-    call = 'hidden ' + name
-    return book.sprite(call, name, 0, 0, 1, {'Class': 'Inner Targets', 'Action When Target Is Found': call + ' laughs'}, 1.15, [
-        hop(call + ' laughs', sound, 20, keys={'Run OnClick': 0, 'Simultaneous Actions': name + ' comes;'})])
+    call = "hidden " + name
+    return book.sprite(
+        call,
+        name,
+        0,
+        0,
+        1,
+        {"Class": "Inner Targets", "Action When Target Is Found": call + " laughs"},
+        1.15,
+        [hop(call + " laughs", sound, 20, keys={"Run OnClick": 0, "Simultaneous Actions": name + " comes;"})],
+    )
 
 
 def guest(book, i, name, sound):
     """Returns a friend that appears at the top of the page when it was found."""
-    return book.sprite('found ' + name, name, 300 + 106 * i, 700, 8, {'Visible': 0, 'Active': 0}, 0.85, [
-        action('Fade In', name + ' comes', {'Duration': 0.5, 'Delay To Run': 1.2, 'Next Action In Sequence': name + ' is here'}),
-        action('Activate', name + ' is here'), hop('found %s hops' % name, sound, 14)])
+    return book.sprite(
+        "found " + name,
+        name,
+        300 + 106 * i,
+        700,
+        8,
+        {"Visible": 0, "Active": 0},
+        0.85,
+        [
+            action(
+                "Fade In",
+                name + " comes",
+                {"Duration": 0.5, "Delay To Run": 1.2, "Next Action In Sequence": name + " is here"},
+            ),
+            action("Activate", name + " is here"),
+            hop("found %s hops" % name, sound, 14),
+        ],
+    )
 
 
 def items(book):
-    lens = book.sprite('hide light', 'hide_dark', 512 + SIDE, 520, 5, {'Class': 'Finding Region Game', 'Flashlight Radius': ABOVE}, 3, [
-        action('Fade Out', 'wood is bright', {'Duration': 0.8, 'Simultaneous Actions': 'hide won;'})])
+    lens = book.sprite(
+        "hide light",
+        "hide_dark",
+        512 + SIDE,
+        520,
+        5,
+        {"Class": "Finding Region Game", "Flashlight Radius": ABOVE},
+        3,
+        [action("Fade Out", "wood is bright", {"Duration": 0.8, "Simultaneous Actions": "hide won;"})],
+    )
     return [
-        record('Finding Game', 'hide and seek', {
-            'Position X': -SIDE, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 4, 'Low X Limit': 0, 'High X Limit': 1024 + 2 * SIDE, 'Low Y Limit': 100, 'High Y Limit': 700,
-            'Region': lens, 'Tolerance Radius': 95, 'Delta Time To Find Target': 0.4, 'Inner Positions': ''.join('%d;%d;' % (x + SIDE, y) for x, y in BUSHES),
-            'Inner Targets': [friend(book, *who) for who in FRIENDS.items()], 'Action When Game Is Finished': 'wood is bright'}),
-        *[guest(book, i, *who) for i, who in enumerate(FRIENDS.items())]]
+        record(
+            "Finding Game",
+            "hide and seek",
+            {
+                "Position X": -SIDE,
+                "Anchor X": 0,
+                "Anchor Y": 0,
+                "Depth": 4,
+                "Low X Limit": 0,
+                "High X Limit": 1024 + 2 * SIDE,
+                "Low Y Limit": 100,
+                "High Y Limit": 700,
+                "Region": lens,
+                "Tolerance Radius": 95,
+                "Delta Time To Find Target": 0.4,
+                "Inner Positions": "".join("%d;%d;" % (x + SIDE, y) for x, y in BUSHES),
+                "Inner Targets": [friend(book, *who) for who in FRIENDS.items()],
+                "Action When Game Is Finished": "wood is bright",
+            },
+        ),
+        *[guest(book, i, *who) for i, who in enumerate(FRIENDS.items())],
+    ]
