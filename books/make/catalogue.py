@@ -8,10 +8,10 @@ import json
 import os
 import shutil
 
-from pictures import HOUSE, furniture, render, save_png
+from pictures import BOOKS_FOLDER, furniture, render, save_png
 from sound.story import EN, ES
 
-STORE = os.path.join(HOUSE, "store")
+STORE = os.path.join(BOOKS_FOLDER, "store")
 CATALOGUE = os.path.join(STORE, "catalogue")
 BUCKET = os.path.join(CATALOGUE, "bucket")
 VERSION = "1"
@@ -150,7 +150,7 @@ def pack(name):
     """Creates the packages of a title: one for the sounds, and one for all other files. A title that is not
     available yet has no packages.
     """
-    title = os.path.join(HOUSE, "titles", name)
+    title = os.path.join(BOOKS_FOLDER, "titles", name)
     for part in sorted(os.listdir(title)) if os.path.exists(title) else ():
         package = "sounds" if part == "sounds" else "main"
         assets = os.path.join(

@@ -8,7 +8,7 @@ A real microphone replaces the sound. Needs rsvg-convert and sox.
 import os
 import subprocess
 
-from pictures import HOUSE, render, scenes
+from pictures import BOOKS_FOLDER, render, scenes
 from cast import pip
 from brush import Picture
 
@@ -20,14 +20,14 @@ pip(friend, mood="happy", mouth="open", arms=("up", "down"))
 friend = render(friend, 3)
 sight.alpha_composite(friend, (640 - friend.width // 2, 90))
 for book in "store", "examples":
-    folder = os.path.join(HOUSE, book)
+    folder = os.path.join(BOOKS_FOLDER, book)
     os.makedirs(os.path.join(folder, "camera"), exist_ok=True)
     sight.convert("RGB").save(os.path.join(folder, "camera/front.jpg"), quality=82, optimize=True)
     subprocess.run(
         [
             "sox",
             "-R",
-            os.path.join(HOUSE, "titles/hiccups/sounds/night_en.mp3"),
+            os.path.join(BOOKS_FOLDER, "titles/hiccups/sounds/night_en.mp3"),
             "-b",
             "8",
             "-r",

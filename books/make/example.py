@@ -10,7 +10,7 @@ import sounds
 import voice
 from sound.story import EN, ES
 
-PACKAGE = os.path.join(pictures.HOUSE, "example", "package")
+PACKAGE = os.path.join(pictures.BOOKS_FOLDER, "example", "package")
 TEXTS = {
     "moon_en": (EN, "Look, the Moon is up! Tickle her."),
     "moon_es": (ES, "¡Mira, ya salió la luna! Hazle cosquillas."),
@@ -54,7 +54,7 @@ def speak():
         for name, (language, text) in TEXTS.items():
             starts = voice.speak(language, [(name, text.split())], folder)[name]
             begin = max(0.0, starts[0] - 0.2)
-            voice.finish(
+            voice.save_speech(
                 os.path.join(folder, name + ".wav"),
                 os.path.join(PACKAGE, name + ".mp3"),
                 voice.WARM + voice.ROOM,

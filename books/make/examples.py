@@ -26,10 +26,10 @@ from furniture import *
 from games.maze import on_path
 from pictures import day
 from sound.story import EN, ES
-from voice import mapped
+from voice import word_file_name
 
-PACKAGE = os.path.join(pictures.HOUSE, "examples", "package")
-PLAYER = os.path.abspath(os.path.join(pictures.HOUSE, "..", "build", "pagemoor"))
+PACKAGE = os.path.join(pictures.BOOKS_FOLDER, "examples", "package")
+PROGRAM = os.path.abspath(os.path.join(pictures.BOOKS_FOLDER, "..", "build", "pagemoor"))
 
 
 # ---- Images that only the example pages use
@@ -232,22 +232,24 @@ def paint(name):
     pictures.save_png(pictures.render(pictures.furniture.FIGURES[figure](), sharp), path)
 
 
-def take_shared():
+def copy_shared_files():
     for folder, names in SHARED.items():
         for name in names.split():
-            shutil.copy(os.path.join(pictures.HOUSE, folder, name), PACKAGE)
+            shutil.copy(os.path.join(pictures.BOOKS_FOLDER, folder, name), PACKAGE)
     for folder, (language, text) in WORDS.items():
         os.makedirs(os.path.join(PACKAGE, folder), exist_ok=True)
         for word in text.split():
             shutil.copy(
                 os.path.join(
-                    pictures.HOUSE, "titles/film/sounds/words_" + language[:2].lower(), mapped(word) + ".mp3"
+                    pictures.BOOKS_FOLDER,
+                    "titles/film/sounds/words_" + language[:2].lower(),
+                    word_file_name(word) + ".mp3",
                 ),
                 os.path.join(PACKAGE, folder, word + ".mp3"),
             )
 
 
-def seen(pages):
+def take_screenshots(pages):
     """Returns a screenshot of each page, one second after the page has opened."""
     book = open(os.path.join(PACKAGE, "book.plist")).read()
     with tempfile.TemporaryDirectory() as folder:
@@ -260,7 +262,7 @@ def seen(pages):
             with open(os.path.join(folder, "data/package/book.plist"), "w") as file:
                 file.write(alone)
             subprocess.run(
-                [PLAYER, "--script", "script", "--pictures", ".", "data"],
+                [PROGRAM, "--script", "script", "--pictures", ".", "data"],
                 cwd=folder,
                 check=True,
                 stderr=subprocess.DEVNULL,
@@ -273,7 +275,7 @@ def contents():
     """Creates the table of contents: a thumbnail of each page with the name of the page."""
     pages = re.findall(r'"?>to_(\w+)\.png<', open(os.path.join(PACKAGE, "pages/contents.plist")).read())
     cards = {}
-    for name, page in seen(pages):
+    for name, page in take_screenshots(pages):
         raw = io.BytesIO()
         page.crop(((page.width - 1024) // 2, 40, (page.width + 1024) // 2, 720)).resize(
             (256, 170), Image.LANCZOS
@@ -290,12 +292,12 @@ def contents():
         text(card, name, 0, 53, 15)
         cards["to_" + name] = pictures.render(card, 1)
     pictures.pack(cards, os.path.join(PACKAGE, "contents"))
-    for _, page in seen(["contents"]):
-        pictures.save_png(page, os.path.join(pictures.HOUSE, "examples.png"))
+    for _, page in take_screenshots(["contents"]):
+        pictures.save_png(page, os.path.join(pictures.BOOKS_FOLDER, "examples.png"))
 
 
 def main(wanted):
-    take_shared()
+    copy_shared_files()
     if not wanted or "sheet" in wanted:
         pictures.sheet(SHEET, os.path.join(PACKAGE, "sheet"), 1)
     files = [

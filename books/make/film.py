@@ -1,42 +1,40 @@
 #!/usr/bin/python3
 """The pages of "The Star That Stayed Up", a title with a video in which the reader makes a choice.
 
-| page  | content                                  | reacts to touches                                          |
-|-------|------------------------------------------|------------------------------------------------------------|
-| cover | the star cannot sleep                    | the star; the start button                                 |
-| film  | the star waits for the sun with a friend | the video pauses until the reader touches an item          |
-| seek  | four friends hide                        | each friend that the reader finds earns a badge            |
-| photo | the reader takes a photo in a costume    | the costumes, the camera, an email button for adults       |
-| night | the star is tired                        | the reader records a good-night wish, and the star answers |
+| page  | content                                  | reacts to touches                                    |
+|-------|------------------------------------------|------------------------------------------------------|
+| cover | the star cannot sleep                    | the star; the start button                           |
+| film  | the star waits for the sun with a friend | the video pauses until the reader touches an item    |
+| seek  | four friends hide                        | each friend that the reader finds earns a badge      |
+| photo | the reader takes a photo in a costume    | the costumes, the camera, an email button for adults |
+| night | the star is tired                        | the star answers a good-night wish of the reader     |
 """
 from pictures import day
 from page import *
 from sound.story import EN, ES
 
 book = Book("titles/film", "film")
-GROUND = "reading ground", "ground", 512, 92
+GROUND = "reading ground", "ground", (512, 92)
 
 
-def stop(name, text, items, start=False):
+def video_pause(name, text, items, start=False):
     """Returns the items and the text that appear while the video pauses."""
     return record(
         "Serialet Block Item", name, {"Depth": 20, "Items": [*items, *book.reading(text, start=start)]}
     )
 
 
-def answer(text, name, image, x, y, sound, then, size=1.0):
+def continue_button(text, name, image, position, sound, then, size=1.0):
     """Returns an item that continues the video. A touch on it also stops the reading of the text."""
     return book.sprite(
         name,
         image,
-        x,
-        y,
-        20,
-        None,
-        size,
-        [
-            hop(name + " hops", sound, 24, 0.4, then, text + " is broken off"),
-            *sway(name + " sways", 0, 8, 0.8),
+        position,
+        depth=20,
+        size=size,
+        actions=[
+            hop(name + " hops", sound, height=24, seconds=0.4, then=then, with_it=text + " is broken off"),
+            *sway(name + " sways", x=0, y=8, seconds=0.8),
         ],
     )
 
@@ -46,33 +44,31 @@ book.page(
     [
         book.background("cover", "film_night"),
         *[
-            book.sprite("title " + short, "film_" + short, 375, 588, 5, {"Language": language})
+            book.sprite("title " + short, "film_" + short, (375, 588), depth=5, keys={"Language": language})
             for language, short in ((EN, "en"), (ES, "es"))
         ],
         book.sprite(
             "cover stella",
             "stella",
-            830,
-            430,
-            2,
+            (830, 430),
+            depth=2,
             size=1.1,
             actions=[hop("cover stella hops", "giggle"), *sway("cover stella sways")],
         ),
         book.button(
             "start",
             "ui_play",
-            330,
-            400,
-            {"Action On Button Pressed": "film begins"},
-            [action("Go to Next Page", "film begins")],
+            (330, 400),
+            keys={"Action On Button Pressed": "film begins"},
+            actions=[action("Go to Next Page", "film begins")],
         ),
-        *ways_to_read(),
+        *reading_menus(),
     ],
     music="lullaby",
     Enable_Controls=0,
 )
 
-book.need("videos/star.mp4")
+book.require_file("videos/star.mp4")
 film = record(
     "Video",
     "the film",
@@ -118,31 +114,58 @@ book.page(
                     },
                 ),
                 "Items": [
-                    stop(
+                    video_pause(
                         "the beginning",
                         "asleep",
-                        [answer("asleep", "film button", "ui_play", 512, 262, "star1", "the film goes on")],
+                        [
+                            continue_button(
+                                "asleep",
+                                "film button",
+                                "ui_play",
+                                (512, 262),
+                                sound="star1",
+                                then="the film goes on",
+                            )
+                        ],
                         True,
                     ),
-                    stop(
+                    video_pause(
                         "the choice",
                         "friend",
                         [
-                            answer(
-                                "friend", "waiting frog", "frog", 240, 264, "frog", "the film goes on", 1.5
+                            continue_button(
+                                "friend",
+                                "waiting frog",
+                                "frog",
+                                (240, 264),
+                                sound="frog",
+                                then="the film goes on",
+                                size=1.5,
                             ),
-                            answer(
-                                "friend", "waiting bird", "bird", 780, 468, "bird", "the bird is chosen", 1.5
+                            continue_button(
+                                "friend",
+                                "waiting bird",
+                                "bird",
+                                (780, 468),
+                                sound="bird",
+                                then="the bird is chosen",
+                                size=1.5,
                             ),
                         ],
                     ),
                     record("Serialet Block Item", "nothing to do"),
-                    stop(
+                    video_pause(
                         "the sunrise",
                         "sun",
                         [
-                            answer(
-                                "sun", "sleepy sun", "sun_sleep", 700, 498, "giggle", "the film goes on", 0.9
+                            continue_button(
+                                "sun",
+                                "sleepy sun",
+                                "sun_sleep",
+                                (700, 498),
+                                sound="giggle",
+                                then="the film goes on",
+                                size=0.9,
                             )
                         ],
                     ),
@@ -155,10 +178,9 @@ book.page(
         book.sprite(
             "first picture",
             "first",
-            512,
-            384,
-            -10,
-            {"Scale X": 1364 / 896, "Scale Y": 1364 / 896},
+            (512, 384),
+            depth=-10,
+            keys={"Scale X": 1364 / 896, "Scale Y": 1364 / 896},
             actions=[
                 action(
                     "Fade Out",
@@ -184,7 +206,7 @@ HIDDEN = {
 }
 
 
-def hidden(i, name):
+def hidden_friend(i, name):
     """Returns a friend and its hiding place. After a touch on one of them, the friend comes out once. The
     reader keeps the badge of the friend.
     """
@@ -193,13 +215,11 @@ def hidden(i, name):
         book.sprite(
             "the " + name,
             name,
-            x,
-            y + 20,
-            2,
-            None,
-            1.1,
-            [
-                hop(name + " hops", sound, 20, with_it=name + " one more;"),
+            (x, y + 20),
+            depth=2,
+            size=1.1,
+            actions=[
+                hop(name + " hops", sound, height=20, with_it=name + " one more;"),
                 # A jump would stop this movement, so the friend does not react to touches meanwhile.
                 action(
                     "Move By",
@@ -218,14 +238,13 @@ def hidden(i, name):
                 action("Activate", name + " is there"),
             ],
         ),
-        book.tally(name, 1, name + " comes", 0.45),
+        book.counter(name, 1, name + " comes", wait=0.45),
         book.sprite(
             name + " cover",
             cover,
-            x,
-            y,
-            3,
-            actions=[hop(name + " rustles", "pop", 8, 0.25, with_it=name + " one more;")],
+            (x, y),
+            depth=3,
+            actions=[hop(name + " rustles", "pop", height=8, seconds=0.25, with_it=name + " one more;")],
         ),
         record(
             "Badge",
@@ -236,8 +255,8 @@ def hidden(i, name):
                 "Anchor X": 0,
                 "Anchor Y": 0,
                 "Depth": 8,
-                "Image": book.sprite(name + " pin", "pin_" + name, 0, 0, 1),
-                "Not Earned Image": book.sprite(name + " no pin", "pin_none", 0, 0, 1),
+                "Image": book.sprite(name + " pin", "pin_" + name, (0, 0), depth=1),
+                "Not Earned Image": book.sprite(name + " no pin", "pin_none", (0, 0), depth=1),
                 "Action List": [
                     action("Action Earn Badge", name + " is earned", {"Badge Id": name + " badge"})
                 ],
@@ -250,22 +269,20 @@ book.page(
     "seek",
     [
         book.background("seek", "film_day"),
-        *[item for i, name in enumerate(HIDDEN) for item in hidden(i, name)],
+        *[item for i, name in enumerate(HIDDEN) for item in hidden_friend(i, name)],
         book.sprite(
             "day stella",
             "stella_happy",
-            512,
-            400,
-            1,
-            None,
-            0.7,
-            [
+            (512, 400),
+            depth=1,
+            size=0.7,
+            actions=[
                 hop("day stella hops", "giggle"),
                 *sway("day stella sways"),
-                hop("everybody is here", "cheer", 90, 0.9, keys={"Run OnClick": 0}),
+                hop("everybody is here", "cheer", height=90, seconds=0.9, keys={"Run OnClick": 0}),
             ],
         ),
-        book.tally("friends", len(HIDDEN), "everybody is here", 0.6),
+        book.counter("friends", len(HIDDEN), "everybody is here", wait=0.6),
         *book.reading("seek"),
     ],
     music="tiptoe",
@@ -277,31 +294,33 @@ LEFT, BOTTOM, WIDTH, HEIGHT = 212, 150, 600, 600
 PANEL = BOTTOM - 25  # the positions of the buttons are measured from a point 25 points below the photo
 
 
-def control(name, image, x, y, keys=None):
-    return book.button("photo " + name, image, x - LEFT, y - PANEL, keys)
+def photo_button(name, image, position, keys=None):
+    x, y = position
+    return book.button("photo " + name, image, (x - LEFT, y - PANEL), keys=keys)
 
 
 book.page(
     "photo",
     [
-        book.sprite("the wall", "wall", 512, 384, 1),
+        book.sprite("the wall", "wall", (512, 384), depth=1),
         book.sprite(
             "the costume",
             "as_sun",
-            *day.FACE[:2],
-            2,
+            day.FACE[:2],
+            depth=2,
             actions=[
-                change("be a " + name, "images/as_%s.png" % name, keys={"Sound Effect": "sounds/pop.wav"})
+                change_image(
+                    "be a " + name, "images/as_%s.png" % name, keys={"Sound Effect": "sounds/pop.wav"}
+                )
                 for name in day.COSTUMES
-            ]
+            ],
         ),
         *[
             book.button(
                 "costume " + name,
                 "be_" + name,
-                120,
-                560 - 136 * i,
-                {"Action On Button Pressed": "be a " + name},
+                (120, 560 - 136 * i),
+                keys={"Action On Button Pressed": "be a " + name},
             )
             for i, name in enumerate(day.COSTUMES)
         ],
@@ -322,10 +341,12 @@ book.page(
                     {
                         "Anchor X": 0,
                         "Anchor Y": 0,
-                        "Take Picture Button": control("snap", "snap", 904, 424),
-                        "Trash Button": control("bin", "bin", 904, 560),
-                        "Save Picture Button": control("keep", "keep", 904, 424),
-                        "Email Button": control("letter", "letter", 904, 288, {"Parent Gate Id": "gate"}),
+                        "Take Picture Button": photo_button("snap", "snap", (904, 424)),
+                        "Trash Button": photo_button("bin", "bin", (904, 560)),
+                        "Save Picture Button": photo_button("keep", "keep", (904, 424)),
+                        "Email Button": photo_button(
+                            "letter", "letter", (904, 288), keys={"Parent Gate Id": "gate"}
+                        ),
                     },
                 ),
             },
@@ -339,7 +360,7 @@ book.page(
 # ---- The page "night"
 
 
-def in_language(name, then, keys=None):
+def run_in_language(name, then, keys=None):
     """Returns an action that runs another action. The program replaces "%s" in `then` by the language of the
     reader.
     """
@@ -364,27 +385,25 @@ book.page(
         book.sprite(
             "tired stella",
             "stella_sleep",
-            390,
-            460,
-            2,
-            None,
-            1.1,
-            [
-                hop("tired stella hops", "giggle", 12),
+            (390, 460),
+            depth=2,
+            size=1.1,
+            actions=[
+                hop("tired stella hops", "giggle", height=12),
                 *sway("tired stella sways"),
                 action(
                     "Do Nothing",
                     "stella answers",
                     {"Delay To Run": 0.8, "Next Action In Sequence": "stella wakes up"},
                 ),
-                change(
+                change_image(
                     "stella wakes up",
                     "images/stella_happy.png",
                     then="stella sleeps on",
                     keys={"Simultaneous Actions": "stella says good night;"},
                 ),
-                change("stella sleeps on", "images/stella_sleep.png", 2.5),
-                in_language("stella says good night", "good night %s"),
+                change_image("stella sleeps on", "images/stella_sleep.png", delay=2.5),
+                run_in_language("stella says good night", "good night %s"),
                 *[
                     action(
                         "Sound Effect",
@@ -402,8 +421,8 @@ book.page(
             "what was said",
             {
                 "Action List": [
-                    in_language("good night was said", "good night %s was said", {"Start On Enter": 1}),
-                    in_language(
+                    run_in_language("good night was said", "good night %s was said", {"Start On Enter": 1}),
+                    run_in_language(
                         "good night is said",
                         "good night %s is said",
                         {"Simultaneous Actions": "hear comes;stella answers;"},
@@ -447,15 +466,14 @@ book.page(
                         "Position X": 620,
                         "Position Y": 400,
                         "Action On Stop": "good night is said",
-                        "Recording Button": book.button("speak", "speak", 0, 0, depth=1),
-                        "Stop Button": book.button("hush", "hush", 0, 0, depth=2),
+                        "Recording Button": book.button("speak", "speak", (0, 0), depth=1),
+                        "Stop Button": book.button("hush", "hush", (0, 0), depth=2),
                         "Play Button": book.button(
                             "hear",
                             "hear",
-                            130,
-                            0,
-                            {"Visible": 0, "Active": 0},
-                            [
+                            (130, 0),
+                            keys={"Visible": 0, "Active": 0},
+                            actions=[
                                 action(
                                     "Fade In",
                                     "hear comes",
@@ -484,14 +502,14 @@ book.page(
             },
         ),
         *book.reading("night"),
-        earned(book, "film", 880, 640),
+        earned_badge(book, "film", (880, 640)),
     ],
     Enable_Controls=1,
 )
 
 book.page(
     "everywhere",
-    [book.button("to the shelf", "ui_home", 44, 728, {"Bleeding Offset X": -1}, kind="Pause Menu")],
+    [book.button("to the shelf", "ui_home", (44, 728), keys={"Bleeding Offset X": -1}, kind="Pause Menu")],
     kind="Template Page",
 )
 

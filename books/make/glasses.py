@@ -17,26 +17,33 @@ book = Book("titles/glasses", "glasses")
 FLOOR = 168
 
 
-def looks(name, image, x, y, answer, sound, depth=1, size=1):
+def looks(name, image, position, answer, sound, depth=1, size=1):
     """Returns a character that reacts to a touch: it jumps, and shows another face for 1.2 seconds."""
     return book.sprite(
         name,
         image,
-        x,
-        y,
-        depth,
-        None,
-        size,
-        [
-            hop(name + " hops", sound, 20, 0.36, name + " rests", name + " answers"),
-            change(name + " answers", book.path(answer)),
-            change(name + " rests", book.path(image), 1.2),
+        position,
+        depth=depth,
+        size=size,
+        actions=[
+            hop(
+                name + " hops",
+                sound,
+                height=20,
+                seconds=0.36,
+                then=name + " rests",
+                with_it=name + " answers",
+            ),
+            change_image(name + " answers", book.image_path(answer)),
+            change_image(name + " rests", book.image_path(image), delay=1.2),
         ],
     )
 
 
 def home_button(page):
-    return book.button(page + " home", "ui_home", 44, 728, {"Bleeding Offset X": -1}, kind="Pause Menu")
+    return book.button(
+        page + " home", "ui_home", (44, 728), keys={"Bleeding Offset X": -1}, kind="Pause Menu"
+    )
 
 
 book.page(
@@ -45,19 +52,28 @@ book.page(
         book.background("cover", "library_front"),
         home_button("cover"),
         *[
-            book.sprite("title " + short, "glasses_" + short, 512, 650, 5, {"Language": language})
+            book.sprite(
+                "title " + short, "glasses_" + short, (512, 650), depth=5, keys={"Language": language}
+            )
             for language, short in ((EN, "en"), (ES, "es"))
         ],
-        looks("cover olga", "olga_search", 512, FLOOR + 146, "olga_search_up", "leaves", 1, 1.15),
+        looks(
+            "cover olga",
+            "olga_search",
+            (512, FLOOR + 146),
+            answer="olga_search_up",
+            sound="leaves",
+            depth=1,
+            size=1.15,
+        ),
         book.button(
             "start",
             "ui_play",
-            770,
-            240,
-            {"Action On Button Pressed": "story begins"},
-            [action("Go to Next Page", "story begins")],
+            (770, 240),
+            keys={"Action On Button Pressed": "story begins"},
+            actions=[action("Go to Next Page", "story begins")],
         ),
-        *ways_to_read(),
+        *reading_menus(),
     ],
     music="tiptoe",
     Enable_Controls=0,
@@ -68,7 +84,15 @@ book.page(
     [
         book.background("lost", "library"),
         home_button("lost"),
-        looks("lost olga", "olga_search", 512, FLOOR + 146, "olga_search_up", "leaves", 1, 1.15),
+        looks(
+            "lost olga",
+            "olga_search",
+            (512, FLOOR + 146),
+            answer="olga_search_up",
+            sound="leaves",
+            depth=1,
+            size=1.15,
+        ),
         *book.reading("lost", start=None),
     ],
     music="tiptoe",
@@ -79,9 +103,23 @@ book.page(
     [
         book.background("search", "library"),
         home_button("search"),
-        looks("search olga", "olga_search_up", 512, FLOOR + 146, "olga_search", "leaves", 1, 1.1),
-        book.sprite("teapot", "teapot", 240, FLOOR + 60, 2, actions=[hop("teapot hops", "bounce", 34, 0.4)]),
-        looks("snail", "snail", 800, FLOOR + 40, "snail_sleep", "mouse", 2, 1.3),
+        looks(
+            "search olga",
+            "olga_search_up",
+            (512, FLOOR + 146),
+            answer="olga_search",
+            sound="leaves",
+            depth=1,
+            size=1.1,
+        ),
+        book.sprite(
+            "teapot",
+            "teapot",
+            (240, FLOOR + 60),
+            depth=2,
+            actions=[hop("teapot hops", "bounce", height=34, seconds=0.4)],
+        ),
+        looks("snail", "snail", (800, FLOOR + 40), answer="snail_sleep", sound="mouse", depth=2, size=1.3),
         *book.reading("search", start=None),
     ],
     music="tiptoe",
@@ -92,8 +130,8 @@ book.page(
     [
         book.background("found", "library"),
         home_button("found"),
-        looks("found olga", "olga_search", 400, FLOOR + 140, "olga_search_up", "gasp"),
-        looks("found pip", "pip_call", 700, FLOOR + 100, "pip_laugh", "giggle"),
+        looks("found olga", "olga_search", (400, FLOOR + 140), answer="olga_search_up", sound="gasp"),
+        looks("found pip", "pip_call", (700, FLOOR + 100), answer="pip_laugh", sound="giggle"),
         *book.reading("found", start=None),
     ],
     music="tiptoe",
@@ -108,16 +146,15 @@ book.page(
         book.sprite(
             "lost book",
             "open_book",
-            400,
-            FLOOR + 36,
-            0,
-            size=SHARP,
-            actions=[hop("lost book hops", "giggle", 26, with_it="again olga hops;")],
+            (400, FLOOR + 36),
+            depth=0,
+            size=PIXELS_PER_POINT,
+            actions=[hop("lost book hops", "giggle", height=26, with_it="again olga hops;")],
         ),
-        looks("again olga", "olga", 400, FLOOR + 200, "olga_happy", "leaves"),
-        looks("again pip", "pip", 700, FLOOR + 100, "pip_laugh", "giggle"),
+        looks("again olga", "olga", (400, FLOOR + 200), answer="olga_happy", sound="leaves"),
+        looks("again pip", "pip", (700, FLOOR + 100), answer="pip_laugh", sound="giggle"),
         *book.reading("again", start=None),
-        earned(book, "glasses", 512, 566),
+        earned_badge(book, "glasses", (512, 566)),
     ],
     music="tiptoe",
 )

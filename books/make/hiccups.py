@@ -1,18 +1,18 @@
 #!/usr/bin/python3
 """The pages of "The Moon Has Hiccups". The title has ten pages, and its book file has format 4.
 
-| page  | content                                      | reacts to touches                                             |
-|-------|----------------------------------------------|---------------------------------------------------------------|
-| cover | Pip looks at the Moon                        | the Moon, Pip; menus for language and narration; start button |
-| bed   | a noise wakes Pip                            | the Moon, Pip, the fireflies, the door                        |
-| stars | with each hiccup, a star falls from the sky  | the Moon drops a star; the reader can throw the stars         |
-| cures | Pip tries three cures, each in its own block | the Moon, Pip, the frog                                       |
-| olga  | Olga has a big book                          | Olga, Pip; the book opens                                     |
-| climb | Pip climbs the tallest tree                  | Pip climbs; the reader can scroll the tree; the animals       |
-| top   | Pip says a very quiet "boo"                  | Pip, the Moon, the clouds                                     |
-| laugh | the Moon laughs, and the hiccups are gone    | the Moon, Pip                                                 |
-| home  | the stars return to the sky                  | each star flies to the sky and plays a note                   |
-| night | everybody sleeps, and Pip has hiccups        | Pip, the Moon; a link for adults behind a parental gate       |
+| page  | content                                      | reacts to touches                                       |
+|-------|----------------------------------------------|---------------------------------------------------------|
+| cover | Pip looks at the Moon                        | the Moon, Pip; the menus; the start button              |
+| bed   | a noise wakes Pip                            | the Moon, Pip, the fireflies, the door                  |
+| stars | with each hiccup, a star falls from the sky  | the Moon drops a star; the stars can be thrown          |
+| cures | Pip tries three cures, each in its own block | the Moon, Pip, the frog                                 |
+| olga  | Olga has a big book                          | Olga, Pip; the book opens                               |
+| climb | Pip climbs the tallest tree                  | Pip climbs; the animals; the tree can be scrolled       |
+| top   | Pip says a very quiet "boo"                  | Pip, the Moon, the clouds                               |
+| laugh | the Moon laughs, and the hiccups are gone    | the Moon, Pip                                           |
+| home  | the stars return to the sky                  | each star flies to the sky and plays a note             |
+| night | everybody sleeps, and Pip has hiccups        | Pip, the Moon; a link for adults behind a parental gate |
 """
 from page import *
 from sound.story import EN, ES
@@ -21,15 +21,14 @@ book = Book("titles/hiccups", "hiccups")
 GROUND = 176  # the upper edge of the dark meadow
 
 
-def glow(page, x, y, size):
+def glow(page, position, size):
     """Returns a light around the Moon that becomes darker and brighter again."""
     name = page + " glow"
     return book.sprite(
         name,
         "halo",
-        x,
-        y,
-        -2,
+        position,
+        depth=-2,
         size=size * 2.6,
         actions=[
             action(
@@ -54,38 +53,60 @@ def glow(page, x, y, size):
 def hiccup(name, face="moon", also="", keys=None):
     """Returns the actions of a hiccup: the item jumps, and the face changes for 0.35 seconds."""
     return [
-        hop(name, "hic", 24, 0.4, name + " is over", name + " face;" + also, keys),
-        change(name + " face", "images/moon_hic.png"),
-        change(name + " is over", "images/%s.png" % face, 0.35),
+        hop(
+            name,
+            "hic",
+            height=24,
+            seconds=0.4,
+            then=name + " is over",
+            with_it=name + " face;" + also,
+            keys=keys,
+        ),
+        change_image(name + " face", "images/moon_hic.png"),
+        change_image(name + " is over", "images/%s.png" % face, delay=0.35),
     ]
 
 
-def moon(page, x, y, face="moon", size=1, also="", keys=None):
+def moon(page, position, face="moon", size=1, also="", keys=None):
     """Returns the Moon and the light around it. The action "PAGE hic" starts a hiccup. A touch starts a
     hiccup too.
     """
     return [
-        glow(page, x, y, size),
-        book.sprite(page + " moon", face, x, y, 1, keys, size, hiccup(page + " hic", face, also)),
+        glow(page, position, size=size),
+        book.sprite(
+            page + " moon",
+            face,
+            position,
+            depth=1,
+            keys=keys,
+            size=size,
+            actions=hiccup(page + " hic", face=face, also=also),
+        ),
     ]
 
 
-def friend(name, image, x, y, answer, sound, depth=3, size=1, back=None, keys=None):
+def friend(name, image, position, answer, sound, depth=3, size=1, back=None, keys=None):
     """Returns a character that reacts to a touch: it jumps, plays a sound, and shows another face for 0.9
     seconds.
     """
     return book.sprite(
         name,
         image,
-        x,
-        y,
-        depth,
-        keys,
-        size,
-        [
-            hop(name + " hops", sound, 22, 0.36, name + " calms", name + " answers"),
-            change(name + " answers", book.path(answer)),
-            change(name + " calms", book.path(back or image), 0.9),
+        position,
+        depth=depth,
+        keys=keys,
+        size=size,
+        actions=[
+            hop(
+                name + " hops",
+                sound,
+                height=22,
+                seconds=0.36,
+                then=name + " calms",
+                with_it=name + " answers",
+            ),
+            change_image(name + " answers", book.image_path(answer)),
+            change_image(name + " calms", book.image_path(back or image), delay=0.9),
         ],
     )
 
@@ -95,10 +116,11 @@ def fireflies(page, *places):
         book.sprite(
             "%s firefly %d" % (page, i),
             "firefly",
-            x,
-            y,
-            4,
-            actions=sway("%s firefly %d flies" % (page, i), 30 - 14 * i, 18 + 5 * i, 1.9 + i * 0.3)
+            (x, y),
+            depth=4,
+            actions=sway(
+                "%s firefly %d flies" % (page, i), x=30 - 14 * i, y=18 + 5 * i, seconds=1.9 + i * 0.3
+            )
             + [
                 action(
                     "Action Bezier",
@@ -129,17 +151,16 @@ def door(page):
     return book.sprite(
         name,
         "door",
-        160,
-        217,
-        -1,
+        (160, 217),
+        depth=-1,
         actions=[
-            change(
+            change_image(
                 name + " opens",
                 "images/door_open.png",
                 then=name + " closes",
                 keys={"Run OnClick": 1, "Sound Effect": "sounds/mouse.wav"},
             ),
-            change(name + " closes", "images/door.png", 1.4),
+            change_image(name + " closes", "images/door.png", delay=1.4),
         ],
     )
 
@@ -150,21 +171,22 @@ book.page(
     "cover",
     [
         book.background("cover", "cover"),
-        *moon("cover", 800, 480, size=1.15),
+        *moon("cover", (800, 480), size=1.15),
         *[
-            book.sprite("title " + short, "title_" + short, 318, 600, 5, {"Language": language}, 1)
+            book.sprite(
+                "title " + short, "title_" + short, (318, 600), depth=5, keys={"Language": language}, size=1
+            )
             for language, short in ((EN, "en"), (ES, "es"))
         ],
-        friend("cover pip", "pip_wonder", 240, 270, "pip_laugh", "giggle"),
+        friend("cover pip", "pip_wonder", (240, 270), answer="pip_laugh", sound="giggle"),
         book.button(
             "start",
             "ui_play",
-            560,
-            250,
-            {"Action On Button Pressed": "story begins"},
-            [action("Go to Next Page", "story begins")],
+            (560, 250),
+            keys={"Action On Button Pressed": "story begins"},
+            actions=[action("Go to Next Page", "story begins")],
         ),
-        *ways_to_read(),
+        *reading_menus(),
         *fireflies("cover", (430, 330), (700, 210), (90, 400)),
     ],
     music="lullaby",
@@ -177,18 +199,17 @@ book.page(
     "bed",
     [
         book.background("bed", "home"),
-        *moon("bed", 800, 560, also="pip wakes;"),
+        *moon("bed", (800, 560), also="pip wakes;"),
         door("bed"),
         book.sprite(
             "bed pip",
             "bed_sleep",
-            560,
-            GROUND + 96,
-            3,
+            (560, GROUND + 96),
+            depth=3,
             actions=[
-                hop("bed pip stirs", "mouse", 10, 0.3, with_it="pip wakes"),
-                change("pip wakes", "images/bed_awake.png", then="pip sleeps on"),
-                change("pip sleeps on", "images/bed_sleep.png", 2.5),
+                hop("bed pip stirs", "mouse", height=10, seconds=0.3, with_it="pip wakes"),
+                change_image("pip wakes", "images/bed_awake.png", then="pip sleeps on"),
+                change_image("pip sleeps on", "images/bed_sleep.png", delay=2.5),
             ],
         ),
         *book.reading("bed", then="bed hic"),
@@ -208,10 +229,9 @@ def loose_star(i, x, y):
     return book.sprite(
         name,
         "star%d" % (i + 1),
-        x,
-        y,
-        2,
-        {
+        (x, y),
+        depth=2,
+        keys={
             "Shape": {"Class": "Shape From Cache", "Shape Name": "star"},
             "Behavior": {"Class": "Physics Body", "Is Physics On": 0},
         },
@@ -262,10 +282,10 @@ book.page(
     "stars",
     [
         book.background("stars", "meadow"),
-        glow("stars", 512, 556, 1),
-        book.sprite("stars moon", "moon", 512, 556, 1, actions=star_hiccups()),
+        glow("stars", (512, 556), size=1),
+        book.sprite("stars moon", "moon", (512, 556), depth=1, actions=star_hiccups()),
         *[loose_star(i, x, y) for i, (x, y) in enumerate(STARS)],
-        friend("stars pip", "pip_wonder", 190, GROUND + 104, "pip_call", "gasp", 1),
+        friend("stars pip", "pip_wonder", (190, GROUND + 104), answer="pip_call", sound="gasp", depth=1),
         *book.reading("stars", then="stars hic"),
     ],
     music="tiptoe",
@@ -298,7 +318,7 @@ def cure(name, moon_items, pip_image, more=()):
             "Action On Enter Block": name + " begins",
             "Items": [
                 *moon_items,
-                friend(name + " pip", pip_image, 230, GROUND + 104, "pip_laugh", "giggle"),
+                friend(name + " pip", pip_image, (230, GROUND + 104), answer="pip_laugh", sound="giggle"),
                 *more,
                 *book.reading(name, then=name + " ends", start=False),
             ],
@@ -308,14 +328,14 @@ def cure(name, moon_items, pip_image, more=()):
 
 def ending(name, *steps):
     """Returns an invisible item with the actions that run when the text of a block has been read."""
-    return book.sprite(name + " stage", "firefly", 980, 700, 0, {"Visible": 0}, actions=steps)
+    return book.sprite(name + " stage", "firefly", (980, 700), depth=0, keys={"Visible": 0}, actions=steps)
 
 
 book.page(
     "cures",
     [
         book.background("cures", "pond"),
-        friend("frog", "frog", 880, GROUND + 30, "frog_cross", "frog", 6),
+        friend("frog", "frog", (880, GROUND + 30), answer="frog_cross", sound="frog", depth=6),
         record(
             "Page Item Block",
             "cures in turn",
@@ -323,10 +343,10 @@ book.page(
                 "Items": [
                     cure(
                         "hold",
-                        moon("hold", 640, 520, "moon_puffed"),
+                        moon("hold", (640, 520), face="moon_puffed"),
                         "pip_call",
                         [
-                            book.sprite("hold water", "water", 530, 225, 0),
+                            book.sprite("hold water", "water", (530, 225), depth=0),
                             ending(
                                 "hold",
                                 action("Do Nothing", "hold ends", {"Next Action In Sequence": "hold hic"}),
@@ -335,15 +355,14 @@ book.page(
                     ),
                     cure(
                         "drink",
-                        moon("drink", 640, 500, "moon_sip"),
+                        moon("drink", (640, 500), face="moon_sip"),
                         "pip_wonder",
                         [
                             book.sprite(
                                 "drink water",
                                 "water",
-                                530,
-                                225,
-                                0,
+                                (530, 225),
+                                depth=0,
                                 actions=[
                                     action(
                                         "Move By",
@@ -363,7 +382,7 @@ book.page(
                     ),
                     cure(
                         "head",
-                        moon("head", 640, 500, "moon", keys={"Rotation": 180}),
+                        moon("head", (640, 500), face="moon", keys={"Rotation": 180}),
                         "pip",
                         [
                             ending(
@@ -382,7 +401,7 @@ book.page(
 # ---- The page "olga": her book is a popup with two windows
 
 
-def torn_page(name, picture, to, arrow):
+def book_window(name, picture, to, arrow):
     """Returns a window with one page of Olga's book. A button leads to the other page."""
     return record(
         "PM Popup Window",
@@ -397,11 +416,15 @@ def torn_page(name, picture, to, arrow):
             "Shape": {"Class": "Bounding Box"},
             "Items": [
                 book.sprite(
-                    "%s %s" % (name, short), "%s_%s" % (picture, short), 330, 230, 0, {"Language": language}
+                    "%s %s" % (name, short),
+                    "%s_%s" % (picture, short),
+                    (330, 230),
+                    depth=0,
+                    keys={"Language": language},
                 )
                 for language, short in ((EN, "en"), (ES, "es"))
             ],
-            "PM Cancel Button": book.button(name + " close", "ui_close", 640, 440, kind="Base Button"),
+            "PM Cancel Button": book.button(name + " close", "ui_close", (640, 440), kind="Base Button"),
             "Popup Navigation": [
                 record(
                     "Popup Navigation",
@@ -424,8 +447,10 @@ book.page(
     "olga",
     [
         book.background("olga", "library"),
-        friend("olga herself", "olga", 400, GROUND + 138, "olga_aha", "leaves", 1),
-        friend("olga pip", "pip_wonder_left", 740, GROUND + 92, "pip_laugh", "giggle", 1),
+        friend("olga herself", "olga", (400, GROUND + 138), answer="olga_aha", sound="leaves", depth=1),
+        friend(
+            "olga pip", "pip_wonder_left", (740, GROUND + 92), answer="pip_laugh", sound="giggle", depth=1
+        ),
         record(
             "Single Popup Delegate",
             "cure book",
@@ -436,7 +461,7 @@ book.page(
                 "Depth": 30,
                 "Move To X": 237,
                 "Move To Y": 285,
-                "PM Modal Layer": shade("cure book shade"),
+                "PM Modal Layer": modal_layer("cure book shade"),
                 "PM Popup": record(
                     "PM Popup",
                     "cure pages",
@@ -444,8 +469,8 @@ book.page(
                         "Depth": 5,
                         "Scale Window": 0.001,
                         "PM Popup Window": [
-                            torn_page("cold feet", "paper_feet", 1, "next"),
-                            torn_page("hiccups", "paper_hiccups", 0, "back"),
+                            book_window("cold feet", "paper_feet", 1, "next"),
+                            book_window("hiccups", "paper_hiccups", 0, "back"),
                         ],
                     },
                 ),
@@ -462,9 +487,12 @@ book.page(
 MIDDLE, TREETOP = 682, 748
 
 
-def in_tree(name, image, x, y, sound, answer=None, size=0.9):
+def in_tree(name, image, position, sound, answer=None, size=0.9):
     """Returns an animal in the tree. Its position is measured from the top of the tree."""
-    return friend(name, image, MIDDLE + x, TREETOP - y, answer or image, sound, 2, size)
+    x, y = position
+    return friend(
+        name, image, (MIDDLE + x, TREETOP - y), answer=answer or image, sound=sound, depth=2, size=size
+    )
 
 
 book.page(
@@ -493,17 +521,17 @@ book.page(
                 "Items": [
                     *[
                         book.sprite(
-                            "tree part %d" % (i + 1), "tree%d" % (i + 1), MIDDLE, TREETOP - 315 - 630 * i
+                            "tree part %d" % (i + 1), "tree%d" % (i + 1), (MIDDLE, TREETOP - 315 - 630 * i)
                         )
                         for i in range(3)
                     ],
-                    in_tree("tree bird", "bird", 240, 440, "bird", "bird_sleep"),
-                    in_tree("tree mouse", "mouse_sleep", -14, 652, "mouse", "mouse"),
-                    in_tree("tree snail", "snail", -250, 742, "pop", "snail_sleep"),
-                    in_tree("tree bat", "bat", 200, 950, "mouse", "bat_awake"),
-                    in_tree("tree frog", "frog", 10, 1022, "frog", "frog_cross"),
-                    in_tree("tree owlet", "mouse", -8, 1392, "mouse", "mouse_sleep"),
-                    in_tree("low snail", "snail_sleep", -240, 1545, "pop", "snail"),
+                    in_tree("tree bird", "bird", (240, 440), sound="bird", answer="bird_sleep"),
+                    in_tree("tree mouse", "mouse_sleep", (-14, 652), sound="mouse", answer="mouse"),
+                    in_tree("tree snail", "snail", (-250, 742), sound="pop", answer="snail_sleep"),
+                    in_tree("tree bat", "bat", (200, 950), sound="mouse", answer="bat_awake"),
+                    in_tree("tree frog", "frog", (10, 1022), sound="frog", answer="frog_cross"),
+                    in_tree("tree owlet", "mouse", (-8, 1392), sound="mouse", answer="mouse_sleep"),
+                    in_tree("low snail", "snail_sleep", (-240, 1545), sound="pop", answer="snail"),
                 ],
                 "Action List": [
                     action(
@@ -525,10 +553,9 @@ book.page(
         book.sprite(
             "climb pip",
             "pip_call",
-            512,
-            290,
-            6,
-            {"Visible": 0, "Active": 0},
+            (512, 290),
+            depth=6,
+            keys={"Visible": 0, "Active": 0},
             actions=[
                 action(
                     "Fade In",
@@ -541,10 +568,10 @@ book.page(
                     },
                 ),
                 action("Activate", "pip looks up"),
-                hop("climb pip hops", "bounce", 40, 0.45, with_it="up and up;"),
+                hop("climb pip hops", "bounce", height=40, seconds=0.45, with_it="up and up;"),
             ],
         ),
-        book.sprite("climb ground", "ground", 512, 92, 8),
+        book.sprite("climb ground", "ground", (512, 92), depth=8),
         *book.reading("climb"),
     ],
     music="tiptoe",
@@ -554,14 +581,13 @@ book.page(
 # ---- The page "top"
 
 
-def soft_cloud(name, x, y, size):
+def soft_cloud(name, position, size):
     """Returns a cloud that swings back after the reader has pulled it."""
     return book.sprite(
         name,
         "cloud",
-        x,
-        y,
-        0,
+        position,
+        depth=0,
         size=size,
         touch={
             "Class": "Spring Effect",
@@ -577,20 +603,26 @@ book.page(
     "top",
     [
         book.background("top", "treetop"),
-        soft_cloud("cloud left", 120, 560, 0.8),
-        soft_cloud("cloud right", 960, 330, 0.9),
-        *moon("top", 740, 500, "moon_listen", 1.45),
-        book.sprite("top branch", "branch", 170, 236, 2, size=1.1),
+        soft_cloud("cloud left", (120, 560), size=0.8),
+        soft_cloud("cloud right", (960, 330), size=0.9),
+        *moon("top", (740, 500), face="moon_listen", size=1.45),
+        book.sprite("top branch", "branch", (170, 236), depth=2, size=1.1),
         book.sprite(
             "top pip",
             "pip_breath",
-            190,
-            364,
-            3,
+            (190, 364),
+            depth=3,
             actions=[
-                hop("top boo", "boo", 12, 0.3, "top pip breathes", "top pip says boo"),
-                change("top pip says boo", "images/pip_boo.png"),
-                change("top pip breathes", "images/pip_breath.png", 1.2),
+                hop(
+                    "top boo",
+                    "boo",
+                    height=12,
+                    seconds=0.3,
+                    then="top pip breathes",
+                    with_it="top pip says boo",
+                ),
+                change_image("top pip says boo", "images/pip_boo.png"),
+                change_image("top pip breathes", "images/pip_breath.png", delay=1.2),
             ],
         ),
         *book.reading("breath", then="top boo"),
@@ -625,19 +657,19 @@ book.page(
     "laugh",
     [
         book.background("laugh", "treetop"),
-        glow("laugh", 600, 480, 1.5),
-        soft_cloud("laugh cloud", 930, 620, 0.7),
+        glow("laugh", (600, 480), size=1.5),
+        soft_cloud("laugh cloud", (930, 620), size=0.7),
         book.sprite(
             "laugh moon",
             "moon_laugh",
-            600,
-            480,
-            1,
+            (600, 480),
+            depth=1,
             size=1.5,
-            actions=rocking("laugh moon rolls", 9, 0.55) + [hop("laugh again", "giggle", 34, 0.5)],
+            actions=rocking("laugh moon rolls", 9, 0.55)
+            + [hop("laugh again", "giggle", height=34, seconds=0.5)],
         ),
-        book.sprite("laugh branch", "branch", 170, 236, 2, size=1.1),
-        friend("laugh pip", "pip_laugh", 190, 364, "pip_shy", "giggle"),
+        book.sprite("laugh branch", "branch", (170, 236), depth=2, size=1.1),
+        friend("laugh pip", "pip_laugh", (190, 364), answer="pip_shy", sound="giggle"),
         *book.reading("laugh", then="laugh again"),
     ],
     music="starlight",
@@ -660,10 +692,9 @@ def tired_star(i, x, y, to_x, to_y):
     return book.sprite(
         name,
         "star%d" % (i + 1),
-        x,
-        y,
-        3,
-        {"Has To Be Touched To Finish Page Interactivity": 1},
+        (x, y),
+        depth=3,
+        keys={"Has To Be Touched To Finish Page Interactivity": 1},
         actions=[
             action(
                 "Action Bezier",
@@ -686,8 +717,8 @@ def tired_star(i, x, y, to_x, to_y):
             hop(
                 name + " twinkles",
                 "star%d" % (i + 1),
-                16,
-                0.4,
+                height=16,
+                seconds=0.4,
                 keys={"Run OnClick": 0, "Next Action For Next Touch": name + " twinkles"},
             ),
         ],
@@ -698,23 +729,29 @@ book.page(
     "home",
     [
         book.background("home", "meadow"),
-        glow("home", 840, 590, 0.8),
+        glow("home", (840, 590), size=0.8),
         book.sprite(
             "home moon",
             "moon",
-            840,
-            590,
-            1,
+            (840, 590),
+            depth=1,
             size=0.8,
             actions=[
-                hop("home moon smiles", "giggle", 18, 0.4),
-                hop("everybody is home", None, 36, 0.7, with_it="home pip hops;", keys={"Run OnClick": 0}),
+                hop("home moon smiles", "giggle", height=18, seconds=0.4),
+                hop(
+                    "everybody is home",
+                    None,
+                    height=36,
+                    seconds=0.7,
+                    with_it="home pip hops;",
+                    keys={"Run OnClick": 0},
+                ),
             ],
         ),
-        friend("home pip", "pip", 170, GROUND + 104, "pip_laugh", "giggle", 2),
+        friend("home pip", "pip", (170, GROUND + 104), answer="pip_laugh", sound="giggle", depth=2),
         *[tired_star(i, *places) for i, places in enumerate(FALLEN)],
         *book.reading("home"),
-        book.tally("stars", len(FALLEN), "everybody is home", 1.6),
+        book.counter("stars", len(FALLEN), "everybody is home", wait=1.6),
     ],
     music="starlight",
     Blink_If_All_Items_Touched=1,
@@ -726,26 +763,34 @@ book.page(
     "night",
     [
         book.background("night", "home"),
-        glow("night", 800, 560, 1),
+        glow("night", (800, 560), size=1),
         door("night"),
         book.sprite(
             "night moon",
             "moon_sleep",
-            800,
-            560,
-            1,
-            actions=[hop("night moon dreams", "giggle", 14, 0.6), *sway("night moon breathes", 0, 6, 2.6)],
+            (800, 560),
+            depth=1,
+            actions=[
+                hop("night moon dreams", "giggle", height=14, seconds=0.6),
+                *sway("night moon breathes", x=0, y=6, seconds=2.6),
+            ],
         ),
         book.sprite(
             "night pip",
             "bed_sleep",
-            560,
-            GROUND + 96,
-            3,
+            (560, GROUND + 96),
+            depth=3,
             actions=[
-                hop("night hic", "hic_small", 22, 0.36, "night pip sleeps", "night pip starts"),
-                change("night pip starts", "images/bed_hic.png"),
-                change("night pip sleeps", "images/bed_sleep.png", 1.4),
+                hop(
+                    "night hic",
+                    "hic_small",
+                    height=22,
+                    seconds=0.36,
+                    then="night pip sleeps",
+                    with_it="night pip starts",
+                ),
+                change_image("night pip starts", "images/bed_hic.png"),
+                change_image("night pip sleeps", "images/bed_sleep.png", delay=1.4),
             ],
         ),
         *book.reading("night", then="night hic"),
@@ -762,8 +807,8 @@ book.page(
                     "Position Y": 730,
                     "Bleeding Offset X": -1,
                     "Depth": 20,
-                    "Scale X": 0.8 / SHARP,
-                    "Scale Y": 0.8 / SHARP,
+                    "Scale X": 0.8 / PIXELS_PER_POINT,
+                    "Scale Y": 0.8 / PIXELS_PER_POINT,
                     "Url": "https://example.org/sleep-well",
                     "Parent Gate Id": "gate",
                 },
@@ -771,7 +816,7 @@ book.page(
             for language, short in ((EN, "en"), (ES, "es"))
         ],
         gate(book),
-        earned(book, "hiccups", 930, 440),
+        earned_badge(book, "hiccups", (930, 440)),
     ],
     music="lullaby",
 )
@@ -780,7 +825,7 @@ book.page(
 
 book.page(
     "everywhere",
-    [book.button("to the shelf", "ui_home", 44, 728, {"Bleeding Offset X": -1}, kind="Pause Menu")],
+    [book.button("to the shelf", "ui_home", (44, 728), keys={"Bleeding Offset X": -1}, kind="Pause Menu")],
     kind="Template Page",
 )
 

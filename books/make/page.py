@@ -14,9 +14,9 @@ from PIL import Image
 from sound import story
 
 HERE = os.path.dirname(os.path.abspath(__file__))
-HOUSE = os.path.join(HERE, "..")
-SHARP = 1.5  # the number of pixels for each point, in all images except the page buttons
-TIMES = json.load(open(os.path.join(HERE, "sound", "times.json")))
+BOOKS_FOLDER = os.path.join(HERE, "..")
+PIXELS_PER_POINT = 1.5  # the number of pixels for each point, in all images except the page buttons
+WORD_TIMES = json.load(open(os.path.join(HERE, "sound", "times.json")))
 FONT = "Andika Bold"
 # For each aspect ratio, whether the book has borders: only where the page would lose important parts. Each
 # screen uses the most similar ratio.
@@ -36,7 +36,7 @@ class Book:
     """A book with its folder and its pages."""
 
     def __init__(self, folder, name):
-        self.folder, self.name, self.pages = os.path.join(HOUSE, folder), name, []
+        self.folder, self.name, self.pages = os.path.join(BOOKS_FOLDER, folder), name, []
         self.variables = {}  # for each variable, whether it keeps its value when the app is closed
         self.faces = {"story font": ("Story", 30, "255;243;214")}
         self.frames = {}
@@ -48,20 +48,21 @@ class Book:
 
     # ---- Items
 
-    def sprite(self, name, image, x, y, depth=0, keys=None, size=1, actions=(), touch=None):
-        """Returns an image. (x, y) is its centre. If it has actions with "Run OnClick", or a reaction to
+    def sprite(self, name, image, position, depth=0, keys=None, size=1, actions=(), touch=None):
+        """Returns an image. `position` is its centre. If it has actions with "Run OnClick", or a reaction to
         dragging, the visible part of the image reacts to touches.
         """
+        x, y = position
         item = record(
             "Sprite",
             name,
             {
-                "Image Path": self.path(image),
+                "Image Path": self.image_path(image),
                 "Position X": round(x),
                 "Position Y": round(y),
                 "Depth": depth,
-                "Scale X": size / SHARP,
-                "Scale Y": size / SHARP,
+                "Scale X": size / PIXELS_PER_POINT,
+                "Scale Y": size / PIXELS_PER_POINT,
             },
         )
         if actions:
@@ -69,14 +70,14 @@ class Book:
         if touch:
             item["On Touch Move"] = touch
         if touch or any(a.get("Run OnClick") for a in actions):
-            item.update(self.outline(image))
+            item.update(self.touch_area(image))
         item.update(keys or {})
         return item
 
     def background(self, name, image):
-        return self.sprite(name + " background", image, 512, 384, -10)
+        return self.sprite(name + " background", image, (512, 384), depth=-10)
 
-    def path(self, image):
+    def image_path(self, image):
         """Returns the path of an image file. Images in the sprite sheet have no folder."""
         return (
             image + ".png"
@@ -86,17 +87,17 @@ class Book:
             + (".jpg" if os.path.exists(os.path.join(self.folder, "images", image + ".jpg")) else ".png")
         )
 
-    def picture(self, image):
+    def open_image(self, image):
         frame = self.frames.get(image + ".png")
         if not frame:
-            self.need(self.path(image))
-            return Image.open(os.path.join(self.folder, self.path(image)))
+            self.require_file(self.image_path(image))
+            return Image.open(os.path.join(self.folder, self.image_path(image)))
         x, y, w, h = (int(n) for n in frame["frame"].replace("{", "").replace("}", "").split(","))
         return self.sheet.crop((x, y, x + w, y + h))
 
-    def outline(self, image):
+    def touch_area(self, image):
         """Returns the touch area of an image: an octagon around its visible part."""
-        picture = self.picture(image).convert("RGBA")
+        picture = self.open_image(image).convert("RGBA")
         left, top, right, bottom = picture.getchannel("A").point(lambda a: 255 if a > 120 else 0).getbbox()
         w, h, low = right - left, bottom - top, picture.height - bottom
         corners = ((0.25, 0), (0.75, 0), (1, 0.25), (1, 0.75), (0.75, 1), (0.25, 1), (0, 0.75), (0, 0.25))
@@ -106,10 +107,13 @@ class Book:
             "Edges Set": [{"Class": "Connected Shape", "Edges": edges, "Version": "2.0"}],
         }
 
-    def button(self, name, image, x, y, keys=None, actions=(), kind="Simple Button", depth=20, sound=None):
+    def button(
+        self, name, image, position, keys=None, actions=(), kind="Simple Button", depth=20, sound=None
+    ):
         """Returns a button. The image of the pressed button is the file whose name ends with "_down". `sound`
         is for buttons that start no other action.
         """
+        x, y = position
         if sound:
             keys = {"Action On Button Pressed": name + " is heard", **(keys or {})}
             actions = [
@@ -120,12 +124,12 @@ class Book:
             kind,
             name,
             {
-                "Image Released": self.path(image),
-                "Image Pressed": self.path(image + "_down"),
+                "Image Released": self.image_path(image),
+                "Image Pressed": self.image_path(image + "_down"),
                 "Position X": x,
                 "Position Y": y,
-                "Scale X": 1 / SHARP,
-                "Scale Y": 1 / SHARP,
+                "Scale X": 1 / PIXELS_PER_POINT,
+                "Scale Y": 1 / PIXELS_PER_POINT,
                 "Depth": depth,
                 "Action List": list(actions),
                 **(keys or {}),
@@ -159,7 +163,7 @@ class Book:
                     "Narration File Path": "sounds/%s_%s.mp3" % (text, short),
                     "Words Sound Folder Path": "sounds/words_" + short,
                     "Words Time Length": "".join(
-                        "%g;" % t for t in TIMES["%s/%s/%s" % (self.name, text, language)]
+                        "%g;" % t for t in WORD_TIMES["%s/%s/%s" % (self.name, text, language)]
                     ),
                     "Text Word": record("Text Word", name + " words", {"Shape": {"Class": "Bounding Box"}}),
                 },
@@ -175,7 +179,7 @@ class Book:
             items.append(item)
         return items
 
-    def tally(self, name, times, then, wait=0):
+    def counter(self, name, times, then, wait=0):
         """Returns a counter. When the action "NAME one more" has run `times` times, the counter waits for
         some seconds, and then runs the action `then`.
         """
@@ -197,7 +201,7 @@ class Book:
             },
         )
 
-    def balls(self, metre, **radii):
+    def world_with_balls(self, metre, **radii):
         """Creates a shape file with circles, and returns the physics world that uses it. `metre` is the
         number of points for one metre. With a greater value, bodies move faster.
         """
@@ -256,7 +260,7 @@ class Book:
 
     # ---- Files
 
-    def need(self, path):
+    def require_file(self, path):
         if not os.path.exists(os.path.join(self.folder, path)):
             raise SystemExit('%s: the file "%s" does not exist' % (self.name, path))
 
@@ -277,12 +281,12 @@ class Book:
                 for part in value if hasattr(value, "__iter__") else ():
                     walk(part)
             elif value.endswith((".png", ".jpg", ".wav", ".mp3", ".ogg")) and value not in self.frames:
-                self.need(value)
+                self.require_file(value)
 
         seen = set()
         walk(self.pages)
 
-    def root(self, version, keys):
+    def book_settings(self, version, keys):
         """Returns the settings of the whole book."""
         self.check()
         return {
@@ -365,13 +369,13 @@ class Book:
                 os.path.join(self.folder, "plists/book/templates.plist"),
                 record("Template Pages List", "", {"Template Pages": "".join("%d;" % i for i in templates)}),
             )
-        save(os.path.join(self.folder, "book.plist"), self.root(4, keys))
+        save(os.path.join(self.folder, "book.plist"), self.book_settings(4, keys))
 
     def write_in_one(self, keys):
         """Saves the book in format 2: everything is in the book file."""
         save(
             os.path.join(self.folder, "book.plist"),
-            self.root(2, {"Font Definition List": self.fonts(), "Pages": self.pages, **keys}),
+            self.book_settings(2, {"Font Definition List": self.fonts(), "Pages": self.pages, **keys}),
         )
 
 
@@ -390,8 +394,9 @@ def page_button(name, x, image, side):
     )
 
 
-def chosen(name, method, image, x, y):
+def menu_option(name, method, image, position):
     """Returns an option of a menu. The image of the selected option is green."""
+    x, y = position
     return record(
         "Menu Option Item",
         name,
@@ -401,13 +406,13 @@ def chosen(name, method, image, x, y):
             "Image Selected": image + "_on.png",
             "Position X": x,
             "Position Y": y,
-            "Scale X": 1 / SHARP,
-            "Scale Y": 1 / SHARP,
+            "Scale X": 1 / PIXELS_PER_POINT,
+            "Scale Y": 1 / PIXELS_PER_POINT,
         },
     )
 
 
-def ways_to_read():
+def reading_menus():
     """Returns the menus on the covers: one for the language and one for the narration."""
     return [
         record(
@@ -417,8 +422,8 @@ def ways_to_read():
                 "Menu Options Type": 2,
                 "Depth": 20,
                 "Options": [
-                    chosen("in English", story.EN, "ui_english", 36, 24),
-                    chosen("in Spanish", story.ES, "ui_spanish", 200, 24),
+                    menu_option("in English", story.EN, "ui_english", (36, 24)),
+                    menu_option("in Spanish", story.ES, "ui_spanish", (200, 24)),
                 ],
             },
         ),
@@ -431,8 +436,8 @@ def ways_to_read():
                     "Menu Options Type": 3,
                     "Depth": 20,
                     "Options": [
-                        chosen("read to me " + short, "NarrationOn", "ui_listen_" + short, 500, 24),
-                        chosen("read alone " + short, "NarrationOff", "ui_alone_" + short, 752, 24),
+                        menu_option("read to me " + short, "NarrationOn", "ui_listen_" + short, (500, 24)),
+                        menu_option("read alone " + short, "NarrationOff", "ui_alone_" + short, (752, 24)),
                     ],
                 },
             )
@@ -441,7 +446,7 @@ def ways_to_read():
     ]
 
 
-def shade(name):
+def modal_layer(name):
     """Returns a dark layer between a popup and the page. A touch on the layer closes the popup."""
     return record(
         "PM Modal Layer",
@@ -462,7 +467,7 @@ NUMBERS = {
 }
 
 
-def slate(book, name, picture, items, kind="PM Popup Window", keys=None, width=580, height=360):
+def popup_window(book, name, picture, items, kind="PM Popup Window", keys=None, width=580, height=360):
     """Returns a window of a popup, with a heading in both languages and a close button."""
     return record(
         kind,
@@ -480,17 +485,16 @@ def slate(book, name, picture, items, kind="PM Popup Window", keys=None, width=5
                     book.sprite(
                         "%s %s" % (name, short),
                         "%s_%s" % (picture, short),
-                        width / 2,
-                        height / 2,
-                        0,
-                        {"Language": language},
+                        (width / 2, height / 2),
+                        depth=0,
+                        keys={"Language": language},
                     )
                     for language, short in ((story.EN, "en"), (story.ES, "es"))
                 ],
                 *items,
             ],
             "PM Cancel Button": book.button(
-                name + " close", "ui_close", width - 14, height - 14, kind="Base Button"
+                name + " close", "ui_close", (width - 14, height - 14), kind="Base Button"
             ),
             **(keys or {}),
         },
@@ -508,7 +512,7 @@ def gate(book):
             "Depth": 60,
             "Move To X": 10,
             "Move To Y": 10,
-            "PM Modal Layer": shade("gate shade"),
+            "PM Modal Layer": modal_layer("gate shade"),
             "PM Popup": record(
                 "PM Popup",
                 "gate popup",
@@ -516,7 +520,7 @@ def gate(book):
                     "Depth": 5,
                     "Scale Window": 0.001,
                     "PM Popup Window": [
-                        slate(
+                        popup_window(
                             book,
                             "gate",
                             "gate",
@@ -537,7 +541,9 @@ def gate(book):
                                         "Text Color": "42;26;51",
                                         "Max Length": 2,
                                         "Input Mode": "numeric",
-                                        "Textbox Sprite": book.sprite("gate frame", "field", 70, 22, -1),
+                                        "Textbox Sprite": book.sprite(
+                                            "gate frame", "field", (70, 22), depth=-1
+                                        ),
                                         "Digits Text": record(
                                             "Runtime Text",
                                             "gate question",
@@ -655,8 +661,9 @@ MESSAGES = {
 }
 
 
-def medal(book, name, x, y, keys=None, **look):
+def badge(book, name, position, keys=None, **look):
     """Returns a badge that the reader earns in a title. The title and the store front show the same badge."""
+    x, y = position
     return record(
         "Badge",
         name + " badge",
@@ -666,20 +673,19 @@ def medal(book, name, x, y, keys=None, **look):
             "Anchor X": 0,
             "Anchor Y": 0,
             "Depth": 8,
-            "Image": book.sprite(name + " earned", "badge_" + name, 0, 0, 1, **look),
+            "Image": book.sprite(name + " earned", "badge_" + name, (0, 0), depth=1, **look),
             **(keys or {}),
         },
     )
 
 
-def earned(book, name, x, y):
+def earned_badge(book, name, position):
     """Returns a badge that the reader earns on the last page of a title."""
-    return medal(
+    return badge(
         book,
         name,
-        x,
-        y,
-        {
+        position,
+        keys={
             "Action List": [
                 action(
                     "Action Earn Badge",
@@ -736,13 +742,14 @@ def body(kind="Physics Body", **keys):
     return {"Behavior": {"Class": kind, **{key.replace("_", " "): value for key, value in keys.items()}}}
 
 
-def ball(name):
-    """Returns one of the round shapes that `Book.balls` has created."""
+def ball_shape(name):
+    """Returns one of the round shapes that `Book.world_with_balls` has created."""
     return {"Shape": {"Class": "Shape From Cache", "Shape Name": name}}
 
 
-def box(name, x, y, width, height, **keys):
+def box(name, position, width, height, **keys):
     """Returns an invisible rectangle that can react to touches and collisions."""
+    x, y = position
     return record(
         "Page Item",
         name,
@@ -769,28 +776,30 @@ def walls(*corners):
 
 
 def hop(name, sound=None, height=26, seconds=0.4, then="", with_it="", keys=None):
-    """Returns a small jump at the position of the item."""
-    found = {"Duration": seconds, "Height": height, "Function Work as By": 1, "Run OnClick": 1}
+    """Returns a small jump at the position of the item. The jump plays the sound. The actions `with_it` start
+    together with the jump, and the action `then` follows the jump.
+    """
+    jump = {"Duration": seconds, "Height": height, "Function Work as By": 1, "Run OnClick": 1}
     if sound:
-        found["Sound Effect"] = "sounds/%s.wav" % sound
+        jump["Sound Effect"] = "sounds/%s.wav" % sound
     if then:
-        found["Next Action In Sequence"] = then
+        jump["Next Action In Sequence"] = then
     if with_it:
-        found["Simultaneous Actions"] = with_it
-    return action("Jump", name, {**found, **(keys or {})})
+        jump["Simultaneous Actions"] = with_it
+    return action("Jump", name, {**jump, **(keys or {})})
 
 
-def change(name, image, delay=0, then="", keys=None):
+def change_image(name, image, delay=0, then="", keys=None):
     """Returns an action that changes the image of an item."""
-    found = {"New Image Path": image, **(keys or {})}
+    change = {"New Image Path": image, **(keys or {})}
     if delay:
-        found["Delay To Run"] = delay
+        change["Delay To Run"] = delay
     if then:
-        found["Next Action In Sequence"] = then
-    return action("Change Base Sprite", name, found)
+        change["Next Action In Sequence"] = then
+    return action("Change Base Sprite", name, change)
 
 
-def later(name, seconds, then):
+def timer(name, seconds, then):
     """Returns an item whose action `name` runs the action `then` some seconds later."""
     return record(
         "Page Item",
@@ -823,7 +832,7 @@ def sway(name, x=0, y=10, seconds=2.4):
     return [half(" there", 1, " back", True), half(" back", -1, " there", False)]
 
 
-def shakes(name, how, angle=7):
+def shake(name, how, angle=7):
     """Returns actions that shake an item once, as a sign for "no"."""
     steps = [name + " " + how, name + " to the right", name + " to the middle"]
     return [

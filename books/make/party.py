@@ -14,7 +14,7 @@ GAMES = all_games()
 MAP = 1
 
 
-def stop(number, name, game):
+def game_button(number, name, game):
     """Returns the button of a game on the map, and a star that appears on the button when the game was
     won.
     """
@@ -24,19 +24,21 @@ def stop(number, name, game):
         book.button(
             "to " + name,
             "stop_" + name,
-            x,
-            y,
-            {"Action On Button Pressed": "visit " + name},
-            [action("Go to Page", "visit " + name, {"Index Page": number, "Sound Effect": "sounds/pop.wav"})],
+            (x, y),
+            keys={"Action On Button Pressed": "visit " + name},
+            actions=[
+                action(
+                    "Go to Page", "visit " + name, {"Index Page": number, "Sound Effect": "sounds/pop.wav"}
+                )
+            ],
             depth=5,
         ),
         book.sprite(
             name + " medal",
             "medal",
-            x + 30,
-            y + 30,
-            6,
-            {"Visible": 0},
+            (x + 30, y + 30),
+            depth=6,
+            keys={"Visible": 0},
             actions=[
                 action(
                     "Variable Equal To Action",
@@ -60,17 +62,16 @@ def celebration():
     """Returns the fireworks that appear on the map when all games are won."""
     fires = [name + " over the map" for name in fireworks.COLOURS]
     return [
-        book.tally("stars", len(GAMES), fires[0], 0.8),
+        book.counter("stars", len(GAMES), fires[0], wait=0.8),
         *[
             book.sprite(
                 "sky with " + fire,
                 "burst_" + name,
-                x,
-                y,
-                2,
-                {"Visible": 0},
-                0.62,
-                [
+                (x, y),
+                depth=2,
+                keys={"Visible": 0},
+                size=0.62,
+                actions=[
                     action(
                         "Fade In",
                         fire,
@@ -93,18 +94,18 @@ def celebration():
     ]
 
 
-def cheers(name, game):
+def winning_star(name, game):
     """Returns the star that appears when a game is won. A touch on the star leads back to the map. The star
     appears 1.2 seconds after the end of the game.
     """
     return book.sprite(
         name + " star",
         "won",
-        *getattr(game, "STAR", (512, 430)),
-        50,
-        {"Visible": 0, "Active": 0},
-        0.55,
-        [
+        getattr(game, "STAR", (512, 430)),
+        depth=50,
+        keys={"Visible": 0, "Active": 0},
+        size=0.55,
+        actions=[
             action(
                 "Do Nothing",
                 name + " won",
@@ -140,22 +141,21 @@ def cheers(name, game):
                 name + " is over",
                 {"Index Page": MAP, "Run OnClick": 1, "Sound Effect": "sounds/pop.wav"},
             ),
-        ]
+        ],
     )
 
 
-def to_map(name):
+def back_to_map(name):
     return book.button(
         name + " to the map",
         "ui_map",
-        980,
-        728,
-        {"Bleeding Offset X": 1, "Action On Button Pressed": name + " ends"},
-        [action("Go to Page", name + " ends", {"Index Page": MAP})],
+        (980, 728),
+        keys={"Bleeding Offset X": 1, "Action On Button Pressed": name + " ends"},
+        actions=[action("Go to Page", name + " ends", {"Index Page": MAP})],
     )
 
 
-def texts(name):
+def game_texts(name):
     """Returns the text of a game. If there is a second text NAME_again, readers who have already won the game
     see and hear the second text.
     """
@@ -217,20 +217,24 @@ book.page(
     [
         book.background("cover", "party"),
         *[
-            book.sprite("title " + short, "party_" + short, 400, 610, 5, {"Language": language})
+            book.sprite("title " + short, "party_" + short, (400, 610), depth=5, keys={"Language": language})
             for language, short in ((EN, "en"), (ES, "es"))
         ],
         book.sprite(
-            "cover moon", "moon_cake", 800, 470, 1, size=1.2, actions=[hop("cover moon hops", "giggle")]
+            "cover moon",
+            "moon_cake",
+            (800, 470),
+            depth=1,
+            size=1.2,
+            actions=[hop("cover moon hops", "giggle")],
         ),
-        book.sprite("cover pip", "pip_party", 250, 280, 3, actions=[hop("cover pip hops", "giggle")]),
+        book.sprite("cover pip", "pip_party", (250, 280), depth=3, actions=[hop("cover pip hops", "giggle")]),
         book.button(
             "start",
             "ui_play",
-            540,
-            240,
-            {"Action On Button Pressed": "party begins"},
-            [action("Go to Next Page", "party begins")],
+            (540, 240),
+            keys={"Action On Button Pressed": "party begins"},
+            actions=[action("Go to Next Page", "party begins")],
         ),
         record(
             "Page Item",
@@ -245,7 +249,7 @@ book.page(
                 ]
             },
         ),
-        *ways_to_read(),
+        *reading_menus(),
     ],
     music="lullaby",
     Enable_Controls=0,
@@ -256,18 +260,26 @@ book.page(
     [
         book.background("map", "map"),
         book.sprite(
-            "map moon", "moon_cake", 905, 655, 1, size=0.6, actions=[hop("map moon hops", "giggle", 8)]
+            "map moon",
+            "moon_cake",
+            (905, 655),
+            depth=1,
+            size=0.6,
+            actions=[hop("map moon hops", "giggle", height=8)],
         ),
-        *[item for number, (name, game) in enumerate(GAMES) for item in stop(MAP + 1 + number, name, game)],
-        medal(
+        *[
+            item
+            for number, (name, game) in enumerate(GAMES)
+            for item in game_button(MAP + 1 + number, name, game)
+        ],
+        badge(
             book,
             "party",
-            120,
-            690,
-            {"Not Earned Image": book.sprite("badge to come", "badge_party_off", 0, 0, size=1.4)},
+            (120, 690),
+            keys={"Not Earned Image": book.sprite("badge to come", "badge_party_off", (0, 0), size=1.4)},
             size=1.4,
         ),
-        *card.for_the_moon(book, 760, 690),
+        *card.saved_card_on_map(book, (760, 690)),
         *celebration(),
         # The reader can mute the sound on the page with the fireworks. With this button, the reader can turn
         # the sound on again.
@@ -281,7 +293,7 @@ book.page(
                 "Anchor Y": 0,
                 "Bleeding Offset X": -1,
                 "Depth": 4,
-                "Mute Button": book.button("music", "music_on", 44, 664, kind="Mute Button"),
+                "Mute Button": book.button("music", "music_on", (44, 664), kind="Mute Button"),
             },
         ),
         *[{**text, "Word Wait Per Time": 6} for text in book.reading("party", y=70, start=False)],
@@ -319,13 +331,19 @@ for name, game in GAMES:
     place = name if callable(game.BACKGROUND) else game.BACKGROUND
     book.page(
         name,
-        [book.background(name, place), *game.items(book), *texts(name), cheers(name, game), to_map(name)],
+        [
+            book.background(name, place),
+            *game.items(book),
+            *game_texts(name),
+            winning_star(name, game),
+            back_to_map(name),
+        ],
         **{"music": "tiptoe", **attributes}
     )
 
 book.page(
     "everywhere",
-    [book.button("to the shelf", "ui_home", 44, 728, {"Bleeding Offset X": -1}, kind="Pause Menu")],
+    [book.button("to the shelf", "ui_home", (44, 728), keys={"Bleeding Offset X": -1}, kind="Pause Menu")],
     kind="Template Page",
 )
 

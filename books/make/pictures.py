@@ -23,7 +23,7 @@ import furniture
 import scenes
 import shop  # noqa: F401 (this import registers the covers and badges)
 from land import EDGE
-from page import HOUSE, SHARP
+from page import BOOKS_FOLDER, PIXELS_PER_POINT
 
 # Images that the program shows without scaling: the page buttons, and the buttons that open a popup.
 PLAIN = """
@@ -134,7 +134,7 @@ BOOKS["titles/party"] = dict(
 )
 
 
-def render(picture, sharp=SHARP):
+def render(picture, sharp=PIXELS_PER_POINT):
     done = subprocess.run(
         ["rsvg-convert", "-z", str(sharp)], input=picture.svg().encode(), stdout=subprocess.PIPE, check=True
     )
@@ -162,7 +162,7 @@ def save_png(image, path):
 
 def background(name, folder):
     image = render(scenes.BACKGROUNDS[name]()).convert("RGB")
-    cut = round(EDGE * SHARP)
+    cut = round(EDGE * PIXELS_PER_POINT)
     image.crop((cut, cut, image.width - cut, image.height - cut)).save(
         os.path.join(folder, name + ".jpg"), quality=88, optimize=True
     )
@@ -170,12 +170,13 @@ def background(name, folder):
 
 def picture(name, folder):
     if name in scenes.FOREGROUNDS:
-        image, cut = render(scenes.FOREGROUNDS[name]()), round(EDGE * SHARP)
+        image, cut = render(scenes.FOREGROUNDS[name]()), round(EDGE * PIXELS_PER_POINT)
         return save_png(
             image.crop((cut, cut, image.width - cut, image.height - cut)), os.path.join(folder, name + ".png")
         )
     save_png(
-        render(furniture.FIGURES[name](), 1 if name in PLAIN else SHARP), os.path.join(folder, name + ".png")
+        render(furniture.FIGURES[name](), 1 if name in PLAIN else PIXELS_PER_POINT),
+        os.path.join(folder, name + ".png"),
     )
 
 
@@ -188,7 +189,7 @@ def tall(folder):
         )
 
 
-def sheet(names, path, sharp=SHARP):
+def sheet(names, path, sharp=PIXELS_PER_POINT):
     pack({name: render(furniture.FIGURES[name](), sharp) for name in names}, path)
 
 
@@ -232,7 +233,7 @@ def main(wanted):
     with ThreadPoolExecutor(os.cpu_count()) as pool:
         jobs = []
         for place, parts in BOOKS.items():
-            folder = os.path.join(HOUSE, place, "images")
+            folder = os.path.join(BOOKS_FOLDER, place, "images")
             os.makedirs(folder, exist_ok=True)
             jobs += [pool.submit(background, n, folder) for n in parts["backgrounds"] if asked(n)]
             jobs += [pool.submit(picture, n, folder) for n in parts["pictures"] if asked(n)]

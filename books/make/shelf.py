@@ -23,8 +23,9 @@ WIDTH, HEIGHT, STEP = 200, 248, 190
 SHELF = (84, 186)
 
 
-def words(name, x, y, width, texts, keys=None):
+def text_in_both_languages(name, position, width, texts, keys=None):
     """Returns a text in both languages. `y` is the position of its last line."""
+    x, y = position
     return [
         record(
             "Text",
@@ -94,7 +95,7 @@ title = record(
                 "Font For Text": "story font",
             },
         ),
-        "Uninstall Button": book.button("remove", "ui_close", 380, 490, {"Parent Gate Id": "gate"}),
+        "Uninstall Button": book.button("remove", "ui_close", (380, 490), keys={"Parent Gate Id": "gate"}),
     },
 )
 
@@ -108,8 +109,12 @@ def notice(name, texts):
             "Depth": 5,
             "Anchor X": 0,
             "Anchor Y": 0,
-            "Items": words(
-                name + " says", 512, 330, 700, texts, {"Anchor X": 0.5, "Anchor Y": 0, "Center Text": 1}
+            "Items": text_in_both_languages(
+                name + " says",
+                (512, 330),
+                width=700,
+                texts=texts,
+                keys={"Anchor X": 0.5, "Anchor Y": 0, "Center Text": 1},
             ),
         },
     )
@@ -118,12 +123,11 @@ def notice(name, texts):
 # The badges that readers earn on the last pages of the titles. They are not next to the covers, because the
 # store can change the order of the titles.
 badges = [
-    medal(
+    badge(
         book,
         name,
-        362 + 100 * i,
-        550,
-        {"Not Earned Image": book.sprite(name + " to come", "badge_%s_off" % name, 0, 0)},
+        (362 + 100 * i, 550),
+        keys={"Not Earned Image": book.sprite(name + " to come", "badge_%s_off" % name, (0, 0))},
     )
     for i, name in enumerate(("hiccups", "glasses", "party", "film"))
 ]
@@ -176,7 +180,7 @@ no_titles = notice(
 
 
 # Returns the items that show the cover, price, description and preview images of a title.
-def told(name):
+def title_details(name):
     return [
         record(
             "BS Product Details",
@@ -279,18 +283,17 @@ buying = [
     book.button(
         "buy " + short,
         "ui_buy_" + short,
-        128,
-        66,
-        {
+        (128, 66),
+        keys={
             "Language": language,
-            "Scale X": 0.8 / SHARP,
-            "Scale Y": 0.8 / SHARP,
+            "Scale X": 0.8 / PIXELS_PER_POINT,
+            "Scale Y": 0.8 / PIXELS_PER_POINT,
             "Parent Gate Id": "gate",
             "Action On Button Pressed": "buy now " + short,
         },
-        [action("Action Purchase", "buy now " + short)],
-        "Purchase Button",
-        5,
+        actions=[action("Action Purchase", "buy now " + short)],
+        kind="Purchase Button",
+        depth=5,
     )
     for language, short in SHORT
 ]
@@ -301,7 +304,7 @@ about = record(
     {
         "Position X": 512,
         "Position Y": 400,
-        "PM Modal Layer": shade("about shade"),
+        "PM Modal Layer": modal_layer("about shade"),
         "PM Popup": record(
             "Vuruzuzor Popup Template",
             "about popup",
@@ -309,17 +312,23 @@ about = record(
                 "Depth": 5,
                 "Scale Window": 0.001,
                 "PM Popup Window": [
-                    slate(
+                    popup_window(
                         book,
                         "about",
                         "sold",
-                        [*told("sold"), *buying],
-                        "Vuruzuzor Popup Window",
+                        [*title_details("sold"), *buying],
+                        kind="Vuruzuzor Popup Window",
                         width=780,
                         height=490,
                     ),
-                    slate(
-                        book, "not yet", "soon", told("told"), "Vuruzuzor Popup Window", width=780, height=490
+                    popup_window(
+                        book,
+                        "not yet",
+                        "soon",
+                        title_details("told"),
+                        kind="Vuruzuzor Popup Window",
+                        width=780,
+                        height=490,
                     ),
                 ],
             },
@@ -330,15 +339,14 @@ about = record(
 
 def restore(y):
     """Returns a button that restores old purchases, and a text that shows the result."""
-    items = words(
+    items = text_in_both_languages(
         "restore says",
-        290,
-        y + 40,
-        500,
-        ("Books bought before", "Libros ya comprados"),
-        {"Anchor X": 0.5, "Anchor Y": 0, "Center Text": 1},
+        (290, y + 40),
+        width=500,
+        texts=("Books bought before", "Libros ya comprados"),
+        keys={"Anchor X": 0.5, "Anchor Y": 0, "Center Text": 1},
     )
-    told = (
+    title_details = (
         (
             "All that was bought before \\n is on the shelf.",
             "No book came back. \\n If you miss one, try again later.",
@@ -348,7 +356,7 @@ def restore(y):
             "No volvió ningún libro. \\n Intenta otra vez más tarde.",
         ),
     )
-    for item, (language, short), (back, nothing) in zip(list(items), SHORT, told):
+    for item, (language, short), (back, nothing) in zip(list(items), SHORT, title_details):
         item["Action List"] = [
             action("Update Text", "books are back " + short, {"New Text": back}),
             action("Update Text", "no book is back " + short, {"New Text": nothing}),
@@ -357,15 +365,14 @@ def restore(y):
             book.button(
                 "restore " + short,
                 "ui_restore_" + short,
-                290,
-                y,
-                {
+                (290, y),
+                keys={
                     "Language": language,
-                    "Scale X": 0.8 / SHARP,
-                    "Scale Y": 0.8 / SHARP,
+                    "Scale X": 0.8 / PIXELS_PER_POINT,
+                    "Scale Y": 0.8 / PIXELS_PER_POINT,
                     "Action On Button Pressed": "restore now " + short,
                 },
-                [
+                actions=[
                     action(
                         "Action Restore Purchased",
                         "restore now " + short,
@@ -375,8 +382,8 @@ def restore(y):
                         },
                     )
                 ],
-                "Restore Button",
-                5,
+                kind="Restore Button",
+                depth=5,
             )
         )
     return items
@@ -390,11 +397,10 @@ def tips(language, short):
             **book.sprite(
                 "%s %s" % (name, short),
                 image,
-                0,
-                0,
-                depth,
-                {"Anchor X": 0, "Anchor Y": 0, "Shape": {"Class": "Bounding Box"}},
-                size,
+                (0, 0),
+                depth=depth,
+                keys={"Anchor X": 0, "Anchor Y": 0, "Shape": {"Class": "Bounding Box"}},
+                size=size,
             ),
             "Class": kind,
         }
@@ -425,8 +431,14 @@ def tips(language, short):
                         "Anchor X": 0,
                         "Anchor Y": 0,
                         "Items": [
-                            picture("Banner Thumbnail", name + " small", "tip_" + name, 1),
-                            picture("Large Banner", name + " large", "tip_%s_%s" % (name, short), 2, 0.88),
+                            picture("Banner Thumbnail", name + " small", "tip_" + name, depth=1),
+                            picture(
+                                "Large Banner",
+                                name + " large",
+                                "tip_%s_%s" % (name, short),
+                                depth=2,
+                                size=0.88,
+                            ),
                         ],
                     },
                 )
@@ -447,7 +459,7 @@ parents = [
             "Active": 0,
             "Move To X": 0,
             "Move To Y": -46,
-            "PM Modal Layer": shade("parents shade"),
+            "PM Modal Layer": modal_layer("parents shade"),
             "Action List": [
                 action("Open Popup", "parents come"),
                 action("Close PMPopup", "parents are done"),
@@ -459,7 +471,7 @@ parents = [
                     "Depth": 5,
                     "Scale Window": 0.001,
                     "PM Popup Window": [
-                        slate(
+                        popup_window(
                             book,
                             "parents",
                             "parents",
@@ -485,8 +497,8 @@ parents = [
                 "Depth": 30,
                 "Anchor X": 0,
                 "Anchor Y": 0,
-                "Scale X": 0.8 / SHARP,
-                "Scale Y": 0.8 / SHARP,
+                "Scale X": 0.8 / PIXELS_PER_POINT,
+                "Scale Y": 0.8 / PIXELS_PER_POINT,
                 "Parent Gate Id": "gate",
                 "Action On Button Pressed": "parents come",
             },
@@ -511,8 +523,8 @@ languages = record(
                     "Image Selected": "ui_%s_on.png" % name,
                     "Position X": x,
                     "Position Y": 20,
-                    "Scale X": 1 / SHARP,
-                    "Scale Y": 1 / SHARP,
+                    "Scale X": 1 / PIXELS_PER_POINT,
+                    "Scale Y": 1 / PIXELS_PER_POINT,
                 },
             )
             for language, name, x in ((EN, "english", 346), (ES, "spanish", 516))
@@ -530,30 +542,35 @@ book.page(
         about,
         *parents,
         *[
-            book.sprite("shelf " + short, "shelf_" + short, 512, 704, 6, {"Language": language})
+            book.sprite("shelf " + short, "shelf_" + short, (512, 704), depth=6, keys={"Language": language})
             for language, short in SHORT
         ],
         book.sprite(
             "reader",
             "pip_shy",
-            92,
-            104,
-            6,
+            (92, 104),
+            depth=6,
             size=0.66,
             actions=[
-                hop("reader hops", "pop", 20, 0.36, "reader reads on", "reader laughs"),
-                change("reader laughs", "images/pip_laugh.png"),
-                change("reader reads on", "images/pip_shy.png", 1),
+                hop(
+                    "reader hops",
+                    "pop",
+                    height=20,
+                    seconds=0.36,
+                    then="reader reads on",
+                    with_it="reader laughs",
+                ),
+                change_image("reader laughs", "images/pip_laugh.png"),
+                change_image("reader reads on", "images/pip_shy.png", delay=1),
             ],
         ),
         *[
             book.sprite(
                 "shelf firefly %d" % i,
                 "firefly",
-                x,
-                y,
-                7,
-                actions=sway("shelf firefly %d flies" % i, 34 - 16 * i, 22, 2 + i * 0.4),
+                (x, y),
+                depth=7,
+                actions=sway("shelf firefly %d flies" % i, x=34 - 16 * i, y=22, seconds=2 + i * 0.4),
             )
             for i, (x, y) in enumerate(((-60, 330), (1060, 420), (700, 110)))
         ],

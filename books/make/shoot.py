@@ -15,31 +15,31 @@ import subprocess
 
 from PIL import Image
 
-from pictures import HOUSE, day, furniture, render
+from pictures import BOOKS_FOLDER, day, furniture, render
 
 WIDTH, HEIGHT, SPEED, SECONDS = 896, 504, 15, 33
-SHARP = WIDTH / 1364  # the number of pixels for each point of the page
-TITLE = os.path.join(HOUSE, "titles/film")
+PIXELS_PER_POINT = WIDTH / 1364  # the number of pixels for each point of the page
+TITLE = os.path.join(BOOKS_FOLDER, "titles/film")
 NAP = ((-90, 120, -14), (60, 250, 10), (210, 90, 6), (760, 130, -10), (1040, 300, 14), (1090, 110, -6))
 
 
-def whole(picture):
+def render_visible_part(picture):
     """Returns the part of an image that is visible on the widest screen."""
-    image = render(picture, SHARP)
+    image = render(picture, PIXELS_PER_POINT)
     x, y = (image.width - WIDTH) // 2, (image.height - HEIGHT) // 2
     return image.crop((x, y, x + WIDTH, y + HEIGHT))
 
 
-def soft(t):
+def ease(t):
     t = min(1, max(0, t))
     return t * t * (3 - 2 * t)
 
 
 def between(t, start, end):
-    return soft((t - start) / (end - start))
+    return ease((t - start) / (end - start))
 
 
-def put(frame, image, x, y, turn=0, size=1):
+def draw_image(frame, image, x, y, turn=0, size=1):
     """Draws an image into a frame. The position is measured from the upper left corner of the page."""
     if size != 1:
         image = image.resize(
@@ -47,23 +47,25 @@ def put(frame, image, x, y, turn=0, size=1):
         )
     if turn:
         image = image.rotate(turn, Image.BICUBIC, expand=True)
-    x, y = round((x + 170) * SHARP - image.width / 2), round(y * SHARP - image.height / 2)
+    x, y = round((x + 170) * PIXELS_PER_POINT - image.width / 2), round(
+        y * PIXELS_PER_POINT - image.height / 2
+    )
     if -image.width < x < WIDTH and -image.height < y < HEIGHT:
         frame.alpha_composite(
             image.crop((max(0, -x), max(0, -y), image.width, image.height)), (max(0, x), max(0, y))
         )
 
 
-def dancer(t, speed=1.0):
+def jump_height(t, speed=1.0):
     """Returns the height of a character that jumps again and again."""
     return 70 * abs(math.sin(t * math.pi * speed))
 
 
 def shoot():
-    air, land = ([whole(paint(hour)) for hour in day.HOURS] for paint in (day.air, day.hills))
+    air, land = ([render_visible_part(paint(hour)) for hour in day.HOURS] for paint in (day.air, day.hills))
 
     def actor(name, size=1.0):
-        return render(furniture.FIGURES[name](), SHARP * size)
+        return render(furniture.FIGURES[name](), PIXELS_PER_POINT * size)
 
     stella = {mood: actor("stella" + mood, 0.72) for mood in ("", "_happy", "_sleep")}
     sleeper, moon, frog, bird, pip = (
@@ -86,11 +88,11 @@ def shoot():
         frame = Image.blend(air[hour], air[hour + 1], light - hour)
         gone = between(t, 17, 20)
         for i, (x, y, turn) in enumerate(NAP):
-            put(frame, sleeper, x, y - 400 * gone + 6 * math.sin(t * 1.5 + i), turn)
-        put(frame, moon, 880, 190 + 700 * gone + 5 * math.sin(t * 1.1))
+            draw_image(frame, sleeper, x, y - 400 * gone + 6 * math.sin(t * 1.5 + i), turn)
+        draw_image(frame, moon, 880, 190 + 700 * gone + 5 * math.sin(t * 1.1))
         if t >= 17:
             mood = "_sleep" if t < 21.3 else "" if t < 23 else "_laugh"
-            put(
+            draw_image(
                 frame,
                 sun[mood],
                 700,
@@ -102,31 +104,31 @@ def shoot():
             )
         frame.alpha_composite(Image.blend(land[hour], land[hour + 1], light - hour))
         if t < 5:
-            put(frame, stella[""], 512, 330 - dancer(t, 0.8), 8 * math.sin(t * 3))
+            draw_image(frame, stella[""], 512, 330 - jump_height(t, 0.8), 8 * math.sin(t * 3))
         elif t < 11:
             # The star comes down to the frog, and both jump over the hills.
             s = t - 5
             way = 560 * between(s, 1.4, 5.6)
-            put(frame, frog, 240 + way, 505 - (dancer(s, 1.25) if s > 1.2 else 0))
-            put(
+            draw_image(frame, frog, 240 + way, 505 - (jump_height(s, 1.25) if s > 1.2 else 0))
+            draw_image(
                 frame,
                 stella["_happy"],
                 512 - 110 * between(s, 0, 1.2) + way * 0.9,
-                330 + 130 * between(s, 0, 1.2) - (dancer(s + 0.4, 1.25) if s > 1.2 else 0),
+                330 + 130 * between(s, 0, 1.2) - (jump_height(s + 0.4, 1.25) if s > 1.2 else 0),
                 10 * math.sin(s * 4),
             )
         elif t < 17:
             # The star flies in circles with the bird.
             s = t - 11
             a = math.tau * 2 * between(s, 0.6, 5.6)
-            put(
+            draw_image(
                 frame,
                 bird,
                 780 - 200 * between(s, 0, 0.6) + 280 * math.sin(a),
                 300 - 170 * math.sin(a) * math.cos(a),
                 14 * math.cos(a),
             )
-            put(
+            draw_image(
                 frame,
                 stella["_happy"],
                 512 + 280 * math.sin(a - 0.55 * between(s, 0, 1.2)),
@@ -135,24 +137,26 @@ def shoot():
             )
         else:
             tired = between(t, 27.5, 29)
-            high = dancer(t, 1.2) * (0 if t < 23 else 1 - tired)
+            high = jump_height(t, 1.2) * (0 if t < 23 else 1 - tired)
             if t > 23:
-                put(frame, pip, 250, 760 - 250 * between(t, 23, 24) - dancer(t, 1) * 0.4 * (1 - tired))
-                put(
+                draw_image(
+                    frame, pip, 250, 760 - 250 * between(t, 23, 24) - jump_height(t, 1) * 0.4 * (1 - tired)
+                )
+                draw_image(
                     frame,
                     bird,
                     -260 + 1600 * between(t, 23, 29),
                     150 + 40 * math.sin(t * 3),
                     6 * math.sin(t * 3),
                 )
-                put(
+                draw_image(
                     frame,
                     frog,
                     900,
-                    770 - 240 * between(t, 24, 25) - dancer(t + 0.3, 1.2) * 0.5 * (1 - tired),
+                    770 - 240 * between(t, 24, 25) - jump_height(t + 0.3, 1.2) * 0.5 * (1 - tired),
                 )
             mood = "_sleep" if tired > 0.5 else "" if t < 23 else "_happy"
-            put(
+            draw_image(
                 frame,
                 stella[mood],
                 440,

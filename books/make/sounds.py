@@ -4,7 +4,7 @@ import os
 import subprocess
 
 from games import all_games
-from page import HOUSE
+from page import BOOKS_FOLDER
 from sound import tones
 
 PLACES = {
@@ -57,7 +57,7 @@ def main():
     known = {**tones.EFFECTS, **tones.GAMES}
     tunes = {name: tune() for name, tune in tones.TUNES.items()}
     for place, (effects, music) in PLACES.items():
-        folder = os.path.join(HOUSE, place)
+        folder = os.path.join(BOOKS_FOLDER, place)
         os.makedirs(folder, exist_ok=True)
         for name in effects:
             store(known[name], os.path.join(folder, name + ".wav"), "-r", "22050", peak=PEAKS.get(name, 0.75))

@@ -33,7 +33,7 @@ SETTINGS = {
 }
 
 
-def stand_in(number):
+def invented_word(number):
     """Returns an invented word. The voice pronounces it as the lexicon entry says, and applies no other
     rules.
     """
@@ -61,7 +61,7 @@ def script(language, jobs, folder):
             if language == story.ES:
                 bare = story.plain(word)
                 if bare not in numbers:
-                    numbers[bare] = stand_in(len(numbers))
+                    numbers[bare] = invented_word(len(numbers))
                     lines.append('(lex.add.entry \'("%s" nil (%s)))' % (numbers[bare], spanish.lexicon(bare)))
                 end = re.search(r"[.,!?]*$", word).group() or ("," if following.startswith("—") else "")
                 said.append(numbers[bare] + ("." if "." in end or "!" in end or "?" in end else end[:1]))
@@ -101,7 +101,7 @@ def loudness(path):
     return 20 * math.log10(numpy.sqrt((level[level > level.max() / 10] ** 2).mean()))
 
 
-def finish(source, target, effects, pad=0.3, begin=0.0, loud=LOUD):
+def save_speech(source, target, effects, pad=0.3, begin=0.0, loud=LOUD):
     """Creates the final sound file. All files get the same volume."""
     with tempfile.NamedTemporaryFile(suffix=".wav") as ready:
         subprocess.run(
@@ -150,12 +150,12 @@ def finish(source, target, effects, pad=0.3, begin=0.0, loud=LOUD):
         )
 
 
-def single_words(language, texts, place, folder, only_new):
+def speak_single_words(language, texts, place, folder, only_new):
     """Generates a sound file for each word that the reader can touch. Deletes the files of words that no text
     contains any more.
     """
     words = {
-        mapped(word) + ".mp3": word
+        word_file_name(word) + ".mp3": word
         for text in texts.values()
         for word in map(story.plain, story.narrated_words(text[language]))
         if word not in story.EFFECT_WORDS
@@ -171,7 +171,7 @@ def single_words(language, texts, place, folder, only_new):
         return
     speak(language, [(key, [words[name] + "."]) for key, name in files.items()], folder)
     for key, name in files.items():
-        finish(
+        save_speech(
             os.path.join(folder, key + ".wav"),
             os.path.join(place, name),
             WARM + "silence 1 0.02 0.3% reverse silence 1 0.02 0.3% reverse".split(),
@@ -216,7 +216,7 @@ def main(wanted):
                     # The voice of the star is louder, because the program plays it as a sound effect, and
                     # effects are quieter than narrations.
                     own = name in story.STAR_SAYS
-                    finish(
+                    save_speech(
                         raw,
                         os.path.join(place, "%s_%s.mp3" % (name, short)),
                         (SMALL if own else []) + WARM + ROOM,
@@ -224,12 +224,14 @@ def main(wanted):
                         loud=LOUD + 5 * own,
                     )
                     times["%s/%s/%s" % (book, name, language)] = [round(t - begin, 2) for t in starts[name]]
-                single_words(language, texts, os.path.join(place, "words_" + short), folder, bool(wanted))
+                speak_single_words(
+                    language, texts, os.path.join(place, "words_" + short), folder, bool(wanted)
+                )
     with open(TIMES, "w") as file:
         json.dump(times, file, indent=0, sort_keys=True)
 
 
-def mapped(word):
+def word_file_name(word):
     """Returns the name of the sound file for a word. An accented letter is replaced by the plain letter and a
     character.
     """

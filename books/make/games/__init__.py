@@ -30,11 +30,11 @@ sys.path.insert(0, os.path.join(os.path.dirname(os.path.abspath(__file__)), ".."
 
 def all_games():
     """Returns the name and the module of each game, in the order of the map."""
-    found = [
+    games = [
         (part.name, importlib.import_module("games." + part.name)) for part in pkgutil.iter_modules(__path__)
     ]
-    found.sort(key=lambda game: game[1].PLACE)
-    places = [game.PLACE for _, game in found]
+    games.sort(key=lambda game: game[1].PLACE)
+    places = [game.PLACE for _, game in games]
     if len(set(places)) < len(places):
         raise SystemExit("Two games have the same PLACE on the map: %s" % places)
-    return found
+    return games

@@ -143,16 +143,15 @@ def icon(p):
     p.pop()
 
 
-def one(book, i, x, y):
+def apple_item(book, i, x, y):
     name = "apple %d" % (i + 1)
     return book.sprite(
         name,
         "apple",
-        x,
-        y,
-        3,
-        {
-            **ball("apple"),
+        (x, y),
+        depth=3,
+        keys={
+            **ball_shape("apple"),
             **body(
                 "Physics Body With Thrust", Is_Physics_On=0, Object_Density=0.8, Aerodinamic_Form_Constant=1.5
             ),
@@ -184,23 +183,25 @@ def frog(book, i, x):
     """Returns a frog that croaks when the first apple swims past it."""
     name = "frog %d" % i
     return [
-        book.sprite(name, "frog", x, WATER + 38, 2, size=1.1, actions=[hop(name + " croaks", "frog")]),
+        book.sprite(
+            name, "frog", (x, WATER + 38), depth=2, size=1.1, actions=[hop(name + " croaks", "frog")]
+        ),
         {
-            **box("beside " + name, x, WATER, 110, 60),
+            **box("beside " + name, (x, WATER), width=110, height=60),
             **body("Immaterial Body", On_Collides_Action_Ids=name + " one more;"),
         },
-        book.tally(name, 1, name + " croaks"),
+        book.counter(name, 1, name + " croaks"),
     ]
 
 
 def items(book):
     return [
         *[
-            one(book, i, x, y)
+            apple_item(book, i, x, y)
             for i, (x, y) in enumerate(((96, 560), (168, 640), (240, 560), (318, 646), (388, 566)))
         ],
         {
-            **box("into the stump", 240, 280, 112, 40),
+            **box("into the stump", (240, 280), width=112, height=40),
             **body(
                 "Hole",
                 Sender_Hole="out of the cloud",
@@ -209,17 +210,17 @@ def items(book):
                 On_Collides_Action_Ids="apples one more;",
             ),
         },
-        {**box("out of the cloud", 770, 500, 60, 40), **body("Hole")},
-        book.sprite("stump", "stump", 240, 278, 4, actions=[hop("stump hops", "giggle", 12)]),
-        book.sprite("apple cloud", "cloud", 770, 540, 4, size=0.8),
+        {**box("out of the cloud", (770, 500), width=60, height=40), **body("Hole")},
+        book.sprite("stump", "stump", (240, 278), depth=4, actions=[hop("stump hops", "giggle", height=12)]),
+        book.sprite("apple cloud", "cloud", (770, 540), depth=4, size=0.8),
         *[item for i, x in ((1, 640), (2, 930)) for item in frog(book, i, x)],
-        book.tally("apples", 5, "apples won", wait=2.5),
+        book.counter("apples", 5, "apples won", wait=2.5),
     ]
 
 
 def world(book):
     return {
-        **book.balls(32, **BODIES),
+        **book.world_with_balls(32, **BODIES),
         "Gravity Y": -16,
         "Walls": [wall for corners in WALLS for wall in walls(*corners)],
         "World Ambients": [

@@ -51,17 +51,16 @@ def crayons(book, game, colours):
         book.sprite(
             "%s %s" % (game, name),
             "crayon_" + name,
-            0 if i == 0 else -40,
-            590 - 76 * i,
-            2,
-            {"Class": "Pencil", "Color": numbers(colour)},
+            (0 if i == 0 else -40, 590 - 76 * i),
+            depth=2,
+            keys={"Class": "Pencil", "Color": numbers(colour)},
         )
         for i, (name, colour) in enumerate(colours.items())
     ]
 
 
 def tray(book, game):
-    return book.sprite(game + " tray", "crayon_tray", -18, 400, 3)
+    return book.sprite(game + " tray", "crayon_tray", (-18, 400), depth=3)
 
 
 # ---- The balloon
@@ -175,14 +174,16 @@ def part(book, name):
     call = "balloon " + name
     book.variables[call] = True
     # The part reacts to touches only inside its outline.
-    edges = "".join("%d;%d;" % ((x - left) * SHARP, (top + h - y) * SHARP) for x, y, _ in PARTS[name])
+    edges = "".join(
+        "%d;%d;" % ((x - left) * PIXELS_PER_POINT, (top + h - y) * PIXELS_PER_POINT)
+        for x, y, _ in PARTS[name]
+    )
     return book.sprite(
         call,
         "balloon_" + name,
-        X - TRAY + left + w / 2,
-        Y - top - h / 2,
-        2 if name == "patch" else 1,
-        {
+        (X - TRAY + left + w / 2, Y - top - h / 2),
+        depth=2 if name == "patch" else 1,
+        keys={
             "Class": "Color Area",
             "Shape": {"Class": "Calculated Shape"},
             "Edges Set": [{"Class": "Connected Shape", "Edges": edges, "Version": "2.0"}],
@@ -242,24 +243,22 @@ def items(book):
         book.sprite(
             "balloon pip",
             "pip_laugh",
-            X,
-            Y - 190,
-            1,
-            None,
-            0.42,
-            [
-                hop("balloon pip hops", "giggle", 10),
+            (X, Y - 190),
+            depth=1,
+            size=0.42,
+            actions=[
+                hop("balloon pip hops", "giggle", height=10),
                 hop(
                     "balloon is ready",
                     "cheer",
-                    12,
-                    0.5,
+                    height=12,
+                    seconds=0.5,
                     with_it="balloon is remembered;",
                     keys={"Run OnClick": 0},
                 ),
             ],
         ),
-        book.sprite("balloon ropes", "balloon_ropes", X, Y - 170, 0),
+        book.sprite("balloon ropes", "balloon_ropes", (X, Y - 170), depth=0),
         record(
             "Color By Area Controler",
             "balloon colours",
@@ -275,5 +274,5 @@ def items(book):
             },
         ),
         tray(book, "balloon"),
-        book.tally("balloon", len(PARTS), "balloon is ready"),
+        book.counter("balloon", len(PARTS), "balloon is ready"),
     ]

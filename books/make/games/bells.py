@@ -80,13 +80,13 @@ def items(book):
             "Piano Key",
             "bell %d" % (i + 1),
             {
-                "Image Path": book.path("bell%d_lit" % (i + 1)),
+                "Image Path": book.image_path("bell%d_lit" % (i + 1)),
                 "Position X": x,
                 "Position Y": y,
-                "Scale X": SIZE / SHARP,
-                "Scale Y": SIZE / SHARP,
+                "Scale X": SIZE / PIXELS_PER_POINT,
+                "Scale Y": SIZE / PIXELS_PER_POINT,
                 "Visible": 0,
-                **book.outline("bell%d" % (i + 1)),
+                **book.touch_area("bell%d" % (i + 1)),
                 "Note Index": i,
                 "Action List": [
                     action(
@@ -101,7 +101,7 @@ def items(book):
     ]
     return [
         *[
-            book.sprite("flower %d" % (i + 1), "bell%d" % (i + 1), x, y, 1, size=SIZE)
+            book.sprite("flower %d" % (i + 1), "bell%d" % (i + 1), (x, y), depth=1, size=SIZE)
             for i, (x, y) in enumerate(places)
         ],
         record(
@@ -121,5 +121,5 @@ def items(book):
             },
         ),
         # The program plays the whole song again before the game ends.
-        later("bells sing", 5.2, "bells won"),
+        timer("bells sing", 5.2, "bells won"),
     ]

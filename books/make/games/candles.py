@@ -70,9 +70,8 @@ def items(book):
         **book.sprite(
             "glowworm",
             "glowworm",
-            0,
-            0,
-            0,
+            (0, 0),
+            depth=0,
             size=1 / field,
             actions=[
                 action(
@@ -88,10 +87,10 @@ def items(book):
             ],
         ),
         "Class": "Sprite Bad Bug",
-        "Destroy Image": book.path("caught"),
+        "Destroy Image": book.image_path("caught"),
         "Shape": {"Class": "Bounding Box"},
     }
-    count = book.tally("candles", len(FLAMES), "candles won")
+    count = book.counter("candles", len(FLAMES), "candles won")
     flames = []
     for i, (x, y) in enumerate(FLAMES):
         name = "flame %d" % (i + 1)
@@ -100,19 +99,18 @@ def items(book):
             book.sprite(
                 name,
                 "flame",
-                CAKE[0] + x * SIZE,
-                CAKE[1] - y * SIZE,
-                2,
-                {"Visible": 0},
-                SIZE,
-                [action("Fade In", name + " burns", {"Duration": 0.4})],
+                (CAKE[0] + x * SIZE, CAKE[1] - y * SIZE),
+                depth=2,
+                keys={"Visible": 0},
+                size=SIZE,
+                actions=[action("Fade In", name + " burns", {"Duration": 0.4})],
             )
         )
     # When all candles burn, the remaining fireflies and the clock disappear.
     count["Action List"][-1]["Simultaneous Actions"] += ";fireflies go home;clock goes"
     x, y = CAKE
     return [
-        book.sprite("birthday cake", "birthday_cake", x, y, 1, size=SIZE),
+        book.sprite("birthday cake", "birthday_cake", (x, y), depth=1, size=SIZE),
         *flames,
         count,
         record(
@@ -151,11 +149,10 @@ def items(book):
         book.sprite(
             "try again",
             "ui_again",
-            512,
-            430,
-            40,
-            {"Visible": 0, "Active": 0},
-            1.6,
+            (512, 430),
+            depth=40,
+            keys={"Visible": 0, "Active": 0},
+            size=1.6,
             actions=[
                 action(
                     "Fade In",

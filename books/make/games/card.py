@@ -122,8 +122,9 @@ def icon(p):
     p.pop()
 
 
-def kept(name, x, y, size=1.0, depth=0):
+def saved_picture(name, position, size=1.0, depth=0):
     """Returns an item that shows the saved picture, if there is one."""
+    x, y = position
     return record(
         "Show Last Printscreen",
         name,
@@ -151,7 +152,7 @@ def kept(name, x, y, size=1.0, depth=0):
     )
 
 
-def keep(name, keys):
+def save_picture(name, keys):
     """Returns an action that saves the picture without the printed lines. The page always draws these lines
     again.
     """
@@ -168,16 +169,15 @@ def keep(name, keys):
     )
 
 
-def for_the_moon(book, x, y):
+def saved_card_on_map(book, position):
     """Returns the items that show the saved picture on the map."""
     return [
         book.sprite(
             "moon holds card",
             "card_small",
-            x,
-            y,
-            3,
-            {"Visible": 0},
+            position,
+            depth=3,
+            keys={"Visible": 0},
             actions=[
                 action(
                     "Variable Equal To Action",
@@ -196,16 +196,15 @@ def for_the_moon(book, x, y):
                 ),
             ],
         ),
-        kept("card on the map", x, y, SMALL, 4),
+        saved_picture("card on the map", position, size=SMALL, depth=4),
         book.sprite(
             "lines on the map",
             "card_lines",
-            x,
-            y,
-            5,
-            {"Visible": 0},
-            SMALL,
-            [action("Fade In", "card has its lines", {"Duration": 0.1})],
+            position,
+            depth=5,
+            keys={"Visible": 0},
+            size=SMALL,
+            actions=[action("Fade In", "card has its lines", {"Duration": 0.1})],
         ),
     ]
 
@@ -228,10 +227,9 @@ def items(book):
     sponge = book.sprite(
         "card sponge",
         "card_sponge",
-        left - TRAY,
-        low - 34,
-        5,
-        {
+        (left - TRAY, low - 34),
+        depth=5,
+        keys={
             "Class": "Eraser",
             "Low X Limit": left - TRAY,
             "High X Limit": right - TRAY,
@@ -239,11 +237,11 @@ def items(book):
             "High Y Limit": low - 34,
             "Hide On Print Screen": 1,
         },
-        actions=[keep("card is wiped", {"Run OnClick": 1, "Sound Effect": "sounds/leaves.wav"})],
+        actions=[save_picture("card is wiped", {"Run OnClick": 1, "Sound Effect": "sounds/leaves.wav"})],
     )
     return [
-        book.sprite("card paper", "card_paper", X, Y, 0),
-        kept("card so far", X, Y),
+        book.sprite("card paper", "card_paper", (X, Y), depth=0),
+        saved_picture("card so far", (X, Y)),
         record(
             "Color By Line",
             "card colours",
@@ -256,10 +254,9 @@ def items(book):
                 "Color Region": book.sprite(
                     "card canvas",
                     "card_canvas",
-                    X - TRAY,
-                    Y,
-                    0,
-                    {
+                    (X - TRAY, Y),
+                    depth=0,
+                    keys={
                         "Class": "Color Region",
                         "On Touch Move": brush,
                         "Shape": {"Class": "Bounding Box"},
@@ -275,12 +272,14 @@ def items(book):
                                     "Next Action For Next Touch": "card is kept",
                                 },
                             ),
-                            keep("card is kept", {"Next Action For Next Touch": "card is kept"}),
+                            save_picture("card is kept", {"Next Action For Next Touch": "card is kept"}),
                         ],
                     },
                 ),
                 "Items": [
-                    book.sprite("card lines", "card_lines", X - TRAY, Y, 1, {"Hide On Print Screen": 1})
+                    book.sprite(
+                        "card lines", "card_lines", (X - TRAY, Y), depth=1, keys={"Hide On Print Screen": 1}
+                    )
                 ],
                 "Pencil": crayons(book, "card", colours),
                 "Eraser": sponge,
@@ -288,9 +287,8 @@ def items(book):
                     book.button(
                         "card " + size,
                         "card_size_" + size,
-                        940 - TRAY,
-                        620 - 86 * i,
-                        {"Multiplication Factor": factor},
+                        (940 - TRAY, 620 - 86 * i),
+                        keys={"Multiplication Factor": factor},
                         kind="Change Radius Button",
                         depth=4,
                         sound="pop",
@@ -303,15 +301,18 @@ def items(book):
         book.sprite(
             "card pip",
             "pip_laugh",
-            940,
-            280,
-            3,
-            None,
-            0.62,
-            [
-                hop("card pip hops", "giggle", 18),
+            (940, 280),
+            depth=3,
+            size=0.62,
+            actions=[
+                hop("card pip hops", "giggle", height=18),
                 hop(
-                    "card is ready", "cheer", 40, 0.9, with_it="card is remembered;", keys={"Run OnClick": 0}
+                    "card is ready",
+                    "cheer",
+                    height=40,
+                    seconds=0.9,
+                    with_it="card is remembered;",
+                    keys={"Run OnClick": 0},
                 ),
             ],
         ),

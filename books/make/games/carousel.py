@@ -124,7 +124,17 @@ def strip(book):
     with open(os.path.join(book.folder, path), "wb") as file:
         for i in range(FRAMES):
             file.write(
-                struct.pack("<128s4f3i", b"carousel_%d.png" % i, 0, 0, WIDTH * SHARP, HEIGHT * SHARP, i, 0, 1)
+                struct.pack(
+                    "<128s4f3i",
+                    b"carousel_%d.png" % i,
+                    0,
+                    0,
+                    WIDTH * PIXELS_PER_POINT,
+                    HEIGHT * PIXELS_PER_POINT,
+                    i,
+                    0,
+                    1,
+                )
             )
     return {"File PMSquare": path, "Scale To Load": 1}
 
@@ -135,17 +145,16 @@ def items(book):
         book.sprite(
             "carousel moon",
             "moon_cake",
-            858,
-            520,
-            0,
+            (858, 520),
+            depth=0,
             size=0.8,
             actions=[
-                hop("carousel moon laughs", "giggle", 14),
+                hop("carousel moon laughs", "giggle", height=14),
                 hop(
                     "carousel flies round",
                     "star1",
-                    40,
-                    0.6,
+                    height=40,
+                    seconds=0.6,
                     with_it="carousel one more;",
                     keys={"Run OnClick": 0},
                 ),
@@ -191,8 +200,8 @@ def items(book):
                                     "Sprite Folder": "images/",
                                     "Anchor X": 0,
                                     "Anchor Y": 0,
-                                    "Scale X": 1 / SHARP,
-                                    "Scale Y": 1 / SHARP,
+                                    "Scale X": 1 / PIXELS_PER_POINT,
+                                    "Scale Y": 1 / PIXELS_PER_POINT,
                                 },
                             ),
                         },
@@ -200,17 +209,16 @@ def items(book):
                 ],
             },
         ),
-        book.sprite("carousel roof", "carousel_roof", 512, 510, 3),
-        book.sprite("carousel box", "carousel_box", 512, 242, 3),
+        book.sprite("carousel roof", "carousel_roof", (512, 510), depth=3),
+        book.sprite("carousel box", "carousel_box", (512, 242), depth=3),
         # This button fades only the music of this page. The music of the next page is not muted.
         book.sprite(
             "carousel note",
             "music_on",
-            512,
-            234,
-            4,
+            (512, 234),
+            depth=4,
             actions=[
-                change(
+                change_image(
                     "carousel is quiet",
                     "images/music_on_down.png",
                     keys={
@@ -219,7 +227,7 @@ def items(book):
                         "Next Action For Next Touch": "carousel plays",
                     },
                 ),
-                change(
+                change_image(
                     "carousel plays",
                     "images/music_on.png",
                     keys={
@@ -231,5 +239,5 @@ def items(book):
                 action("Fade To Background Music", "carousel music comes", {"Duration": 0.3, "Fade To": 0.8}),
             ],
         ),
-        book.tally("carousel", 3, "carousel won", 0.8),
+        book.counter("carousel", 3, "carousel won", wait=0.8),
     ]

@@ -90,9 +90,9 @@ def items(book):
     canvas = book.sprite(
         "sky canvas",
         "sky_canvas",
-        *MIDDLE,
-        1,
-        {
+        MIDDLE,
+        depth=1,
+        keys={
             "Has Mutable Texture": 1,
             "Shape": {"Class": "Bounding Box"},
             # The stars have no touch area, because a touch on a star must start a line. Therefore the sky
@@ -120,16 +120,16 @@ def items(book):
                     "Action On Finish Game Id": "fish appears",
                 },
             ),
-        }
+        },
     )
     # The program does not run "Action On Dot Connected" for the last star. Therefore the fish makes all stars
     # shine.
     fish = book.sprite(
         "sky fish",
         "sky_fish",
-        *MIDDLE,
-        2,
-        {"Visible": 0, "Active": 0},
+        MIDDLE,
+        depth=2,
+        keys={"Visible": 0, "Active": 0},
         actions=[
             action(
                 "Fade In",
@@ -141,7 +141,7 @@ def items(book):
                     "Simultaneous Actions": "".join("star %d shines;" % i for i in range(count)),
                 },
             )
-        ]
+        ],
     )
     return [
         canvas,
@@ -150,19 +150,18 @@ def items(book):
             book.sprite(
                 "star %d" % i,
                 "star_asleep",
-                x,
-                y,
-                3,
+                (x, y),
+                depth=3,
                 actions=[
-                    hop("star %d stirs" % i, None, 8, 0.3, keys={"Run OnClick": 0}),
+                    hop("star %d stirs" % i, None, height=8, seconds=0.3, keys={"Run OnClick": 0}),
                     hop(
                         "star %d wakes" % i,
                         "star%d" % (i % 5 + 1),
-                        14,
+                        height=14,
                         with_it="star %d shines;" % i,
                         keys={"Run OnClick": 0},
                     ),
-                    change("star %d shines" % i, "images/star_awake.png"),
+                    change_image("star %d shines" % i, "images/star_awake.png"),
                 ],
             )
             for i, (x, y) in enumerate(STARS)

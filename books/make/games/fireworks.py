@@ -99,9 +99,15 @@ def lever(p):
 for name, sign in dict(rockets=small_rocket, music=note, lever=lever).items():
     for pressed in (False, True):
 
-        @figure("desk_%s%s" % (name, "_down" if pressed else ""), 84 / SHARP, 90 / SHARP, sign, pressed)
+        @figure(
+            "desk_%s%s" % (name, "_down" if pressed else ""),
+            84 / PIXELS_PER_POINT,
+            90 / PIXELS_PER_POINT,
+            sign,
+            pressed,
+        )
         def desk_button(p, sign, pressed):
-            p.push("scale(%g)" % (1 / SHARP))
+            p.push("scale(%g)" % (1 / PIXELS_PER_POINT))
             pebble(p, 36, CORAL if sign is lever else FERN, pressed)
             sign(p)
             p.pop()
@@ -140,20 +146,19 @@ def icon(p):
     p.pop()
 
 
-def flies(book, i, name):
+def rocket_item(book, i, name):
     """Returns a rocket that flies from the grass to its position in the sky, and explodes there."""
     call, (x, y) = name + " rocket", SKY[name]
     return [
         book.sprite(
             call,
             "rocket_" + name,
-            500 + 150 * i,
-            236,
-            2,
+            (500 + 150 * i, 236),
+            depth=2,
             actions=[
                 # If the reader touches the rocket, the lever on the desk jumps, because the lever lights the
                 # rockets.
-                hop(call + " waits", "giggle", 12, with_it="desk lever hops;"),
+                hop(call + " waits", "giggle", height=12, with_it="desk lever hops;"),
                 action("Deactivate", call + " is lit"),
                 action(
                     "Move To",
@@ -178,12 +183,11 @@ def flies(book, i, name):
         book.sprite(
             name + " fire",
             "burst_" + name,
-            x,
-            y,
-            1,
-            {"Visible": 0},
-            1.1,
-            [
+            (x, y),
+            depth=1,
+            keys={"Visible": 0},
+            size=1.1,
+            actions=[
                 action(
                     "Fade In",
                     name + " shines",
@@ -191,19 +195,19 @@ def flies(book, i, name):
                 )
             ],
         ),
-        book.tally(call, 1, call + " flies"),
+        book.counter(call, 1, call + " flies"),
     ]
 
 
-def volume(book, name, x, y, way, **keys):
+def volume(book, name, position, way, **keys):
     """Returns a knob that changes the volume of the music. The music is loudest at the right end."""
+    x, y = position
     return book.sprite(
         name,
         "desk_knob",
-        x,
-        y,
-        5,
-        {
+        position,
+        depth=5,
+        keys={
             "Class": "Volume Button",
             "Low X Limit": x,
             "High X Limit": x + way,
@@ -219,13 +223,12 @@ def volume(book, name, x, y, way, **keys):
 def window(book, name, y, picture, width, height, keys):
     """Returns a button of the desk, and the window that it opens."""
     call = "desk " + name
-    back = {"Window Sprite": book.sprite(call + " panel", picture, 0, 0)} if picture else {}
+    back = {"Window Sprite": book.sprite(call + " panel", picture, (0, 0))} if picture else {}
     return book.button(
         call,
         "desk_" + name,
-        84,
-        y,
-        {
+        (84, y),
+        keys={
             "Scale X": 1,
             "Scale Y": 1,
             "Window": record(
@@ -238,8 +241,7 @@ def window(book, name, y, picture, width, height, keys):
                     "Close Button": book.button(
                         call + " close",
                         "ui_close",
-                        width / 2 - 8,
-                        height / 2 - 8,
+                        (width / 2 - 8, height / 2 - 8),
                         kind="Close Popup Button",
                         depth=6,
                     ),
@@ -258,13 +260,12 @@ def items(book):
         book.sprite(
             "fireworks moon",
             "moon_cake",
-            800,
-            430,
-            2,
+            (800, 430),
+            depth=2,
             size=0.72,
-            actions=[hop("fireworks moon laughs", "giggle", 16)],
+            actions=[hop("fireworks moon laughs", "giggle", height=16)],
         ),
-        *[item for i, name in enumerate(COLOURS) for item in flies(book, i, name)],
+        *[item for i, name in enumerate(COLOURS) for item in rocket_item(book, i, name)],
         record(
             "Cover Tool Bar",
             "fireworks controls",
@@ -277,10 +278,9 @@ def items(book):
                 "Button Show Hide": book.button(
                     "desk lever",
                     "desk_lever",
-                    60,
-                    218,
-                    {"Scale X": 1, "Scale Y": 1},
-                    [hop("desk lever hops", None, 30, 0.5, keys={"Run OnClick": 0})],
+                    (60, 218),
+                    keys={"Scale X": 1, "Scale Y": 1},
+                    actions=[hop("desk lever hops", None, height=30, seconds=0.5, keys={"Run OnClick": 0})],
                     kind="Base Button",
                     sound="lever_down",
                 ),
@@ -294,28 +294,27 @@ def items(book):
                         "Open Position Y": 270,
                         "Anchor X": 0,
                         "Anchor Y": 0,
-                        "Items": [book.sprite("desk board", "fireworks_desk", -40, 200, -1)],
+                        "Items": [book.sprite("desk board", "fireworks_desk", (-40, 200), depth=-1)],
                         "Window Buttons": [
                             window(
                                 book,
                                 "rockets",
-                                290,
-                                "desk_panel",
-                                360,
-                                200,
-                                {
+                                y=290,
+                                picture="desk_panel",
+                                width=360,
+                                height=200,
+                                keys={
                                     "Items": [
                                         book.sprite(
                                             "light " + name,
                                             "rocket_" + name,
-                                            100 * i - 100,
-                                            0,
-                                            2,
+                                            (100 * i - 100, 0),
+                                            depth=2,
                                             actions=[
                                                 hop(
                                                     "light %s now" % name,
                                                     "pop",
-                                                    14,
+                                                    height=14,
                                                     with_it=name + " rocket one more;",
                                                 )
                                             ],
@@ -327,14 +326,14 @@ def items(book):
                             window(
                                 book,
                                 "music",
-                                110,
-                                "desk_track",
-                                360,
-                                180,
-                                {
-                                    "Volume Slider": volume(book, "desk knob", -104, 0, 162),
+                                y=110,
+                                picture="desk_track",
+                                width=360,
+                                height=180,
+                                keys={
+                                    "Volume Slider": volume(book, "desk knob", (-104, 0), way=162),
                                     "Mute Button": book.button(
-                                        "desk mute", "music_on", 116, 0, kind="Mute Button"
+                                        "desk mute", "music_on", (116, 0), kind="Mute Button"
                                     ),
                                 },
                             ),
@@ -343,5 +342,5 @@ def items(book):
                 ),
             },
         ),
-        book.tally("fireworks", len(COLOURS), "fireworks won", 0.8),
+        book.counter("fireworks", len(COLOURS), "fireworks won", wait=0.8),
     ]

@@ -47,24 +47,24 @@ def icon(p):
     p.pop()
 
 
-def one(book, i, x, y):
+def frog_item(book, i, x, y):
     name = "singer %d" % (i + 1)
     return record(
         "Genius Note",
         name,
         {
-            "Image Released": book.path("singer%d" % (i + 1)),
-            "Image Path": book.path("singer%d_sings" % (i + 1)),
+            "Image Released": book.image_path("singer%d" % (i + 1)),
+            "Image Path": book.image_path("singer%d_sings" % (i + 1)),
             "Position X": x,
             "Position Y": y,
-            "Scale X": 1.35 / SHARP,
-            "Scale Y": 1.35 / SHARP,
+            "Scale X": 1.35 / PIXELS_PER_POINT,
+            "Scale Y": 1.35 / PIXELS_PER_POINT,
             "Light Up Duration": 0.05,
             "Light On Duration": 0.3,
             "Light Out Duration": 0.2,
             "Action List": [
-                hop(name + " sings", "sing%d" % (i + 1), 14, 0.35),
-                hop(name + " croaks", "frog", 8, 0.25, keys={"Run OnClick": 0}),
+                hop(name + " sings", "sing%d" % (i + 1), height=14, seconds=0.35),
+                hop(name + " croaks", "frog", height=8, seconds=0.25, keys={"Run OnClick": 0}),
             ],
         },
     )
@@ -77,10 +77,9 @@ def behind(i, x, y):
     name = "singer %d" % (i + 1)
     return box(
         name + " is busy",
-        x,
-        y,
-        170,
-        160,
+        (x, y),
+        width=170,
+        height=160,
         **{
             "Action List": [
                 action(
@@ -96,17 +95,16 @@ def behind(i, x, y):
 def items(book):
     places = ((226, 276), (424, 246), (632, 246), (830, 276))
     return [
-        book.sprite("frog pond", "water", 530, 225),
+        book.sprite("frog pond", "water", (530, 225)),
         book.sprite(
             "frogs moon",
             "moon_cake",
-            800,
-            560,
-            1,
+            (800, 560),
+            depth=1,
             size=0.85,
             actions=[
-                hop("frogs moon hops", None, 14, with_it="frogs sing;"),
-                *shakes("frogs moon", "shakes her head"),
+                hop("frogs moon hops", None, height=14, with_it="frogs sing;"),
+                *shake("frogs moon", "shakes her head"),
             ],
         ),
         *[behind(i, x, y) for i, (x, y) in enumerate(places)],
@@ -117,7 +115,7 @@ def items(book):
                 "Depth": 2,
                 "Action On Idle Id": "frogs sing",
                 "Action List": [action("Action Start Genius Game", "frogs sing")],
-                "Notes": [one(book, i, x, y) for i, (x, y) in enumerate(places)],
+                "Notes": [frog_item(book, i, x, y) for i, (x, y) in enumerate(places)],
                 "Song": {
                     "Class": "Genius Song",
                     "Number Of Aleatory Notes": 4,
@@ -134,5 +132,5 @@ def items(book):
                 "On Finish Game Id": "frogs sang",
             },
         ),
-        later("frogs sang", 0.8, "frogs won"),
+        timer("frogs sang", 0.8, "frogs won"),
     ]

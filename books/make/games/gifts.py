@@ -114,10 +114,13 @@ def icon(p):
 
 
 def answer(book, name, actions):
-    return {**book.sprite(name, "gift_" + name, 0, 0, 3, None, 1.05, actions), "Class": "Right Wrong Sprite"}
+    return {
+        **book.sprite(name, "gift_" + name, (0, 0), depth=3, size=1.05, actions=actions),
+        "Class": "Right Wrong Sprite",
+    }
 
 
-def flies(book, name):
+def flying_gift(book, name):
     """Returns a gift that flies to the Moon after a touch. It is counted once."""
     x, y = MOON_AT
     return answer(
@@ -152,8 +155,14 @@ def items(book):
     places = "".join("%d;%d;" % (x, y) for y in (610, 440, 270) for x in (170, 380))
     x, y = MOON_AT
     return [
-        book.sprite("gifts moon", "moon_cake", x, y, 1, actions=[hop("gifts moon is glad", "giggle", 16)]),
-        book.sprite("gifts counted", "gift_count", x + 118, y - 128, 4),
+        book.sprite(
+            "gifts moon",
+            "moon_cake",
+            (x, y),
+            depth=1,
+            actions=[hop("gifts moon is glad", "giggle", height=16)],
+        ),
+        book.sprite("gifts counted", "gift_count", (x + 118, y - 128), depth=4),
         record(
             "PMScore",
             "gifts score",
@@ -181,9 +190,9 @@ def items(book):
                 "Number of Right Positions": len(ROUND),
                 "Number of Wrong Positions": 2,
                 "Positions": places,
-                "Right Sprites": [flies(book, name) for name in ROUND],
+                "Right Sprites": [flying_gift(book, name) for name in ROUND],
                 "Wrong Sprites": [
-                    answer(book, name, [hop(name + " giggles", "giggle", 18)]) for name in OTHERS
+                    answer(book, name, [hop(name + " giggles", "giggle", height=18)]) for name in OTHERS
                 ],
             },
         ),

@@ -73,12 +73,18 @@ def friend(book, name, sound):
     return book.sprite(
         call,
         name,
-        0,
-        0,
-        1,
-        {"Class": "Inner Targets", "Action When Target Is Found": call + " laughs"},
-        1.15,
-        [hop(call + " laughs", sound, 20, keys={"Run OnClick": 0, "Simultaneous Actions": name + " comes;"})],
+        (0, 0),
+        depth=1,
+        keys={"Class": "Inner Targets", "Action When Target Is Found": call + " laughs"},
+        size=1.15,
+        actions=[
+            hop(
+                call + " laughs",
+                sound,
+                height=20,
+                keys={"Run OnClick": 0, "Simultaneous Actions": name + " comes;"},
+            )
+        ],
     )
 
 
@@ -87,19 +93,18 @@ def guest(book, i, name, sound):
     return book.sprite(
         "found " + name,
         name,
-        300 + 106 * i,
-        700,
-        8,
-        {"Visible": 0, "Active": 0},
-        0.85,
-        [
+        (300 + 106 * i, 700),
+        depth=8,
+        keys={"Visible": 0, "Active": 0},
+        size=0.85,
+        actions=[
             action(
                 "Fade In",
                 name + " comes",
                 {"Duration": 0.5, "Delay To Run": 1.2, "Next Action In Sequence": name + " is here"},
             ),
             action("Activate", name + " is here"),
-            hop("found %s hops" % name, sound, 14),
+            hop("found %s hops" % name, sound, height=14),
         ],
     )
 
@@ -108,12 +113,13 @@ def items(book):
     lens = book.sprite(
         "hide light",
         "hide_dark",
-        512 + SIDE,
-        520,
-        5,
-        {"Class": "Finding Region Game", "Flashlight Radius": ABOVE},
-        3,
-        [action("Fade Out", "wood is bright", {"Duration": 0.8, "Simultaneous Actions": "hide won;"})],
+        (512 + SIDE, 520),
+        depth=5,
+        keys={"Class": "Finding Region Game", "Flashlight Radius": ABOVE},
+        size=3,
+        actions=[
+            action("Fade Out", "wood is bright", {"Duration": 0.8, "Simultaneous Actions": "hide won;"})
+        ],
     )
     return [
         record(

@@ -156,19 +156,18 @@ def items(book):
         book.sprite(
             "photo %d" % i,
             "photo%d" % i,
-            left + i % COLUMNS * SIDE,
-            top - i // COLUMNS * SIDE,
+            (left + i % COLUMNS * SIDE, top - i // COLUMNS * SIDE),
             keys={
                 "Class": "Pieces",
                 "Right Place Radious": 70,
                 "Sound When Click": "sounds/pop.wav",
-                **book.outline("photo%d" % i),
+                **book.touch_area("photo%d" % i),
             },
         )
         for i in range(COLUMNS * ROWS)
     ]
     return [
-        book.sprite("photo frame", "photo_frame", *MIDDLE, 0),
+        book.sprite("photo frame", "photo_frame", MIDDLE, depth=0),
         record(
             "Puzzle",
             "photo",
@@ -176,8 +175,8 @@ def items(book):
                 "Depth": 1,
                 "Pieces": pieces,
                 "Initial Puzzle": 1,
-                "Assemble Scale": 1 / SHARP,
-                "Disassemble Scale": 0.72 / SHARP,
+                "Assemble Scale": 1 / PIXELS_PER_POINT,
+                "Disassemble Scale": 0.72 / PIXELS_PER_POINT,
                 "Assemble Time": 0.2,
                 "Avaliable Position": "".join("%d;%d;" % (x, y) for x in (104, 920) for y in (610, 440, 270)),
                 "Broken Glass Sound Effect": "sounds/leaves.wav",

@@ -220,7 +220,7 @@ OUT = 204  # how far a drawer opens
 SHELF = 635, 500
 
 
-def taken(book, name, x, y, corner):
+def stored_thing(book, name, position, corner):
     """Returns a thing in a drawer or on the shelf. After a touch it flies to the table. `corner` is the lower
     left corner of the open drawer or shelf.
     """
@@ -228,9 +228,8 @@ def taken(book, name, x, y, corner):
     return book.sprite(
         call,
         "lay_" + name,
-        x,
-        y,
-        1,
+        position,
+        depth=1,
         actions=[
             action(
                 "Move To",
@@ -254,7 +253,7 @@ def taken(book, name, x, y, corner):
     )
 
 
-def laid(book, name):
+def thing_on_table(book, name):
     """Returns a thing on the table. It appears when the reader takes the thing from the drawer. It is counted
     only once, even if the reader takes it again.
     """
@@ -263,10 +262,9 @@ def laid(book, name):
         book.sprite(
             name + " on the table",
             "lay_" + name,
-            PLACES[name],
-            TOP,
-            3,
-            {"Visible": 0, "Active": 0},
+            (PLACES[name], TOP),
+            depth=3,
+            keys={"Visible": 0, "Active": 0},
             actions=[
                 action(
                     "Fade In",
@@ -278,14 +276,14 @@ def laid(book, name):
                     },
                 ),
                 action("Activate", call + " stands"),
-                hop(call + " hops", "bounce", 14),
+                hop(call + " hops", "bounce", height=14),
             ],
         ),
-        book.tally(call, 1, call + " is done"),
+        book.counter(call, 1, call + " is done"),
     ]
 
 
-def drawer_with(book, number, y, things):
+def drawer_item(book, number, y, things):
     name = "drawer %d" % number
     return record(
         "Slide Windows",
@@ -307,10 +305,13 @@ def drawer_with(book, number, y, things):
             ],
             # The closed drawer is behind the chest. Only its knob is visible.
             "Window Sprite": book.sprite(
-                name + " box", "kitchen_drawer", 126, 30, 2, {"Scale X": 0.92 / SHARP}
+                name + " box", "kitchen_drawer", (126, 30), depth=2, keys={"Scale X": 0.92 / PIXELS_PER_POINT}
             ),
-            "Slide Button": book.button(name + " knob", "kitchen_knob", 262, 24, kind="Slide Button"),
-            "Items": [taken(book, thing, 64 + 88 * i, 66, (OUT - 84, y)) for i, thing in enumerate(things)],
+            "Slide Button": book.button(name + " knob", "kitchen_knob", (262, 24), kind="Slide Button"),
+            "Items": [
+                stored_thing(book, thing, (64 + 88 * i, 66), corner=(OUT - 84, y))
+                for i, thing in enumerate(things)
+            ],
         },
     )
 
@@ -319,9 +320,14 @@ def items(book):
     x, y = SHELF
     return [
         book.sprite(
-            "kitchen pip", "pip_party", 925, 330, 0, size=0.8, actions=[hop("kitchen pip hops", "bounce")]
+            "kitchen pip",
+            "pip_party",
+            (925, 330),
+            depth=0,
+            size=0.8,
+            actions=[hop("kitchen pip hops", "bounce")],
         ),
-        book.sprite("kitchen table", "kitchen_table", 658, 250, 1),
+        book.sprite("kitchen table", "kitchen_table", (658, 250), depth=1),
         record(
             "Slide Window Container",
             "kitchen drawers",
@@ -332,12 +338,12 @@ def items(book):
                 "Anchor Y": 0,
                 "Depth": 4,
                 "Slide Windows": [
-                    drawer_with(book, 1, 376, ("cup", "cookies")),
-                    drawer_with(book, 2, 244, ("light", "flowers")),
+                    drawer_item(book, 1, 376, ("cup", "cookies")),
+                    drawer_item(book, 2, 244, ("light", "flowers")),
                 ],
             },
         ),
-        book.sprite("kitchen chest", "kitchen_chest", 42, 340, 5),
+        book.sprite("kitchen chest", "kitchen_chest", (42, 340), depth=5),
         record(
             "Sliding Tool Bar",
             "kitchen shelf",
@@ -350,21 +356,20 @@ def items(book):
                 "Anchor Y": 0,
                 "Depth": 6,
                 "Items": [
-                    book.sprite("kitchen board", "kitchen_shelf", 0, 130, 0),
-                    taken(book, "honey", -70, 54, SHELF),
-                    taken(book, "berries", 70, 54, SHELF),
+                    book.sprite("kitchen board", "kitchen_shelf", (0, 130), depth=0),
+                    stored_thing(book, "honey", (-70, 54), corner=SHELF),
+                    stored_thing(book, "berries", (70, 54), corner=SHELF),
                 ],
                 "Button Show Hide": book.button(
                     "kitchen tassel",
                     "kitchen_tassel",
-                    0,
-                    -48,
+                    (0, -48),
                     kind="Base Button",
                     depth=2,
                     sound="lever_down",
                 ),
             },
         ),
-        *[item for name in THINGS for item in laid(book, name)],
-        book.tally("kitchen", len(THINGS), "kitchen won", 0.5),
+        *[item for name in THINGS for item in thing_on_table(book, name)],
+        book.counter("kitchen", len(THINGS), "kitchen won", wait=0.5),
     ]

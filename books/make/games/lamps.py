@@ -35,19 +35,17 @@ def icon(p):
     p.pop()
 
 
-def one(book, i, x, y):
+def lamp_item(book, i, x, y):
     """Returns a lamp that the first touch lights. Each touch makes it jump and play a note."""
     name = "lamp %d" % (i + 1)
     return book.sprite(
         name,
         "lamp",
-        x,
-        y,
-        2,
-        None,
-        1.1,
-        [
-            change(
+        (x, y),
+        depth=2,
+        size=1.1,
+        actions=[
+            change_image(
                 name + " wakes",
                 "images/lamp_lit.png",
                 keys={
@@ -59,7 +57,7 @@ def one(book, i, x, y):
             hop(
                 name + " swings",
                 "star%d" % (i % 5 + 1),
-                12,
+                height=12,
                 keys={"Run OnClick": 0, "Next Action For Next Touch": name + " swings"},
             ),
         ],
@@ -69,6 +67,6 @@ def one(book, i, x, y):
 def items(book):
     places = ((130, 560), (280, 500), (430, 470), (594, 470), (744, 500), (894, 560))
     return [
-        *[one(book, i, x, y) for i, (x, y) in enumerate(places)],
-        book.tally("lamps", len(places), "lamps won"),
+        *[lamp_item(book, i, x, y) for i, (x, y) in enumerate(places)],
+        book.counter("lamps", len(places), "lamps won"),
     ]

@@ -125,9 +125,9 @@ def items(book):
     path = book.sprite(
         "maze path",
         "maze_path",
-        *MIDDLE,
-        1,
-        {
+        MIDDLE,
+        depth=1,
+        keys={
             "Has Mutable Texture": 1,
             "Shape": {"Class": "Calculated Shape"},
             "Edges Set": [{"Class": "Connected Shape"}],
@@ -152,15 +152,15 @@ def items(book):
                     "Action On Finish Game Id": "maze is walked",
                 },
             ),
-        }
+        },
     )
     goals = ["maze berry %d" % i for i in range(len(BERRIES))] + ["maze cake"]
     # The program does not run "Action On Dot Connected" for the last dot. Therefore the end of the game
     # counts all berries and the cake again. Each of them is counted only once.
     return [
         path,
-        book.tally("maze", len(goals), "maze snail sets out", 0.6),
-        *[book.tally(goal, 1, goal + " is picked") for goal in goals],
+        book.counter("maze", len(goals), "maze snail sets out", wait=0.6),
+        *[book.counter(goal, 1, goal + " is picked") for goal in goals],
         record(
             "Page Item",
             "maze end",
@@ -179,9 +179,8 @@ def items(book):
             book.sprite(
                 "maze berry %d" % i,
                 "berry",
-                x,
-                y,
-                2,
+                (x, y),
+                depth=2,
                 actions=[
                     action(
                         "Do Nothing",
@@ -215,11 +214,11 @@ def items(book):
         book.sprite(
             "maze snail",
             "snail",
-            *WAY[0],
-            4,
+            WAY[0],
+            depth=4,
             size=0.8,
             actions=[
-                hop("maze snail hops", "giggle", 14, keys={"Run OnClick": 0}),
+                hop("maze snail hops", "giggle", height=14, keys={"Run OnClick": 0}),
                 action(
                     "Fade Out",
                     "maze snail sets out",
@@ -244,7 +243,7 @@ def items(book):
                         "Next Action In Sequence": "maze won",
                     },
                 ),
-            ]
+            ],
         ),
-        book.sprite("maze cake", "cake", WAY[-1][0], WAY[-1][1] - 10, 3, size=0.5),
+        book.sprite("maze cake", "cake", (WAY[-1][0], WAY[-1][1] - 10), depth=3, size=0.5),
     ]

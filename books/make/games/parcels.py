@@ -67,7 +67,7 @@ def icon(p):
 
 def items(book):
     def side(image):
-        return {"Class": "Sprite 3D", "Image Path": book.path(image)}
+        return {"Class": "Sprite 3D", "Image Path": book.image_path(image)}
 
     places = "".join("%d;%d;" % (124 + 184 * column, y) for y in (572, 362) for column in range(4))
     return [
@@ -85,8 +85,8 @@ def items(book):
                         "Memory Card",
                         "parcel with a " + name,
                         {
-                            "Scale X": 1.1 / SHARP,
-                            "Scale Y": 1.1 / SHARP,
+                            "Scale X": 1.1 / PIXELS_PER_POINT,
+                            "Scale Y": 1.1 / PIXELS_PER_POINT,
                             "Sprite Front": side("parcel"),
                             "Sprite Behind": side("parcel_" + name),
                         },

@@ -52,11 +52,10 @@ def items(book):
     swimmer = book.sprite(
         "fina",
         "fina",
-        x,
-        y,
-        4,
-        {**ball("fina"), **body("Hero", Enable_Rotation_On_Collision=0)},
-        1.1,
+        (x, y),
+        depth=4,
+        keys={**ball_shape("fina"), **body("Hero", Enable_Rotation_On_Collision=0)},
+        size=1.1,
         touch={
             "Class": "Flick",
             "Impulse Scale": 0.02,
@@ -87,7 +86,7 @@ def items(book):
                 "fina rests",
                 {"Reset Velocity": 1, "Next Action In Sequence": "fina is free"},
             ),
-            change("fina is glad", book.path("fina_glad")),
+            change_image("fina is glad", book.image_path("fina_glad")),
         ],
     )
     return [
@@ -95,11 +94,10 @@ def items(book):
         book.sprite(
             "carlo",
             "carlo",
-            560,
-            420,
-            3,
-            {
-                **ball("carlo"),
+            (560, 420),
+            depth=3,
+            keys={
+                **ball_shape("carlo"),
                 **body(
                     "Boss",
                     Hero_Id="fina",
@@ -111,7 +109,7 @@ def items(book):
             },
             actions=[
                 action("Action Set Physics", "carlo is content", {"Is Physics On": 0, "Reset Velocity": 1}),
-                hop("carlo hops", "giggle", 16),
+                hop("carlo hops", "giggle", height=16),
             ],
         ),
         # The contact takes some time. The variable "fina is caught" makes sure that the little fish is caught
@@ -148,23 +146,27 @@ def items(book):
             },
         ),
         book.sprite(
-            "moon above", "moon_cake", 850, 640, 1, size=0.62, actions=[hop("moon nods", "giggle", 12)]
+            "moon above",
+            "moon_cake",
+            (850, 640),
+            depth=1,
+            size=0.62,
+            actions=[hop("moon nods", "giggle", height=12)],
         ),
         book.sprite(
             "her pearl",
             "pearl",
-            850,
-            556,
-            2,
-            {"Visible": 0},
-            1.5,
-            [action("Fade In", "her pearl shines", {"Duration": 0.3})],
+            (850, 556),
+            depth=2,
+            keys={"Visible": 0},
+            size=1.5,
+            actions=[action("Fade In", "her pearl shines", {"Duration": 0.3})],
         ),
         {
-            **box("moonlight", 850, 610, 200, 190),
+            **box("moonlight", (850, 610), width=200, height=190),
             **body("Immaterial Body", On_Collides_Action_Ids="pearl one more;"),
         },
-        book.tally("pearl", 1, "pearl is given"),
+        book.counter("pearl", 1, "pearl is given"),
         record(
             "Page Item",
             "the moon has it",
@@ -185,6 +187,6 @@ def items(book):
 
 def world(book):
     return {
-        **book.balls(100, **BODIES),
+        **book.world_with_balls(100, **BODIES),
         "Walls": walls((0, 175), (1024, 175), (1024, 760), (0, 760), (0, 175)),
     }

@@ -64,10 +64,10 @@ def items(book):
             "On Off Item",
             "lock %d" % i,
             {
-                "On Image": book.path("lock_on"),
-                "Off Image": book.path("lock_off"),
-                "Position X": round((SIZE[0] / 2 - 114 + 76 * i) * SHARP),
-                "Position Y": round((SIZE[1] / 2 - 97) * SHARP),
+                "On Image": book.image_path("lock_on"),
+                "Off Image": book.image_path("lock_off"),
+                "Position X": round((SIZE[0] / 2 - 114 + 76 * i) * PIXELS_PER_POINT),
+                "Position Y": round((SIZE[1] / 2 - 97) * PIXELS_PER_POINT),
                 "Start On": 0,
                 "Right Code": on,
                 "Action When On": "lock clicks",
@@ -80,22 +80,22 @@ def items(book):
         book.sprite(
             "the present",
             "present",
-            *MIDDLE,
-            2,
-            {
+            MIDDLE,
+            depth=2,
+            keys={
                 "Class": "Coding Puzzle",
                 "OnOff Items": lock,
                 "Action Code Is Right Id": "present opens",
                 "Action Code Is Wrong Id": "present wobbles",
             },
             actions=[
-                change(
+                change_image(
                     "present opens",
                     "images/present_open.png",
                     keys={"Sound Effect": "sounds/star5.wav", "Next Action In Sequence": "present won"},
                 ),
-                hop("present wobbles", "bounce", 16, keys={"Run OnClick": 0}),
+                hop("present wobbles", "bounce", height=16, keys={"Run OnClick": 0}),
                 action("Sound Effect", "lock clicks", {"Sound Effect": "sounds/pop.wav"}),
-            ]
+            ],
         )
     ]

@@ -76,7 +76,7 @@ def icon(p):
     p.pop()
 
 
-def one(book, i, x, y):
+def present_item(book, i, x, y):
     """Returns a present. If the reader touches the present, the lever jumps, because the lever makes the
     presents fall.
     """
@@ -84,10 +84,9 @@ def one(book, i, x, y):
     return book.sprite(
         name,
         "present%d" % (i % 3 + 1),
-        x,
-        y,
-        3,
-        {
+        (x, y),
+        depth=3,
+        keys={
             "Shape": {"Class": "Bounding Box"},
             **body(On_Collides_Action_Ids="presents one more;"),
             "Action List": [
@@ -109,17 +108,16 @@ def items(book):
     handle = book.sprite(
         "lever",
         "lever",
-        100,
-        UP,
-        5,
-        {
+        (100, UP),
+        depth=5,
+        keys={
             "Class": "Gravity Lever",
             "No Gravity Lever Position": "100;%d" % UP,
             "With Gravity Lever Position": "100;%d" % DOWN,
             "Sound Turn On": "sounds/lever_down.wav",
             "Sound Turn Off": "sounds/lever_up.wav",
         },
-        1.1,
+        size=1.1,
         touch={"Class": "Drag", "Do not drag X axis": 1, "Low Y Limit": DOWN, "High Y Limit": UP},
     )
     places = ((320, 530), (390, 650), (545, 530), (615, 650), (770, 530))
@@ -127,31 +125,31 @@ def items(book):
         book.sprite(
             "lever post",
             "lever_post",
-            100,
-            (UP + DOWN) / 2,
-            1,
+            (100, (UP + DOWN) / 2),
+            depth=1,
             size=1.1,
-            actions=[hop("lever post hops", None, 12, keys={"Run OnClick": 0})],
+            actions=[hop("lever post hops", None, height=12, keys={"Run OnClick": 0})],
         ),
         record(
             "Gravity Controler",
             "presents in the air",
             {
                 "Depth": 3,
-                "Items": [one(book, i, x, y) for i, (x, y) in enumerate(places)],
+                "Items": [present_item(book, i, x, y) for i, (x, y) in enumerate(places)],
                 "Gravity Lever Member": handle,
             },
         ),
         book.sprite(
             "blanket",
             "blanket",
-            540,
-            212,
-            2,
-            {"Shape": {"Class": "Bounding Box"}, **body(Body_Type="static")},
+            (540, 212),
+            depth=2,
+            keys={"Shape": {"Class": "Bounding Box"}, **body(Body_Type="static")},
         ),
-        book.sprite("pip waits", "pip_party", 930, 290, 1, size=0.8, actions=[hop("pip hops", "giggle")]),
-        book.tally("presents", 1, "presents won", wait=2.5),
+        book.sprite(
+            "pip waits", "pip_party", (930, 290), depth=1, size=0.8, actions=[hop("pip hops", "giggle")]
+        ),
+        book.counter("presents", 1, "presents won", wait=2.5),
     ]
 
 

@@ -87,12 +87,11 @@ def question(book, name, language, text):
                 book.button(
                     "%s %s%s" % (name, who, short),
                     "face_" + who,
-                    420 + 190 * i,
-                    380,
-                    {
-                        "Image Pressed": book.path("face_" + who),
-                        "Correct Answer Image Path": book.path("face_%s_yes" % who),
-                        "Wrong Answer Image Path": book.path("face_%s_no" % who),
+                    (420 + 190 * i, 380),
+                    keys={
+                        "Image Pressed": book.image_path("face_" + who),
+                        "Correct Answer Image Path": book.image_path("face_%s_yes" % who),
+                        "Wrong Answer Image Path": book.image_path("face_%s_no" % who),
                     },
                     kind="Answer",
                 )
@@ -103,17 +102,16 @@ def question(book, name, language, text):
 
 
 def items(book):
-    found = []
+    items_by_language = []
     for i, language in enumerate((story.EN, story.ES)):
         short = " " + language[:2].lower()
-        found += [
+        items_by_language += [
             book.sprite(
                 "bubble" + short,
                 "words_bubble",
-                610,
-                580,
-                1,
-                {"Language": language, "Visible": 0, "Active": 0},
+                (610, 580),
+                depth=1,
+                keys={"Language": language, "Visible": 0, "Active": 0},
                 actions=[
                     action(
                         "Fade In",
@@ -130,11 +128,10 @@ def items(book):
             book.sprite(
                 "olga" + short,
                 "olga",
-                170,
-                340,
-                1,
-                {"Language": language},
-                actions=[hop("olga is glad" + short, "giggle", 22)],
+                (170, 340),
+                depth=1,
+                keys={"Language": language},
+                actions=[hop("olga is glad" + short, "giggle", height=22)],
             ),
             record(
                 "Quiz",
@@ -150,7 +147,7 @@ def items(book):
                     # The start button is not at the position of an answer. Otherwise a double tap would start
                     # the quiz and select an answer.
                     "Start Quiz Button": book.button(
-                        "ask me" + short, "ui_play", 512, 578, kind="Start Quiz Button"
+                        "ask me" + short, "ui_play", (512, 578), kind="Start Quiz Button"
                     ),
                     "Quiz Question Container": [
                         question(book, name, language, book.reading(name)[i]) for name in QUESTIONS
@@ -158,4 +155,4 @@ def items(book):
                 },
             ),
         ]
-    return found
+    return items_by_language

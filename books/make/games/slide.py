@@ -70,14 +70,13 @@ def items(book):
         book.sprite(
             "window %d" % i,
             "window%d" % i,
-            left + i % 3 * TILE,
-            low + i // 3 * TILE,
+            (left + i % 3 * TILE, low + i // 3 * TILE),
             keys={"Class": "Slide Pieces"},
         )
         for i in range(9)
     ]
     return [
-        book.sprite("window frame", "window_frame", *MIDDLE, 0),
+        book.sprite("window frame", "window_frame", MIDDLE, depth=0),
         record(
             "Slide Puzzle",
             "window",
@@ -93,13 +92,13 @@ def items(book):
         book.sprite(
             "whole window",
             "window_whole",
-            *MIDDLE,
-            2,
-            {"Visible": 0, "Active": 0},
+            MIDDLE,
+            depth=2,
+            keys={"Visible": 0, "Active": 0},
             actions=[
                 action(
                     "Fade In", "window is whole", {"Duration": 0.6, "Next Action In Sequence": "slide won"}
                 )
-            ]
+            ],
         ),
     ]

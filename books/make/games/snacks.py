@@ -152,16 +152,15 @@ def icon(p):
     p.pop()
 
 
-def glows(book, name, x, y, size):
+def highlight(book, name, position, size):
     return book.sprite(
         name + " light",
         "snack_glow",
-        x,
-        y,
-        2,
-        {"Visible": 0},
-        size,
-        [
+        position,
+        depth=2,
+        keys={"Visible": 0},
+        size=size,
+        actions=[
             action("Fade In", name + " glows", {"Duration": 0.15}),
             action("Fade Out", name + " glows no more", {"Duration": 0.15}),
         ],
@@ -204,34 +203,30 @@ def pair(book, name, x, snack_x):
             "Sprite 1": book.sprite(
                 name,
                 "guest_" + name,
-                x,
-                420,
-                2,
-                None,
-                1.5,
-                [
-                    change(
+                (x, 420),
+                depth=2,
+                size=1.5,
+                actions=[
+                    change_image(
                         eats,
-                        book.path("glad_" + name),
+                        book.image_path("glad_" + name),
                         keys={
                             "Sound Effect": "sounds/munch.wav",
                             "Simultaneous Actions": eats + " and hops;",
                         },
                     ),
-                    hop(eats + " and hops", None, 20, keys={"Run OnClick": 0}),
+                    hop(eats + " and hops", None, height=20, keys={"Run OnClick": 0}),
                     *chosen_by(name),
-                    *shakes(name, "says no"),
+                    *shake(name, "says no"),
                 ],
             ),
             "Sprite 2": book.sprite(
                 name + " snack",
                 "snack_" + name,
-                snack_x,
-                262,
-                4,
-                None,
-                1.2,
-                [
+                (snack_x, 262),
+                depth=4,
+                size=1.2,
+                actions=[
                     action(
                         "Move To",
                         name + " snack flies",
@@ -261,9 +256,15 @@ def items(book):
     places = 170, 398, 626, 854
     order = 2, 0, 3, 1
     return [
-        *[book.sprite("plate %d" % (i + 1), "plate", x, 220, 1, size=1.1) for i, x in enumerate(places)],
-        *[glows(book, name, places[i], 420, 1.25) for i, name in enumerate(GUESTS)],
-        *[glows(book, name + " snack", places[order[i]], 262, 0.95) for i, name in enumerate(GUESTS)],
+        *[
+            book.sprite("plate %d" % (i + 1), "plate", (x, 220), depth=1, size=1.1)
+            for i, x in enumerate(places)
+        ],
+        *[highlight(book, name, (places[i], 420), size=1.25) for i, name in enumerate(GUESTS)],
+        *[
+            highlight(book, name + " snack", (places[order[i]], 262), size=0.95)
+            for i, name in enumerate(GUESTS)
+        ],
         record(
             "Match Pairs Game",
             "snacks game",
@@ -302,5 +303,5 @@ def items(book):
                 ]
             },
         ),
-        later("snacks all gone", 1.4, "snacks won"),
+        timer("snacks all gone", 1.4, "snacks won"),
     ]

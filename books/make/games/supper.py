@@ -38,11 +38,10 @@ def items(book):
             **book.sprite(
                 "cookie %d" % (i + 1),
                 "cookie",
-                0,
-                0,
-                0,
-                {**ball("cookie"), **body(Enable_Rotation_On_Collision=0)},
-                1.2,
+                (0, 0),
+                depth=0,
+                keys={**ball_shape("cookie"), **body(Enable_Rotation_On_Collision=0)},
+                size=1.2,
             ),
             "Class": "Target Sprite",
             "Direction": ("Left", "Right")[i % 2],
@@ -66,10 +65,12 @@ def items(book):
         book.sprite(
             "hungry carlo",
             "carlo_hungry",
-            512,
-            470,
-            3,
-            {**ball("mouth"), **body("Hero", Hero_Direction="Left", Enable_Rotation_On_Collision=0)},
+            (512, 470),
+            depth=3,
+            keys={
+                **ball_shape("mouth"),
+                **body("Hero", Hero_Direction="Left", Enable_Rotation_On_Collision=0),
+            },
             touch={
                 "Class": "Flick",
                 "Impulse Scale": 0.3,
@@ -88,6 +89,6 @@ def items(book):
 
 def world(book):
     return {
-        **book.balls(32, **BODIES),
+        **book.world_with_balls(32, **BODIES),
         "Walls": walls((0, 185), (1024, 185), (1024, 750), (0, 750), (0, 185)),
     }

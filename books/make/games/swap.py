@@ -76,7 +76,7 @@ def items(book):
                 "Depth": 1,
                 "Highlight Color": "255;200;97;255",
                 "Show Help": 1,
-                "Help Indicator": book.path("paw"),
+                "Help Indicator": book.image_path("paw"),
                 "Broken Glass Sound Effect": "sounds/leaves.wav",
                 "Piece Swap Sound Effect": "sounds/bounce.wav",
                 "Puzzle Finished Sound Effect": "sounds/pop.wav",
@@ -85,8 +85,7 @@ def items(book):
                     book.sprite(
                         "cake %d" % i,
                         "cake%d" % i,
-                        left + i % 3 * TILE,
-                        low + i // 3 * TILE,
+                        (left + i % 3 * TILE, low + i // 3 * TILE),
                         keys={"Class": "Swap Puzzle Piece"},
                     )
                     for i in range(6)

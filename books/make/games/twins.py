@@ -85,7 +85,9 @@ def icon(p):
 
 
 def items(book):
-    spots = "".join("%d;%d;" % ((x - APART / 2) * SHARP, -y * SHARP) for x, y in SPOTS.values())
+    spots = "".join(
+        "%d;%d;" % ((x - APART / 2) * PIXELS_PER_POINT, -y * PIXELS_PER_POINT) for x, y in SPOTS.values()
+    )
     notes = [
         action("Sound Effect", "twins %d" % i, {"Sound Effect": "sounds/star%d.wav" % (i + 1)})
         for i in range(5)
@@ -94,16 +96,15 @@ def items(book):
         book.sprite(
             "twin pictures",
             "twins",
-            512,
-            420,
-            2,
-            {
+            (512, 420),
+            depth=2,
+            keys={
                 "Class": "Seven Differences Game",
                 "Difference Spots": spots,
                 "Difference X Offset": APART,
                 "Hit Radius": 48,
-                "Right Mark": book.path("twins_found"),
-                "Wrong Mark": book.path("twins_puff"),
+                "Right Mark": book.image_path("twins_found"),
+                "Wrong Mark": book.image_path("twins_puff"),
                 "Marker Action ID": "twins ",
                 "Wrong Hit Action ID": "twins puff",
                 "Sequential Marker": 0,
