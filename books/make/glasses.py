@@ -17,29 +17,6 @@ book = Book("titles/glasses", "glasses")
 FLOOR = 168
 
 
-def looks(name, image, position, answer, sound, depth=1, size=1):
-    """Returns a character that reacts to a touch: it jumps, and shows another face for 1.2 seconds."""
-    return book.sprite(
-        name,
-        image,
-        position,
-        depth=depth,
-        size=size,
-        actions=[
-            hop(
-                name + " hops",
-                sound,
-                height=20,
-                seconds=0.36,
-                then=name + " rests",
-                with_it=name + " answers",
-            ),
-            change_image(name + " answers", book.image_path(answer)),
-            change_image(name + " rests", book.image_path(image), delay=1.2),
-        ],
-    )
-
-
 def home_button(page):
     return book.button(
         page + " home", "ui_home", (44, 728), keys={"Bleeding Offset X": -1}, kind="Pause Menu"
@@ -57,7 +34,7 @@ book.page(
             )
             for language, short in ((EN, "en"), (ES, "es"))
         ],
-        looks(
+        book.character(
             "cover olga",
             "olga_search",
             (512, FLOOR + 146),
@@ -84,7 +61,7 @@ book.page(
     [
         book.background("lost", "library"),
         home_button("lost"),
-        looks(
+        book.character(
             "lost olga",
             "olga_search",
             (512, FLOOR + 146),
@@ -103,7 +80,7 @@ book.page(
     [
         book.background("search", "library"),
         home_button("search"),
-        looks(
+        book.character(
             "search olga",
             "olga_search_up",
             (512, FLOOR + 146),
@@ -119,7 +96,9 @@ book.page(
             depth=2,
             actions=[hop("teapot hops", "bounce", height=34, seconds=0.4)],
         ),
-        looks("snail", "snail", (800, FLOOR + 40), answer="snail_sleep", sound="mouse", depth=2, size=1.3),
+        book.character(
+            "snail", "snail", (800, FLOOR + 40), answer="snail_sleep", sound="mouse", depth=2, size=1.3
+        ),
         *book.reading("search", start=None),
     ],
     music="tiptoe",
@@ -130,8 +109,12 @@ book.page(
     [
         book.background("found", "library"),
         home_button("found"),
-        looks("found olga", "olga_search", (400, FLOOR + 140), answer="olga_search_up", sound="gasp"),
-        looks("found pip", "pip_call", (700, FLOOR + 100), answer="pip_laugh", sound="giggle"),
+        book.character(
+            "found olga", "olga_search", (400, FLOOR + 140), answer="olga_search_up", sound="gasp", depth=1
+        ),
+        book.character(
+            "found pip", "pip_call", (700, FLOOR + 100), answer="pip_laugh", sound="giggle", depth=1
+        ),
         *book.reading("found", start=None),
     ],
     music="tiptoe",
@@ -151,8 +134,10 @@ book.page(
             size=PIXELS_PER_POINT,
             actions=[hop("lost book hops", "giggle", height=26, with_it="again olga hops;")],
         ),
-        looks("again olga", "olga", (400, FLOOR + 200), answer="olga_happy", sound="leaves"),
-        looks("again pip", "pip", (700, FLOOR + 100), answer="pip_laugh", sound="giggle"),
+        book.character(
+            "again olga", "olga", (400, FLOOR + 200), answer="olga_happy", sound="leaves", depth=1
+        ),
+        book.character("again pip", "pip", (700, FLOOR + 100), answer="pip_laugh", sound="giggle", depth=1),
         *book.reading("again", start=None),
         earned_badge(book, "glasses", (512, 566)),
     ],

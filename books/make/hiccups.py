@@ -12,7 +12,7 @@
 | top   | Pip says a very quiet "boo"                  | Pip, the Moon, the clouds                               |
 | laugh | the Moon laughs, and the hiccups are gone    | the Moon, Pip                                           |
 | home  | the stars return to the sky                  | each star flies to the sky and plays a note             |
-| night | everybody sleeps, and Pip has hiccups        | Pip, the Moon; a link for adults behind a parental gate |
+| night | everybody sleeps, and Pip has hiccups        | Pip, the Moon; a link behind a parental gate |
 """
 from page import *
 from sound.story import EN, ES
@@ -85,32 +85,6 @@ def moon(page, position, face="moon", size=1, also="", keys=None):
     ]
 
 
-def friend(name, image, position, answer, sound, depth=3, size=1, back=None, keys=None):
-    """Returns a character that reacts to a touch: it jumps, plays a sound, and shows another face for 0.9
-    seconds.
-    """
-    return book.sprite(
-        name,
-        image,
-        position,
-        depth=depth,
-        keys=keys,
-        size=size,
-        actions=[
-            hop(
-                name + " hops",
-                sound,
-                height=22,
-                seconds=0.36,
-                then=name + " calms",
-                with_it=name + " answers",
-            ),
-            change_image(name + " answers", book.image_path(answer)),
-            change_image(name + " calms", book.image_path(back or image), delay=0.9),
-        ],
-    )
-
-
 def fireflies(page, *places):
     return [
         book.sprite(
@@ -178,7 +152,7 @@ book.page(
             )
             for language, short in ((EN, "en"), (ES, "es"))
         ],
-        friend("cover pip", "pip_wonder", (240, 270), answer="pip_laugh", sound="giggle"),
+        book.character("cover pip", "pip_wonder", (240, 270), answer="pip_laugh", sound="giggle"),
         book.button(
             "start",
             "ui_play",
@@ -285,7 +259,9 @@ book.page(
         glow("stars", (512, 556), size=1),
         book.sprite("stars moon", "moon", (512, 556), depth=1, actions=star_hiccups()),
         *[loose_star(i, x, y) for i, (x, y) in enumerate(STARS)],
-        friend("stars pip", "pip_wonder", (190, GROUND + 104), answer="pip_call", sound="gasp", depth=1),
+        book.character(
+            "stars pip", "pip_wonder", (190, GROUND + 104), answer="pip_call", sound="gasp", depth=1
+        ),
         *book.reading("stars", then="stars hic"),
     ],
     music="tiptoe",
@@ -318,7 +294,9 @@ def cure(name, moon_items, pip_image, more=()):
             "Action On Enter Block": name + " begins",
             "Items": [
                 *moon_items,
-                friend(name + " pip", pip_image, (230, GROUND + 104), answer="pip_laugh", sound="giggle"),
+                book.character(
+                    name + " pip", pip_image, (230, GROUND + 104), answer="pip_laugh", sound="giggle"
+                ),
                 *more,
                 *book.reading(name, then=name + " ends", start=False),
             ],
@@ -335,7 +313,7 @@ book.page(
     "cures",
     [
         book.background("cures", "pond"),
-        friend("frog", "frog", (880, GROUND + 30), answer="frog_cross", sound="frog", depth=6),
+        book.character("frog", "frog", (880, GROUND + 30), answer="frog_cross", sound="frog", depth=6),
         record(
             "Page Item Block",
             "cures in turn",
@@ -447,8 +425,10 @@ book.page(
     "olga",
     [
         book.background("olga", "library"),
-        friend("olga herself", "olga", (400, GROUND + 138), answer="olga_aha", sound="leaves", depth=1),
-        friend(
+        book.character(
+            "olga herself", "olga", (400, GROUND + 138), answer="olga_aha", sound="leaves", depth=1
+        ),
+        book.character(
             "olga pip", "pip_wonder_left", (740, GROUND + 92), answer="pip_laugh", sound="giggle", depth=1
         ),
         record(
@@ -490,7 +470,7 @@ MIDDLE, TREETOP = 682, 748
 def in_tree(name, image, position, sound, answer=None, size=0.9):
     """Returns an animal in the tree. Its position is measured from the top of the tree."""
     x, y = position
-    return friend(
+    return book.character(
         name, image, (MIDDLE + x, TREETOP - y), answer=answer or image, sound=sound, depth=2, size=size
     )
 
@@ -669,7 +649,7 @@ book.page(
             + [hop("laugh again", "giggle", height=34, seconds=0.5)],
         ),
         book.sprite("laugh branch", "branch", (170, 236), depth=2, size=1.1),
-        friend("laugh pip", "pip_laugh", (190, 364), answer="pip_shy", sound="giggle"),
+        book.character("laugh pip", "pip_laugh", (190, 364), answer="pip_shy", sound="giggle"),
         *book.reading("laugh", then="laugh again"),
     ],
     music="starlight",
@@ -748,7 +728,7 @@ book.page(
                 ),
             ],
         ),
-        friend("home pip", "pip", (170, GROUND + 104), answer="pip_laugh", sound="giggle", depth=2),
+        book.character("home pip", "pip", (170, GROUND + 104), answer="pip_laugh", sound="giggle", depth=2),
         *[tired_star(i, *places) for i, places in enumerate(FALLEN)],
         *book.reading("home"),
         book.counter("stars", len(FALLEN), "everybody is home", wait=1.6),

@@ -74,6 +74,31 @@ class Book:
         item.update(keys or {})
         return item
 
+    def character(self, name, image, position, answer, sound, depth=3, size=1, keys=None):
+        """Returns a character that reacts to a touch: it jumps, plays a sound, and shows the image `answer` for
+        0.9 seconds.
+        """
+        return self.sprite(
+            name,
+            image,
+            position,
+            depth=depth,
+            keys=keys,
+            size=size,
+            actions=[
+                hop(
+                    name + " hops",
+                    sound,
+                    height=22,
+                    seconds=0.36,
+                    then=name + " calms",
+                    with_it=name + " answers",
+                ),
+                change_image(name + " answers", self.image_path(answer)),
+                change_image(name + " calms", self.image_path(image), delay=0.9),
+            ],
+        )
+
     def background(self, name, image):
         return self.sprite(name + " background", image, (512, 384), depth=-10)
 
