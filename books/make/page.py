@@ -170,12 +170,19 @@ class Book:
         for language in (story.EN, story.ES):
             short = language[:2].lower()
             name = "%s text %s" % (text, short)
+            words = story.BOOKS[self.name][text][language]
+            times = WORD_TIMES.get("%s/%s/%s" % (self.name, text, language), [])
+            if len(times) != len(story.narrated_words(words)):
+                raise SystemExit(
+                    'The narration does not fit the text "%s" (%s). Run ./voice.py %s'
+                    % (text, language, text)
+                )
             item = record(
                 "Text With Narration",
                 name,
                 {
                     "Language": language,
-                    "Text": story.BOOKS[self.name][text][language],
+                    "Text": words,
                     "Position X": 512,
                     "Position Y": y,
                     "Width": 800,
@@ -187,9 +194,7 @@ class Book:
                     "Depth": 10,
                     "Narration File Path": "sounds/%s_%s.mp3" % (text, short),
                     "Words Sound Folder Path": "sounds/words_" + short,
-                    "Words Time Length": "".join(
-                        "%g;" % t for t in WORD_TIMES["%s/%s/%s" % (self.name, text, language)]
-                    ),
+                    "Words Time Length": "".join("%g;" % t for t in times),
                     "Text Word": record("Text Word", name + " words", {"Shape": {"Class": "Bounding Box"}}),
                 },
             )
