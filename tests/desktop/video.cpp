@@ -79,7 +79,7 @@ TEST(MediaStreamTest, ReportsWhyAFileCannotBePlayed) {
     std::filesystem::resize_file(cut, 900);
     std::ofstream(text) << "Once upon a time";
     const std::pair<std::string, const char*> files[] = {
-        {"", "No such file"}, {cut, ""}, {text, "damaged"}, {TEST_DATA "/tone.mp3", "no video"}};
+        {"", "No such file"}, {cut, "damaged"}, {text, "damaged"}, {TEST_DATA "/tone.mp3", "no video"}};
     for (auto& [file, problem] : files) {
         MediaStream stream(file, MediaStream::Pictures);
         EXPECT_EQ(stream.getDuration(MediaStream::Wait), 0) << file;
