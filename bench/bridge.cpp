@@ -1,4 +1,4 @@
-#include "desktop/VirtualMachine.h"
+#include "bench/Device.h"
 #include "platform/android/jni/PreferencesJni.h"
 #include "platform/android/jni/StoreJni.h"
 #include "platform/android/jni/UtilJni.h"
@@ -6,22 +6,13 @@
 
 #include <benchmark/benchmark.h>
 #include <chrono>
-#include <filesystem>
 #include <fstream>
 #include <thread>
 
 namespace {
 
-void openDevice() {
-    auto data = std::filesystem::temp_directory_path() / "pagemoor-bench-bridge";
-    std::filesystem::remove_all(data);
-    // `true` simulates a window. Without a window, the calls to Java would be recorded, and the measured
-    // times would be too long.
-    desktop::VirtualMachine::shared().openDataFolder(data.string(), true);
-}
-
 void readStringPreference(benchmark::State& state) {
-    openDevice();
+    openDevice("bridge");
     pagemoor::setStringForKeyJNI("active-item", "The hedgehog's winter");
     for (auto _ : state) benchmark::DoNotOptimize(pagemoor::getStringForKeyJNI("active-item", ""));
 }
@@ -29,7 +20,7 @@ BENCHMARK(readStringPreference);
 
 /// Measures a call to Java that is made for every item of a page.
 void queryScreenSize(benchmark::State& state) {
-    openDevice();
+    openDevice("bridge");
     for (auto _ : state) benchmark::DoNotOptimize(pagemoor::isLessThan7InchesJni());
 }
 BENCHMARK(queryScreenSize);
@@ -37,8 +28,7 @@ BENCHMARK(queryScreenSize);
 /// Measures the longest time that a frame waits for the Java side while a title of 100 MB is downloaded and
 /// unpacked.
 void deliverResponsesDuringDownload(benchmark::State& state) {
-    openDevice();
-    const auto data = std::filesystem::temp_directory_path() / "pagemoor-bench-bridge";
+    const auto data = openDevice("bridge");
     const auto assets = data / "catalogue/bucket/full/main.obb/assets";
     create_directories(assets);
     for (int i = 0; i < 50; ++i)

@@ -1,22 +1,11 @@
-#include "desktop/VirtualMachine.h"
+#include "bench/Device.h"
 #include "services/catalogue/DBResponseManager.h"
 
 #include <benchmark/benchmark.h>
-#include <filesystem>
 
 using namespace pagemoor;
 
 namespace {
-
-void openDevice() {
-    auto data = std::filesystem::temp_directory_path() / "pagemoor-bench-services";
-    auto& java = desktop::VirtualMachine::shared();
-    java.saveAppData(); // waits until the previous benchmark has saved its files in this folder
-    std::filesystem::remove_all(data);
-    // `true` simulates a window. Without a window, the calls to Java would be recorded, and the measured
-    // times would be too long.
-    java.openDataFolder(data.string(), true);
-}
 
 std::string createTitleListReply(std::int64_t titles) {
     std::string list;
@@ -33,7 +22,7 @@ std::string createTitleListReply(std::int64_t titles) {
 
 /// Measures the parsing and saving of a title list from the server. The target is 5 ms for 500 titles.
 void parseTitleList(benchmark::State& state) {
-    openDevice();
+    openDevice("services");
     const std::string replies[] = {createTitleListReply(state.range()),
                                    createTitleListReply(state.range() + 1)};
     bool other = false;
@@ -44,7 +33,7 @@ BENCHMARK(parseTitleList)->Arg(5)->Arg(500)->Arg(10'000)->Unit(benchmark::kMilli
 /// Measures a search in the list of titles, which happens at every change of a title. The search should take
 /// the same time for 500 titles as for 5.
 void findTitle(benchmark::State& state) {
-    openDevice();
+    openDevice("services");
     DBResponseManager::parseSingleProductListResponse(createTitleListReply(state.range()), true);
     const std::string last = "com.example.title." + std::to_string(state.range() - 1);
     for (auto _ : state)

@@ -4,12 +4,11 @@
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/page/BookPage.h"
 #include "Viewer/store/Vuruzuzor.h"
-#include "desktop/VirtualMachine.h"
+#include "bench/Device.h"
 #include "engine/scene/Director.h"
 #include "services/catalogue/DBResponseManager.h"
 
 #include <benchmark/benchmark.h>
-#include <filesystem>
 
 using namespace pagemoor;
 using Phase = engine::TouchDispatcher::Phase;
@@ -23,11 +22,7 @@ constexpr int titleCount = 200;
 class StoreFront {
 public:
     explicit StoreFront(bool covers) {
-        // Each instance uses a new folder, because the previous instance may still be saving files.
-        static int device = 0;
-        auto data =
-            std::filesystem::temp_directory_path() / ("pagemoor-bench-store" + std::to_string(++device));
-        std::filesystem::remove_all(data);
+        const auto data = openDevice("store");
         std::string list;
         for (int i = 0; i < titleCount; ++i) {
             const std::string n = std::to_string(i);
@@ -39,9 +34,6 @@ public:
             create_directories(folder);
             copy_file(TEST_DATA "/palette.png", folder / "Icon.png");
         }
-        // `true` simulates a window. Without a window, the calls to Java would be recorded, and the measured
-        // times would be too long.
-        desktop::VirtualMachine::shared().openDataFolder(data.string(), true);
         DBResponseManager::parseSingleProductListResponse(
             R"({"success":true,"content":{"list":[)" + list + "]}}", true);
 

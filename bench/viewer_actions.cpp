@@ -52,7 +52,7 @@ Ptr<engine::Scene> showPage() {
 /// Measures the start of an action that uses all options except a sound.
 void startAction(benchmark::State& state) {
     auto scene = showPage();
-    auto& item = dynamic_cast<PageItem&>(*scene->getChildren()[0]);
+    auto& item = dynamic_cast<PageItem&>(*scene->getChildren().back());
     auto& action = *item.getActionDelegate().getActions()[0];
     for (auto _ : state) {
         action.forceRunAction();
