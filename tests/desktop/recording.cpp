@@ -86,6 +86,7 @@ TEST_F(Recording, SavesTheSoundOfTheMicrophone) {
 
 TEST_F(Recording, UsesTheRealMicrophoneIfThereIsAWindow) {
     java.openDataFolder(data.string(), true);
+    kiv::util::Clock::freezeAllClocksAt(0); // the simulated microphone would not record anything
     setOutputFileJni("live.wav");
     startRecordingJni();
     std::this_thread::sleep_for(std::chrono::milliseconds(300));
@@ -97,7 +98,6 @@ TEST_F(Recording, UsesTheRealMicrophoneIfThereIsAWindow) {
     // recording.
     reopen();
     setOutputFileJni("live.wav");
-    kiv::util::Clock::freezeAllClocksAt(0);
     startRecordingJni();
     stopRecordingJni();
     kiv::util::Clock::release();

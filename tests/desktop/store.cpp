@@ -388,6 +388,7 @@ TEST_F(DownloadServer, DoesNotBlockTheWindow) {
     }
     EXPECT_THAT(responses,
                 testing::SizeIs(24)); // waiting, started, 21 progress reports, and finished
+    EXPECT_GT(frames, 24);
 }
 
 TEST_F(DownloadServer, PacksFoldersAndInstallsTitles) {

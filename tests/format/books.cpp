@@ -201,7 +201,7 @@ TEST(Books, Version4AddsMissingPartsToOldItems) {
                     list("Items",
                          record("Mic Recording", "panel",
                                 text("Position X", "100") + text("Position Y", "50") + text("Width", "300") +
-                                    text("Hint Play X", "7")) +
+                                    text("Hint Play Position X", "7")) +
                              record("Text", "style") + record("Page Selector", "selector") +
                              record("Sprite", "kept",
                                     list("Action List",
@@ -223,6 +223,7 @@ TEST(Books, Version4AddsMissingPartsToOldItems) {
     EXPECT_EQ(page->getMicRecording()->getRecordingButton()->getPositionX(), 100 - 91);
     EXPECT_EQ(page->getMicRecording()->getPlayButton()->getPositionX(), 100 + 300 + 10);
     EXPECT_EQ(page->getMicRecording()->getPlayButton()->getPositionY(), 50 - 3);
+    EXPECT_EQ(page->getHintPlayPositionX(), 7);
 
     auto* sound = findRecord<DTOActionSoundEffect>(book, "loud");
     EXPECT_EQ(sound->getSoundEffect(), "a.mp3");

@@ -77,7 +77,7 @@ TEST_F(Sound, LoopsUntilItsLastPlayerIsRemoved) {
     begin(&saw);
     audio.effects.play("hum.wav", false);
     EXPECT_TRUE(audio.effects.releaseLoopedSound("hum.wav", &drill));
-    EXPECT_THAT(java.takeJavaCalls(), testing::Not(testing::Contains(testing::HasSubstr("Effect("))));
+    EXPECT_THAT(java.takeJavaCalls(), testing::Not(testing::Contains(testing::HasSubstr("Effect"))));
     EXPECT_TRUE(audio.effects.releaseLoopedSound("hum.wav", &saw));
     EXPECT_EQ(java.takeJavaCalls().back(), R"(PMHelper.stopEffectByFilePath("hum.wav"))");
 

@@ -48,10 +48,10 @@ TEST_F(StoreTest, RepeatsRequestsAfterALostConnection) {
         // A download consists of several responses. It is interrupted after each of them.
         const bool isDownload = step.name == std::string("download");
         for (int frames = 0; frames < (isDownload ? 5 : 1); ++frames) {
-            events.lines.clear();
             answer.clear();
             step.ask();
             passFrames(frames);
+            events.lines.clear();
             java.changeSettings(R"({"offline": true})");
             passFrames(3);
             EXPECT_FALSE(step.isDone());

@@ -655,7 +655,7 @@ TEST_F(Items, SurviveChangesDuringACollision) {
     rest->setPhysicsParam(false);
     for (int i = 0; i < 12; ++i) {
         auto item = addBody<DTOPhysicsBody>(std::to_string(i), {200.f + i % 3 * 40, 60.f + i * 45},
-                                            {i % 2 ? "vanish" : "rest", "leave"});
+                                            {i % 2 ? "vanish" : "rest"});
         if (i == 0) item->setDtoActionList(std::vector<Ptr<DTOAction>>{vanish, rest});
     }
     showPage();
