@@ -41,7 +41,7 @@ public:
         request();
         // In these frames, a screenshot replaces the old page, the new book is opened, and its first page is
         // built.
-        for (int i = 0; i < 5; ++i) player->runFrame();
+        for (int i = 0; i < 5; ++i) device->runFrame();
         return getProcessorMilliseconds() - before;
     }
 
@@ -66,7 +66,7 @@ public:
             engine::Renderer::shared().setPaintsOnDemand(i >= painted);
             if (i >= turning) std::this_thread::sleep_for(std::chrono::milliseconds(5));
             const double before = getProcessorMilliseconds();
-            player->runFrame();
+            device->runFrame();
             longest = std::max(longest, getProcessorMilliseconds() - before);
         }
         engine::Renderer::shared().setPaintsOnDemand(false);
@@ -78,7 +78,7 @@ public:
     /// Runs frames until the current page is complete. This function is used to measure memory instead of
     /// time.
     void waitUntilPageIsComplete() {
-        for (int i = 0; i < 10; ++i) player->runFrame(0.1);
+        for (int i = 0; i < 10; ++i) device->runFrame(0.1);
         desktop::VirtualMachine::shared().takeJavaCalls();
     }
 
@@ -95,14 +95,14 @@ private:
         // larger size, so they are scaled as usual.
         window = engine::Window::open("bench", {1260, 709});
         desktop::VirtualMachine::shared().openDataFolder(data.string(), false);
-        player = std::make_unique<desktop::SimulatedDevice>(*window, app);
+        device = std::make_unique<desktop::SimulatedDevice>(*window, app);
         waitOnPage();
     }
 
     fs::path data = fs::temp_directory_path() / "pagemoor-turning";
     std::unique_ptr<engine::Window> window;
     desktop::BookApp app;
-    std::unique_ptr<desktop::SimulatedDevice> player;
+    std::unique_ptr<desktop::SimulatedDevice> device;
 };
 
 constexpr const char* titles[] = {"hiccups", "party", "film", "glasses"};

@@ -102,7 +102,7 @@ public:
 
     void openPage(int index) {
         ProductManager::sharedInstance().getBook()->goToPage(index);
-        for (int i = 0; i < 10; ++i) player->runFrame();
+        for (int i = 0; i < 10; ++i) device->runFrame();
         // The recorded calls to Java are discarded. Otherwise they would use more and more memory.
         desktop::VirtualMachine::shared().takeJavaCalls();
     }
@@ -121,13 +121,13 @@ private:
         engine::Image::fromPixels(24, 24, std::vector<std::uint8_t>(24 * 24 * 4, 200))
             ->save(data / "package/dot.png");
         desktop::VirtualMachine::shared().openDataFolder(data.string(), false);
-        player = std::make_unique<desktop::SimulatedDevice>(*window, app);
+        device = std::make_unique<desktop::SimulatedDevice>(*window, app);
         fs::remove_all(data / "files");
     }
 
     std::unique_ptr<engine::Window> window;
     desktop::BookApp app;
-    std::unique_ptr<desktop::SimulatedDevice> player;
+    std::unique_ptr<desktop::SimulatedDevice> device;
 };
 
 /// Measures how long it takes to build a page that reacts to touches. The images of the page are already

@@ -52,9 +52,9 @@ private:
 
 struct Conversion : pagemoor::PMEventListener {
     /// Converts the open book. Returns false if it already has the newest format.
-    bool run(SimulatedDevice& player) {
-        if (!pagemoor::PMProductConversion::conversion(player.getApp().getBookFile())) return false;
-        while (!done) player.runFrame();
+    bool run(SimulatedDevice& device) {
+        if (!pagemoor::PMProductConversion::conversion(device.getApp().getBookFile())) return false;
+        while (!done) device.runFrame();
         return true;
     }
     void onBookConversionDidFinish() override { done = true; }

@@ -168,10 +168,10 @@ void runConversion(const Options& options) {
     desktop::BookApp app; // normal mode, so that the book opens on its usual page
     auto window = openWithoutDisplay(options.size);
     startJava(options, false);
-    desktop::SimulatedDevice player(*window, app);
+    desktop::SimulatedDevice device(*window, app);
     requireBook(app);
     const std::string file =
-        desktop::convertBookToNewestFormat(player, std::filesystem::path(options.data) / "converted");
+        desktop::convertBookToNewestFormat(device, std::filesystem::path(options.data) / "converted");
     std::cout << (file.empty()
                       ? "The book has the newest format already."
                       : file + "\nCopy the content of the folder converted/ over the content of package/")
@@ -188,9 +188,9 @@ void playScript(const Options& options) {
     engine::Renderer::shared().setPaintsOnDemand(true);
     auto window = openWithoutDisplay(options.size);
     startJava(options, false);
-    desktop::SimulatedDevice player(*window, app);
-    told.isConverted = desktop::convertBookForDesignMode(player);
-    desktop::Script(player, std::cout, options.pictures).play(script, options.script);
+    desktop::SimulatedDevice device(*window, app);
+    told.isConverted = desktop::convertBookForDesignMode(device);
+    desktop::Script(device, std::cout, options.pictures).play(script, options.script);
     requireBook(app);
     saveDesign();
 }
@@ -200,13 +200,13 @@ void playInWindow(const Options& options, engine::Window& window) {
     DragReporter told;
     preloadStore(options);
     startJava(options, true);
-    desktop::SimulatedDevice player(window, app);
+    desktop::SimulatedDevice device(window, app);
     requireBook(app);
-    told.isConverted = desktop::convertBookForDesignMode(player);
+    told.isConverted = desktop::convertBookForDesignMode(device);
     // If the display is closed, for example at logout, the program can end inside `playInWindow`. The
     // registered function then saves the changes of the author.
     std::atexit(saveDesign);
-    player.runInWindow();
+    device.runInWindow();
     saveDesign();
 }
 
@@ -217,10 +217,10 @@ void playWithoutDisplay(const Options& options) {
         auto window = openWithoutDisplay(options.size);
         preloadStore(options);
         startJava(options, false);
-        desktop::SimulatedDevice player(*window, app);
+        desktop::SimulatedDevice device(*window, app);
         requireBook(app);
-        for (int i = 0; i < 180; ++i) player.runFrame();
-        player.savePicture(picture);
+        for (int i = 0; i < 180; ++i) device.runFrame();
+        device.savePicture(picture);
     }
     std::cout << "There is no display, so the book was played without a window. This image shows the page "
                  "after three seconds:\n"

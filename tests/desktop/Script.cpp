@@ -51,12 +51,12 @@ TEST(Script, ReportsTheLineOfAnInvalidCommand) {
          "the arguments are wrong. The command is written as: settings {\"NAME\": VALUE}"},
     };
     EmptyApp app;
-    SimulatedDevice player(engine::getTestWindow(), app);
+    SimulatedDevice device(engine::getTestWindow(), app);
     for (auto [line, problem] : cases) {
         std::istringstream lines(std::string("# a comment\n\n") + line + "\n");
         std::ostringstream out;
         try {
-            Script(player, out, ".").play(lines, "lines");
+            Script(device, out, ".").play(lines, "lines");
             ADD_FAILURE() << line;
         } catch (const std::runtime_error& e) {
             EXPECT_EQ(e.what(), std::string("lines:3: ") + problem);

@@ -53,14 +53,14 @@ struct MinimisedApp : desktop::App {
 
 /// Sounds continue at the moment when the window is restored. The book must continue at the same moment,
 /// because otherwise words would be highlighted before they are heard.
-TEST(Player, ContinuesWhenTheWindowIsRestored) {
+TEST(SimulatedDevice, ContinuesWhenTheWindowIsRestored) {
     MinimisedApp app;
     auto& window = engine::getTestWindow();
     const engine::Size size = window.getSizeInPixels();
     {
-        desktop::SimulatedDevice player(window, app);
+        desktop::SimulatedDevice device(window, app);
         pushEvent(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MINIMIZED);
-        player.runInWindow();
+        device.runInWindow();
     }
     Clock::release();
     window.setSize(size);

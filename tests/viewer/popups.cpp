@@ -57,7 +57,7 @@ protected:
     }
 
     template <class Item>
-    static Ptr<Item> describe(const std::string& id, Point at, Size size = {100, 50}) {
+    static Ptr<Item> createItem(const std::string& id, Point at, Size size = {100, 50}) {
         auto item = make<Item>();
         setIdPositionAndSize(*item, id, at, size);
         item->setAnchorX(0);
@@ -65,8 +65,8 @@ protected:
         return item;
     }
     template <class Button = DTOSimpleButton>
-    static Ptr<Button> describeButton(const std::string& id, Point place) {
-        auto button = describe<Button>(id, place);
+    static Ptr<Button> createButton(const std::string& id, Point place) {
+        auto button = createItem<Button>(id, place);
         button->setActionOnButtonPressed("count");
         return button;
     }
@@ -108,9 +108,9 @@ std::vector<bool> getVisibleImages(const std::string& id) {
 // --- Buttons
 
 TEST_F(Controls, ButtonsIgnoreFingersThatLeaveThem) {
-    add(describeButton("button", {100, 100}));
-    add(describeButton("below", {300, 100}));
-    add(describeButton("above", {300, 100}));
+    add(createButton("button", {100, 100}));
+    add(createButton("below", {300, 100}));
+    add(createButton("above", {300, 100}));
     showPage();
     tap({110, 110});
     EXPECT_EQ(countNewPresses(), 1);
@@ -129,19 +129,19 @@ TEST_F(Controls, ButtonsIgnoreFingersThatLeaveThem) {
 
 TEST_F(Controls, ButtonsHaveAnImageForEachState) {
     // The images of a button are drawn in this order: pressed, selected, inactive, released.
-    auto button = describeButton("button", {100, 100});
+    auto button = createButton("button", {100, 100});
     button->setImagePressedFilePath(picture);
     button->setImageInactiveFilePath(picture);
     button->setImageReleasedFilePath(picture);
-    auto toggle = describeButton("toggle", {300, 100});
+    auto toggle = createButton("toggle", {300, 100});
     toggle->setImageSelectedFilePath(picture);
     toggle->setImageReleasedFilePath(picture);
-    auto off = describeButton("off", {500, 100});
+    auto off = createButton("off", {500, 100});
     off->setImageSelectedFilePath(picture);
     off->setImageInactiveFilePath(picture);
     off->setImageReleasedFilePath(picture);
     off->setActive(false);
-    auto checked = describe<DTOCheckBox>("checked", {700, 100});
+    auto checked = createItem<DTOCheckBox>("checked", {700, 100});
     checked->setImagePressedFilePath(picture);
     checked->setImageInactiveFilePath(picture);
     checked->setImageReleasedFilePath(picture);
@@ -190,7 +190,7 @@ TEST_F(Controls, FadesOfSeveralImagesContinueOnce) {
         fade->setId("fade " + id);
         fade->setRunOnClick(true);
         fade->setNextActionInSequence("count");
-        auto button = add(describe<DTOSimpleButton>(id, place));
+        auto button = add(createItem<DTOSimpleButton>(id, place));
         button->setImagePressedFilePath(image);
         button->setImageReleasedFilePath(image);
         button->addToDtoActionList(fade);
@@ -206,7 +206,7 @@ TEST_F(Controls, FadesOfSeveralImagesContinueOnce) {
 }
 
 TEST_F(Controls, LinksOpenAfterALongPress) {
-    auto link = describeButton<DTOUrlButton>("link", {100, 100});
+    auto link = createButton<DTOUrlButton>("link", {100, 100});
     link->setUrl("https://example.org/a");
     add(link);
     showPage();
@@ -237,31 +237,31 @@ namespace {
 class Popups : public Controls {
 protected:
     template <class Opener = DTOSinglePMPopupDelegate>
-    static Ptr<Opener> describeOpener(const std::string& id, float x) {
-        auto opener = describe<Opener>(id, {x, 100});
+    static Ptr<Opener> createOpener(const std::string& id, float x) {
+        auto opener = createItem<Opener>(id, {x, 100});
         opener->setMoveToX(300 - x);
         opener->setMoveToY(200);
-        auto popup = describe<DTOPMPopup>(id + " popup", {0, 0}, {400, 300});
-        popup->addToPopupWindows(describeWindow(id + " 0", 1));
-        popup->addToPopupWindows(describeWindow(id + " 1", 0));
+        auto popup = createItem<DTOPMPopup>(id + " popup", {0, 0}, {400, 300});
+        popup->addToPopupWindows(createWindow(id + " 0", 1));
+        popup->addToPopupWindows(createWindow(id + " 1", 0));
         opener->setPmPopup(popup);
         return opener;
     }
-    static Ptr<DTOPMPopupWindow> describeWindow(const std::string& id, int other) {
-        auto window = describe<DTOPMPopupWindow>(id, {0, 0}, {400, 300});
+    static Ptr<DTOPMPopupWindow> createWindow(const std::string& id, int other) {
+        auto window = createItem<DTOPMPopupWindow>(id, {0, 0}, {400, 300});
         window->setDtoShape(make<DTOShapeBoundingBox>());
-        auto slate = describe<DTOTouchableArea>(id + " slate", {0, 0}, {400, 300});
+        auto slate = createItem<DTOTouchableArea>(id + " slate", {0, 0}, {400, 300});
         slate->setDtoShape(make<DTOShapeBoundingBox>());
         window->addToItems(slate);
-        window->addToItems(describeButton(id + " button", {150, 125}));
-        auto turn = describe<DTOPMPopupNavigation>(id + " turn", {0, 0});
+        window->addToItems(createButton(id + " button", {150, 125}));
+        auto turn = createItem<DTOPMPopupNavigation>(id + " turn", {0, 0});
         turn->setIndex(other);
         window->addToPopupNavigations(turn);
-        window->setCancelButton(describe<DTOBaseButton>(id + " close", {300, 0}));
+        window->setCancelButton(createItem<DTOBaseButton>(id + " close", {300, 0}));
         return window;
     }
-    static Ptr<DTOPMModalLayer> describeModalLayer() {
-        auto layer = describe<DTOPMModalLayer>("layer", {0, 0}, {1363, 768});
+    static Ptr<DTOPMModalLayer> createModalLayer() {
+        auto layer = createItem<DTOPMModalLayer>("layer", {0, 0}, {1363, 768});
         layer->setDepth(-1);
         return layer;
     }
@@ -285,12 +285,12 @@ protected:
 } // namespace
 
 TEST_F(Popups, OpenChangeWindowsAndClose) {
-    add(describeButton("behind", {450, 425}));
-    auto opener = add(describeOpener("a", 100));
-    opener->setPmModalLayer(describeModalLayer());
+    add(createButton("behind", {450, 425}));
+    auto opener = add(createOpener("a", 100));
+    opener->setPmModalLayer(createModalLayer());
     opener->setParentGateId("no gate of this page");
-    add(describeOpener("b", 900));
-    add(describeButton("in front", {0, 600}));
+    add(createOpener("b", 900));
+    add(createButton("in front", {0, 600}));
     showPage();
     addPageButton();
     tap({5, 5});
@@ -339,11 +339,11 @@ TEST_F(Popups, OpenChangeWindowsAndClose) {
 }
 
 TEST_F(Popups, PreventNoTouchesWhileClosed) {
-    auto inner = describeOpener("inner", 0);
-    inner->setPmModalLayer(describeModalLayer());
+    auto inner = createOpener("inner", 0);
+    inner->setPmModalLayer(createModalLayer());
     inner->setDepth(10);
-    auto outer = add(describeOpener("outer", 100));
-    outer->setPmModalLayer(describeModalLayer());
+    auto outer = add(createOpener("outer", 100));
+    outer->setPmModalLayer(createModalLayer());
     outer->getPmPopup()->getPopupWindows().front()->addToItems(inner);
     outer->getPmPopup()->setScaleWindow(0.2f);
     showPage();
@@ -370,10 +370,10 @@ TEST_F(Popups, PreventNoTouchesWhileClosed) {
 }
 
 TEST_F(Popups, ReleaseThePageButtonsWithTheirBlock) {
-    auto blocks = add(describe<DTOPageItemBlock>("blocks", {0, 0}));
-    auto opener = describeOpener("a", 100);
-    opener->setPmModalLayer(describeModalLayer());
-    for (Ptr<DTOPageItem> item : {Ptr<DTOPageItem>(opener), Ptr<DTOPageItem>(describeButton("b", {0, 0}))}) {
+    auto blocks = add(createItem<DTOPageItemBlock>("blocks", {0, 0}));
+    auto opener = createOpener("a", 100);
+    opener->setPmModalLayer(createModalLayer());
+    for (Ptr<DTOPageItem> item : {Ptr<DTOPageItem>(opener), Ptr<DTOPageItem>(createButton("b", {0, 0}))}) {
         auto block = make<DTOBlockItem>();
         block->addToItems(item);
         blocks->addToItems(block);
@@ -389,7 +389,7 @@ TEST_F(Popups, ReleaseThePageButtonsWithTheirBlock) {
 }
 
 TEST_F(Popups, WithoutAWindowIgnoreTheBackKey) {
-    auto opener = add(describeOpener("a", 100));
+    auto opener = add(createOpener("a", 100));
     opener->getPmPopup()->setStartOpened(true);
     opener->getPmPopup()->setOriginalPopupIndex(7);
     showPage();
@@ -400,11 +400,11 @@ TEST_F(Popups, WithoutAWindowIgnoreTheBackKey) {
 TEST_F(Popups, PreventScrollingOfTheirContainer) {
     auto scroll = make<DTOPMScroll>();
     scroll->setDtoHorizontal(make<DTOPMHorizontalScroll>());
-    auto list = add(describe<DTOPMScrollContainer>("list", {0, 0}));
+    auto list = add(createItem<DTOPMScrollContainer>("list", {0, 0}));
     list->setDtoShape(make<DTOShapeBoundingBox>());
     list->setDtoTouchMove(scroll);
-    auto opener = describeOpener("a", 100);
-    opener->setPmModalLayer(describeModalLayer());
+    auto opener = createOpener("a", 100);
+    opener->setPmModalLayer(createModalLayer());
     list->addToItems(opener);
     showPage();
     tap({110, 110});
@@ -425,7 +425,7 @@ TEST_F(Popups, PreventScrollingOfTheirContainer) {
 }
 
 TEST_F(Popups, CanBeReopenedWhileTheyClose) {
-    add(describeOpener("a", 100));
+    add(createOpener("a", 100));
     showPage();
     auto& popup = find<PMPopup>("a popup");
     popup.openWindow();
@@ -447,10 +447,10 @@ TEST_F(Popups, CanBeReopenedWhileTheyClose) {
 TEST_F(Popups, OpenOneAfterAnotherInAContainer) {
     auto container = make<DTOPMPopupContainer>();
     container->setId("container");
-    container->addToPopupDelegate(describeOpener<DTOPMPopupDelegate>("a", 100));
-    container->addToPopupDelegate(describeOpener<DTOPMPopupDelegate>("b", 900));
+    container->addToPopupDelegate(createOpener<DTOPMPopupDelegate>("a", 100));
+    container->addToPopupDelegate(createOpener<DTOPMPopupDelegate>("b", 900));
     add(container);
-    add(describeButton("on top", {450, 425}))->setDepth(20);
+    add(createButton("on top", {450, 425}))->setDepth(20);
     showPage();
     tap({110, 110});
     runFrames(30);
@@ -472,16 +472,16 @@ TEST_F(Popups, StopTheirMelodiesWhenTheyClose) {
     auto song = make<DTOPianoSong>();
     song->setNotesSequenc({0, 0, 0});
     song->setNotesTimeIntervals({0.1f, 1, 1});
-    auto key = describe<DTOPianoKey>("key", {0, 0});
+    auto key = createItem<DTOPianoKey>("key", {0, 0});
     key->setNoteIndex(0);
     auto play = make<DTOActionMoveBy>();
     play->setRunOnClick(true);
     play->setMoveByY(1);
     key->addToDtoActionList(play);
-    auto piano = describe<DTOPiano>("piano", {0, 0});
+    auto piano = createItem<DTOPiano>("piano", {0, 0});
     piano->setPianoSong(song);
     piano->addToItems(key);
-    add(describeOpener("a", 100))->getPmPopup()->getPopupWindows().front()->addToItems(piano);
+    add(createOpener("a", 100))->getPmPopup()->getPopupWindows().front()->addToItems(piano);
     showPage();
     auto& popup = find<PMPopup>("a popup");
     popup.openWindow();
@@ -500,7 +500,7 @@ TEST_F(Popups, StopTheirMelodiesWhenTheyClose) {
 }
 
 TEST_F(Popups, ShowTheWindowForTheLoginStatus) {
-    auto opener = add(describeOpener("a", 100));
+    auto opener = add(createOpener("a", 100));
     opener->getPmPopup()->setPopupLoggedOnId("a 1");
     opener->getPmPopup()->setPopupLoggedOffId("a 0");
     showPage();
@@ -519,8 +519,8 @@ TEST_F(Popups, ShowTheWindowForTheLoginStatus) {
 }
 
 TEST_F(Popups, FadeAndRestoreTheirWindows) {
-    auto opener = add(describeOpener("a", 100));
-    auto faint = describeButton("faint", {10, 10});
+    auto opener = add(createOpener("a", 100));
+    auto faint = createButton("faint", {10, 10});
     faint->setImageReleasedFilePath(picture);
     opener->getPmPopup()->getPopupWindows().front()->addToItems(faint);
     showPage();
@@ -541,19 +541,19 @@ TEST_F(Popups, FadeAndRestoreTheirWindows) {
 TEST_F(Controls, WindowsSlideInAndOut) {
     // A closed window is below the page, with its button above it. The items of a window exist only while it
     // is open.
-    auto describeWindow = [&](const std::string& id, float x) {
-        auto window = describe<DTOSlideWindow>(id, {x, -300}, {200, 300});
+    auto createWindow = [&](const std::string& id, float x) {
+        auto window = createItem<DTOSlideWindow>(id, {x, -300}, {200, 300});
         window->setMoveToX(int(x));
         window->setTime(0.5f);
-        window->addToItems(describeButton(id + " button", {50, 100}));
-        window->setSlideButton(describe<DTOSlideButton>(id + " tab", {0, 300}));
+        window->addToItems(createButton(id + " button", {50, 100}));
+        window->setSlideButton(createItem<DTOSlideButton>(id + " tab", {0, 300}));
         window->setActionOnOpened("count");
         window->setActionOnClosed("count");
         return window;
     };
     auto container = make<DTOSlideWindowContainer>();
-    container->addToSlideWindowsItens(describeWindow("a", 100));
-    container->addToSlideWindowsItens(describeWindow("b", 500));
+    container->addToSlideWindowsItens(createWindow("a", 100));
+    container->addToSlideWindowsItens(createWindow("b", 500));
     container->setCurrentSlideIndex(1);
     add(container);
     showPage();
@@ -578,10 +578,10 @@ TEST_F(Controls, WindowsSlideInAndOut) {
 }
 
 TEST_F(Controls, WindowsWithoutMovementOpenImmediately) {
-    auto window = describe<DTOSlideWindow>("window", {100, 0}, {200, 300});
+    auto window = createItem<DTOSlideWindow>("window", {100, 0}, {200, 300});
     window->setMoveToX(100);
-    window->addToItems(describeButton("button", {50, 100}));
-    window->setSlideButton(describe<DTOSlideButton>("tab", {0, 300}));
+    window->addToItems(createButton("button", {50, 100}));
+    window->setSlideButton(createItem<DTOSlideButton>("tab", {0, 300}));
     window->setActionOnOpened("count");
     add(make<DTOSlideWindowContainer>())->addToSlideWindowsItens(window);
     showPage();
@@ -597,9 +597,9 @@ TEST_F(Controls, WindowsWithoutMovementOpenImmediately) {
 
 TEST_F(Controls, MuteButtonsRestoreTheDefaultVolume) {
     auto group = add(make<DTOItemGroup>());
-    group->addToItems(describe<DTOTouchableArea>("moon", {200, 0}));
+    group->addToItems(createItem<DTOTouchableArea>("moon", {200, 0}));
     auto control = add(make<DTOVolumeControl>());
-    control->setMuteButton(describe<DTOMuteButton>("mute", {0, 0}));
+    control->setMuteButton(createItem<DTOMuteButton>("mute", {0, 0}));
     control->getMuteButton()->setReferenceItemId("moon");
     showPage();
     const Point mute = getItemPosition("mute") + Point(10, 10);
@@ -613,10 +613,10 @@ TEST_F(Controls, MuteButtonsRestoreTheDefaultVolume) {
 TEST_F(Controls, ToolBarsStayVisibleAndKeepTheirState) {
     // This screen is wider than the page, so the top and bottom are cut off.
     engine::Director::shared().setWindowSize({2400, 1080});
-    auto bar = add(describe<DTOSlidingToolBar>("bar", {100, -80}));
+    auto bar = add(createItem<DTOSlidingToolBar>("bar", {100, -80}));
     bar->setBottomBleeding(true);
     bar->setOpenPositionX(100);
-    bar->setButtonShowHide(describe<DTOBaseButton>("handle", {0, 80}));
+    bar->setButtonShowHide(createItem<DTOBaseButton>("handle", {0, 80}));
     showPage();
     float bottom = PMWindowHelper::sharedInstance().getVisibleRect().minY();
     EXPECT_GT(bottom, 50);
@@ -631,10 +631,10 @@ TEST_F(Controls, ToolBarsStayVisibleAndKeepTheirState) {
 }
 
 TEST_F(Controls, ToolBarsHideOnlyInvisibleItems) {
-    auto bar = add(describe<DTOSlidingToolBar>("drawer", {100, -300}));
+    auto bar = add(createItem<DTOSlidingToolBar>("drawer", {100, -300}));
     for (auto [id, y] : {std::pair("in sight", 400), {"out of sight", 100}}) {
-        auto menu = describe<DTOMenuOptions>(id, {0, 0});
-        menu->addToOptions(describe<DTOMenuOptionItem>("option", {0, float(y)}));
+        auto menu = createItem<DTOMenuOptions>(id, {0, 0});
+        menu->addToOptions(createItem<DTOMenuOptionItem>("option", {0, float(y)}));
         bar->addToItems(menu);
     }
     showPage();
@@ -651,7 +651,7 @@ namespace {
 class ParentalGates : public Popups {
 protected:
     ParentalGates() {
-        auto link = describeButton<DTOUrlButton>("link", {100, 100});
+        auto link = createButton<DTOUrlButton>("link", {100, 100});
         link->setUrl("https://example.org/a");
         link->setParentGateId("gate");
         items.push_back(link);
@@ -660,8 +660,8 @@ protected:
         digits->setLanguage("EN-US");
         digits->setDigits({"0", "1", "2", "3", "4", "5", "6", "7", "8", "9"});
         control->addToLiteralDigits(digits);
-        control->setDigitsText(describe<DTORuntimeText>("question", {0, 0}, {300, 50}));
-        auto gate = describeOpener<DTOParentGatePopup>("gate", 0);
+        control->setDigitsText(createItem<DTORuntimeText>("question", {0, 0}, {300, 50}));
+        auto gate = createOpener<DTOParentGatePopup>("gate", 0);
         gate->getPmPopup()->getPopupWindows().front()->addToItems(control);
         items.push_back(gate);
     }
@@ -680,7 +680,7 @@ protected:
         ASSERT_TRUE(engine::EditBox::getOpenBox()); // the text field opens together with the gate
     }
 
-    Ptr<DTOParentGateControl> control = describe<DTOParentGateControl>("control", {0, 200});
+    Ptr<DTOParentGateControl> control = createItem<DTOParentGateControl>("control", {0, 200});
 };
 
 } // namespace
@@ -753,7 +753,7 @@ TEST_F(ParentalGates, DelayTheActionsAfterAPurchase) {
 }
 
 TEST_F(ParentalGates, StayClosedWhenTheirPopupOpens) {
-    auto outer = describeOpener("outer", 900);
+    auto outer = createOpener("outer", 900);
     outer->getPmPopup()->getPopupWindows().front()->addToItems(items.back());
     items.back() = outer;
     showPage();
@@ -791,11 +791,12 @@ TEST_F(ParentalGates, CancelTheWaitingActionWhenTheyClose) {
 // --- Forms and menus
 
 TEST_F(Controls, FormsCanBeFilledInAndCleared) {
-    auto name = describe<DTOTextBox>("name", {100, 300}), secret = describe<DTOTextBox>("secret", {100, 200});
+    auto name = createItem<DTOTextBox>("name", {100, 300}),
+         secret = createItem<DTOTextBox>("secret", {100, 200});
     name->setText("Pip");
     secret->setInputFlag("PassWord");
     secret->setInputMode("Email");
-    auto check = describe<DTOCheckBox>("news", {100, 100});
+    auto check = createItem<DTOCheckBox>("news", {100, 100});
     check->setStartChecked(true);
     auto form = make<DTOForm>();
     form->setId("form");
@@ -827,20 +828,20 @@ TEST_F(Controls, FormsCanBeFilledInAndCleared) {
 
 TEST_F(Controls, MenusSaveTheSelection) {
     attributes->setEnableCustomNarration(true);
-    auto describeMenu = [&](const std::string& id, int type, std::vector<std::string> methods) {
+    auto createMenu = [&](const std::string& id, int type, std::vector<std::string> methods) {
         auto menu = make<DTOMenuOptions>();
         menu->setId(id);
         menu->setMenuOptionsType(type);
         for (float x = 100; const auto& method : methods) {
-            auto option = describe<DTOMenuOptionItem>(method, {x, float(100 * type)});
+            auto option = createItem<DTOMenuOptionItem>(method, {x, float(100 * type)});
             option->setMethod(method);
             menu->addToOptions(option);
             x += 200;
         }
         return menu;
     };
-    add(describeMenu("reading", 3, {"NarrationCustom", "NarrationOn", "NarrationOff"}));
-    add(describeMenu("mine", 1, {"A", "AB", "C"}));
+    add(createMenu("reading", 3, {"NarrationCustom", "NarrationOn", "NarrationOff"}));
+    add(createMenu("mine", 1, {"A", "AB", "C"}));
     MenuOptions::resetNarrationOption();
     showPage();
     auto narration = [] { return ProductManager::sharedInstance().getBook()->getPageOptions().narration; };

@@ -17,8 +17,8 @@ namespace {
 
 /// The font "blocks.fnt" in this folder has letters of fixed sizes: an "A" is 10 points wide, a "j" 7 and a
 /// space 5. A line is 16 points high.
-const std::string data = std::filesystem::path(TEST_DATA "/../../engine/data/").lexically_normal();
-const std::string blocks = data + "blocks.fnt";
+const std::string fontFolder = std::filesystem::path(TEST_DATA "/../../engine/data/").lexically_normal();
+const std::string blocks = fontFolder + "blocks.fnt";
 
 template <class Description = DTOText>
 Ptr<Description> createText(const std::string& text, int width = 100) {
@@ -428,7 +428,7 @@ TEST_F(Narration, PlaysTheSoundOfATouchedWord) {
 TEST_F(Narration, CanContainImagesAsWords) {
     auto description = createText<DTOTextAndImageWithNarration>("A (j[img]j) [img]");
     auto picture = make<DTOSprite>();
-    picture->setImagePath(::data + "blocks.png"); // 32 x 16 pixels
+    picture->setImagePath(fontFolder + "blocks.png"); // 32 x 16 pixels
     auto word = make<DTOImageWord>();
     word->setImageForText(picture);
     word->setImageForAfterReading(picture->copy());
