@@ -23,6 +23,7 @@ from PIL import Image
 
 import pictures
 from furniture import *
+from games import gifts
 from games.maze import on_path
 from pictures import day
 from sound.story import EN, ES
@@ -96,6 +97,25 @@ for end, colour in (("", mix(DUSK, LILAC, 0.35)), ("_on", FERN)):
 
 
 figure("slate", 620, 400, "")(gate_panel)
+
+
+def basket(p, label):
+    """Draws a basket. `label` draws the sign on its front."""
+    wicker = mix(BARK, AMBER, 0.5)
+    sides = "M-140 -60H140L112 80H-112Z"
+    p.form(sides, wicker, soft=10, lift=(-5, -6))
+    p.inside(sides)
+    for y in range(-36, 80, 24):
+        p.line("M-140 %gH140" % y, mix(wicker, COCOA, 0.5), 4, 0.6)
+    p.pop()
+    p.form(capsule(-142, -62, 142, -62, 13, 13), mix(wicker, CREAM, 0.25), soft=5, lift=(-2, -4))
+    p.form(oval(0, 14, 46), CREAM, soft=6, lift=(-3, -4))
+    p.push("translate(0 14) scale(0.62)")
+    label(p)
+    p.pop()
+
+
+each(320, 180, basket, basket_food=dict(label=gifts.orange), basket_toys=dict(label=gifts.ball))
 
 
 @figure("speech", 108, 112)
