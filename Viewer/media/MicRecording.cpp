@@ -53,6 +53,8 @@ void MicRecording::callbackRecordAndStop() {
     if (starts) {
         stopNarrationAndRecording();
         recorder->startRecording();
+        // The stop button often appears at the position of the record button.
+        engine::TouchDispatcher::shared().ignoreSecondTap(0.5f);
     } else {
         runActionById(description->getActionOnStop());
         recorder->stopRecording();

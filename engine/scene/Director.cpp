@@ -4,6 +4,7 @@
 #include "engine/picture/ImagePreloader.h"
 #include "engine/scene/SceneEffect.h"
 #include "engine/scene/Scheduler.h"
+#include "engine/scene/Touch.h"
 #include "engine/system/Notifications.h"
 #include "engine/system/SystemServices.h"
 #include "utility/ScopedValue.h"
@@ -79,6 +80,7 @@ void Director::step(float dt) {
     if (state->animating) {
         // The time for building the scene is not counted, otherwise the scene would skip its beginning.
         if (std::exchange(state->justSwapped, false)) dt = std::min(dt, float(state->frameInterval));
+        TouchDispatcher::shared().update(dt);
         Scheduler::shared().step(dt);
         if (isInTransition()) {
             state->transitionTime += dt;
@@ -124,6 +126,7 @@ void Director::switchToNextScene() {
         if (state->nextTransition.kind != Transition::None) Renderer::shared().ensureFrameIsPainted();
         old->onExit();
         old->stopActionsAndTimers();
+        TouchDispatcher::shared().ignoreSecondTap();
     }
     // The old scene is deleted here, before the new scene allocates its resources.
     state->running = next;

@@ -1,6 +1,7 @@
 #include "engine/scene/Touch.h"
 
 #include "engine/scene/Director.h"
+#include "engine/scene/Scheduler.h"
 
 #include <algorithm>
 #include <unordered_map>
@@ -107,10 +108,17 @@ struct TouchDispatcher::State {
     Handlers<StandardTouchDelegate> standard;
     Fingers fingers;
     bool enabled = true;
+    Point lastReleasePosition;
+    unsigned lastReleaseFrame = 0;     ///< from `Scheduler::getNewTaskStartFrame`
+    float secondTapIgnoredSeconds = 0; ///< the remaining time of `ignoreSecondTap`
 
     Ptr<Finger> find(int id) const {
         auto finger = std::ranges::find(fingers, id, [](auto& f) { return f->touch.id; });
         return finger == fingers.end() ? nullptr : *finger;
+    }
+    bool isIgnoredSecondTap(Point point) const {
+        constexpr float near = 40;
+        return secondTapIgnoredSeconds > Task::timeTolerance && point.distance(lastReleasePosition) <= near;
     }
 };
 
@@ -156,6 +164,16 @@ void TouchDispatcher::cancelClaimedTouches() {
     }
 }
 
+void TouchDispatcher::ignoreSecondTap(float seconds) { state->secondTapIgnoredSeconds = seconds; }
+
+bool TouchDispatcher::isReactingToLastRelease() const {
+    return state->lastReleaseFrame == Scheduler::shared().getNewTaskStartFrame();
+}
+
+void TouchDispatcher::update(float dt) {
+    state->secondTapIgnoredSeconds = std::max(0.0f, state->secondTapIgnoredSeconds - dt);
+}
+
 // --- Called by the window
 
 void TouchDispatcher::dispatch(Phase phase, const std::vector<std::pair<int, Point>>& points) {
@@ -168,6 +186,9 @@ void TouchDispatcher::dispatch(Phase phase, const std::vector<std::pair<int, Poi
             // If the id is already in use, the window did not report the end of the previous touch, which is
             // therefore cancelled.
             if (finger) dispatch(Phase::Cancelled, {{id, finger->touch.locationInView}});
+            if (state->isIgnoredSecondTap(point)) continue;
+            // After a tap at another position, the reader may tap there as quickly as usual.
+            state->secondTapIgnoredSeconds = 0;
             finger = state->fingers.emplace_back(make<Finger>());
             finger->touch = {id, point, point};
             finger->begin = point;
@@ -177,6 +198,10 @@ void TouchDispatcher::dispatch(Phase phase, const std::vector<std::pair<int, Poi
         finger->touch.maxDistanceFromStart =
             std::max(finger->touch.maxDistanceFromStart, point.distance(finger->begin));
         if (phase == Phase::Ended || phase == Phase::Cancelled) std::erase(state->fingers, finger);
+        if (phase == Phase::Ended) {
+            state->lastReleasePosition = point;
+            state->lastReleaseFrame = Scheduler::shared().getNewTaskStartFrame();
+        }
         fingers.push_back(std::move(finger));
     }
 

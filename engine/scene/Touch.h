@@ -84,6 +84,18 @@ public:
     /// Cancels all touches that are claimed by targeted delegates. The delegates receive no further events
     /// for these touches.
     void cancelClaimedTouches();
+    /// The longest time between the two taps of a double tap.
+    static constexpr float doubleTapSeconds = 0.3f;
+    /// Ignores new touches near the last release for some seconds. Called when something new appears on the
+    /// screen, for example a new scene. Otherwise the second tap of a double tap would press a button that
+    /// the reader has not seen yet.
+    void ignoreSecondTap(float seconds = doubleTapSeconds);
+    /// Returns whether the current timer or action was started by the last release of a finger, directly or
+    /// through other timers and actions. Also returns true during this release.
+    bool isReactingToLastRelease() const;
+
+    // --- Called by the director
+    void update(float dt);
 
     // --- Called by the window
     enum class Phase { Began, Moved, Ended, Cancelled };

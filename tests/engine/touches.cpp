@@ -140,4 +140,28 @@ TEST_F(TouchTest, SceneCanBeReplacedDuringATouch) {
     EXPECT_THAT(dispatch(Phase::Began, {{2, {}}}), ElementsAre("new cancelled 2", "new began 2"));
 }
 
+/// Many children tap twice. The second tap must not press a button on a page that they have not seen yet.
+TEST_F(TouchTest, SecondTapOfADoubleTapIsIgnoredInANewScene) {
+    const struct {
+        int frames; ///< between the change of the scene and the second tap
+        Point place;
+        bool isIgnored;
+    } cases[] = {
+        {0, {500, 200}, true}, {17, {530, 200}, true}, {17, {550, 200}, false}, {18, {500, 200}, false}};
+    for (const auto& [frames, place, isIgnored] : cases) {
+        dispatch(Phase::Began, {{1, {500, 200}}});
+        dispatch(Phase::Ended, {{1, {500, 200}}});
+        Director::shared().replaceScene(scene = make<Scene>());
+        runFrame();
+        auto button = addDelegate("button", 0);
+        runFrames(frames);
+        EXPECT_EQ(dispatch(Phase::Began, {{1, place}}).empty(), isIgnored) << frames << " " << place.x;
+        dispatch(Phase::Ended, {{1, place}});
+        EXPECT_EQ(dispatch(Phase::Began, {{1, place}}).empty(), isIgnored) << "a further tap at once";
+        dispatch(Phase::Ended, {{1, place}});
+        runFrames(18);
+        dispatcher.removeAllDelegates();
+    }
+}
+
 } // namespace engine

@@ -46,6 +46,8 @@ protected:
         ProductManager::sharedInstance().openStoreFront(book);
         ProductManager::sharedInstance().run();
         runFrames(10);
+        // The tests may touch the new page at the same position as the previous one.
+        engine::TouchDispatcher::shared().ignoreSecondTap(0);
     }
     void runFrames(int count) {
         for (; count > 0; --count) {

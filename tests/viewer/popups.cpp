@@ -338,6 +338,39 @@ TEST_F(Popups, OpenChangeWindowsAndClose) {
     EXPECT_EQ(countNewPresses(), 1);
 }
 
+/// Many children tap twice. The second tap must neither close the popup nor press a button in it.
+TEST_F(Popups, IgnoreTheSecondTapOfADoubleTap) {
+    auto opener = add(createOpener("a", 450));
+    opener->setPositionY(425); // under the button in the middle of the popup
+    opener->setMoveToY(-125);
+    showPage();
+    for (int frames : {5, 20, 30}) {
+        tap(button);
+        runFrames(frames);
+        tap(button);
+        runFrames(30);
+        ASSERT_TRUE(getOpenWindow("a")) << frames;
+        EXPECT_EQ(countNewPresses(), 0) << frames;
+        tap(button);
+        EXPECT_EQ(countNewPresses(), 1);
+        tap(close);
+        runFrames(20);
+    }
+}
+
+TEST_F(Popups, InterruptNoQuickTapsIfTheyOpenByThemselves) {
+    add(createButton("drum", {0, 600}));
+    add(createOpener("a", 100));
+    showPage();
+    findPageItem("a")->scheduleOnce("open", 0.5f, [](float) { find<PMPopup>("a popup").openWindow(); });
+    for (int i = 0; i < 20; ++i) {
+        tap({10, 610});
+        runFrames(2);
+    }
+    EXPECT_TRUE(getOpenWindow("a"));
+    EXPECT_EQ(countNewPresses(), 20);
+}
+
 TEST_F(Popups, PreventNoTouchesWhileClosed) {
     auto inner = createOpener("inner", 0);
     inner->setPmModalLayer(createModalLayer());
@@ -508,7 +541,8 @@ TEST_F(Popups, ShowTheWindowForTheLoginStatus) {
         LoginHandler::sharedInstance().doLogin(email);
         tap({110, 110});
         EXPECT_EQ(getOpenWindow("a")->getId(), email.empty() ? "a 0" : "a 1");
-        tap({110, 110});
+        runFrames(40);
+        tap(close);
         runFrames(20);
     }
     opener->getPmPopup()->getPopupWindows().front()->setLoggedRestriction(true);

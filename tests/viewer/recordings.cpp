@@ -84,7 +84,10 @@ TEST_F(Recordings, BeginWithAnInvisibleButton) {
     };
     tap();
     EXPECT_TRUE(getPanel().isRecording());
+    tap(); // the second tap of a double tap must not end the recording
+    EXPECT_TRUE(getPanel().isRecording());
     EXPECT_FALSE(findPageItem("stop")->wasTouched()) << "the first tap must only reach the record button";
+    runFrames(30);
     tap();
     EXPECT_FALSE(getPanel().isRecording());
     EXPECT_TRUE(findPageItem("stop")->wasTouched());
