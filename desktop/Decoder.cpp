@@ -217,6 +217,9 @@ void Decoder::prepareResampler(const AVFrame& frame) {
                                      &resamplerInputFormat->ch_layout, AVSampleFormat(frame.format),
                                      frame.sample_rate, 0, nullptr) >= 0;
     resampler.reset(made);
+    // By default, both channels of a mono sound would be 3 dB quieter than the channels of a stereo sound.
+    constexpr double fullVolume[] = {1, 1};
+    if (works && frame.ch_layout.nb_channels == 1) swr_set_matrix(made, fullVolume, 1);
     if (!works || swr_init(made) < 0) resampler = nullptr;
 }
 

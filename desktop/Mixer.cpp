@@ -6,6 +6,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cmath>
 #include <filesystem>
 
 namespace desktop {
@@ -15,6 +16,8 @@ constexpr std::size_t maxVoices = 128;
 constexpr int threadCount = 3;
 /// The maximum duration, in seconds, of sounds that are kept in memory.
 constexpr double maxKeptSeconds = 10;
+/// The maximum change of the gain from one sample to the next. A full change takes 10 milliseconds.
+constexpr float maxGainStep = 100.0f / Decoder::samplesPerSecond;
 
 /// Opens a sound device for stereo. SDL converts the sound if the device needs another format.
 std::uint32_t openDevice(Mixer& mixer) {
@@ -110,7 +113,7 @@ void Mixer::unload(const std::string& file) {
 int Mixer::play(const std::string& file, bool loop, float gain) {
     Voice voice;
     voice.loop = loop;
-    voice.gain = std::clamp(gain, 0.0f, 1.0f);
+    voice.gain = voice.currentGain = std::clamp(gain, 0.0f, 1.0f);
     {
         std::lock_guard lock(mutex);
         if (auto sound = decodedSounds.find(file); sound != decodedSounds.end())
@@ -145,11 +148,7 @@ void Mixer::changeVoice(int id, Change change) {
 }
 
 void Mixer::stop(int id) {
-    Voice stopped; // deleted after the mutex is unlocked, because deleting a sound waits for its thread
-    changeVoice(id, [&](Voice& voice) {
-        std::swap(stopped, voice);
-        voice.hasEnded = true;
-    });
+    changeVoice(id, [](Voice& voice) { voice.stopped = true; });
 }
 
 void Mixer::pause(int id) {
@@ -170,7 +169,8 @@ void Mixer::setGain(int id, float gain) {
 
 bool Mixer::isPlaying(int id) const {
     std::lock_guard lock(mutex);
-    return std::ranges::any_of(voices, [&](const Voice& v) { return v.id == id && !v.hasEnded; });
+    return std::ranges::any_of(voices,
+                               [&](const Voice& v) { return v.id == id && !v.stopped && !v.hasEnded; });
 }
 
 float Mixer::getDuration(const std::string& file) const {
@@ -200,20 +200,36 @@ void Mixer::mix(std::span<float> stereo) {
     std::ranges::fill(stereo, 0.0f);
     std::lock_guard lock(mutex);
     for (Voice& voice : voices)
-        if (!voice.paused && !voice.hasEnded) voice.mixInto(stereo);
+        if (!voice.hasEnded) voice.mixInto(stereo);
     if (additionalSource) additionalSource(stereo);
     for (float& sample : stereo) sample = std::clamp(sample, -1.0f, 1.0f);
 }
 
 void Mixer::Voice::mixInto(std::span<float> stereo) {
+    const bool fadesOut = paused || stopped;
+    if (fadesOut) {
+        const auto samplesUntilSilence = std::size_t(std::ceil(currentGain / maxGainStep));
+        stereo = stereo.first(std::min(stereo.size(), samplesUntilSilence * 2));
+    }
+    std::vector<float> ownSamples(stereo.size());
+    readInto(ownSamples);
+    for (std::size_t i = 0; i < ownSamples.size(); ++i) {
+        if (i % 2 == 0)
+            currentGain += std::clamp((fadesOut ? 0 : gain) - currentGain, -maxGainStep, maxGainStep);
+        stereo[i] += ownSamples[i] * currentGain;
+    }
+    if (stopped && currentGain == 0) hasEnded = true;
+}
+
+void Mixer::Voice::readInto(std::span<float> stereo) {
     if (stream) {
-        hasEnded = !stream->mixSound(nextSample, stereo, gain);
+        hasEnded = !stream->mixSound(nextSample, stereo, 1);
         return;
     }
     while (!stereo.empty() && !hasEnded) {
         const auto rest = std::span(*samples).subspan(std::size_t(nextSample) * 2);
         const auto now = rest.first(std::min(rest.size(), stereo.size()));
-        mixSamples(now, stereo, gain);
+        mixSamples(now, stereo, 1);
         stereo = stereo.subspan(now.size());
         nextSample += std::int64_t(now.size() / 2);
         if (now.size() < rest.size()) continue;

@@ -41,6 +41,8 @@ public:
     /// Starts a sound and returns its id. If the file cannot be played, this function logs the reason and
     /// returns 0.
     int play(const std::string& file, bool loop, float gain);
+    /// The next two functions fade the sound out within a few milliseconds, because a sound that ends
+    /// suddenly causes an audible click. The same applies to `setGain`.
     void stop(int id);
     void pause(int id);
     void resume(int id);
@@ -68,12 +70,16 @@ private:
         int id = 0;
         bool loop = false;
         float gain = 1;
+        /// The gain of the last sample. It follows `gain`, and falls to 0 if the sound is paused or stopped.
+        float currentGain = 1;
         Samples samples;                     ///< null if the sound is decoded while it is played
         std::shared_ptr<MediaStream> stream; ///< decodes the sound while it is played, otherwise null
         std::int64_t nextSample = 0;
-        bool paused = false, hasEnded = false;
+        bool paused = false, stopped = false, hasEnded = false;
 
         void mixInto(std::span<float> stereo);
+        /// Writes the next samples with the full volume.
+        void readInto(std::span<float> stereo);
     };
 
     static Samples decode(const std::string& file);

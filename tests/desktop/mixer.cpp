@@ -67,6 +67,13 @@ public:
         }
         return moments;
     }
+    /// Returns the largest difference between two successive samples. A sudden change is heard as a click.
+    float getLargestStep() const {
+        float largest = 0;
+        for (std::size_t i = 1; i < recordedSamples.size(); ++i)
+            largest = std::max(largest, std::abs(recordedSamples[i] - recordedSamples[i - 1]));
+        return largest;
+    }
 
 private:
     Mixer& mixer;
@@ -135,6 +142,27 @@ TEST_F(MixerTest, PlaysEachSoundUntilItsEnd) {
         mixer.load(path("short.wav"));
         if (!loaded) std::this_thread::sleep_for(50ms);
     }
+}
+
+TEST_F(MixerTest, ChangesVolumesWithoutAClick) {
+    constexpr std::size_t quarterWave = Decoder::samplesPerSecond / 50 / 4;
+    write("package/hum.wav", createWaveFile(3, 50));
+    Mixer mixer(Mixer::None);
+    const int hum = mixer.play(path("hum.wav"), true, 1);
+    std::this_thread::sleep_for(200ms);
+    LeftChannel ear(mixer);
+    ear.record(quarterWave * 40);
+    // The left channel of a mono sound is as loud as the file.
+    EXPECT_NEAR(std::abs(ear.findTone(50)[4]), 8000 / 32768.0, 0.01);
+    for (const auto& change : std::initializer_list<std::function<void()>>{
+             [&] { mixer.setGain(hum, 0.5f); }, [&] { mixer.pause(hum); }, [&] { mixer.resume(hum); },
+             [&] { mixer.setGain(hum, 1); }, [&] { mixer.stop(hum); }}) {
+        ear.record(quarterWave * 5);
+        change();
+    }
+    ear.record(quarterWave * 10);
+    EXPECT_LT(ear.getLargestStep(), 0.01f);
+    EXPECT_EQ(std::abs(ear.findTone(50).back()), 0);
 }
 
 /// Book authors use many kinds of sound files. Each file must either be played or be rejected with a message.
