@@ -39,6 +39,7 @@ void Book::open(Title next) {
     pageHistory.clear();
     wasTouched = false;
     touchedProductId.clear();
+    pageChangeSound.clear();
     volumeSlider = muteVolume = musicVolume = -1;
     mute = false;
     chooseInitialLanguage();

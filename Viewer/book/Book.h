@@ -132,6 +132,8 @@ public:
     /// Closes the open title and opens another one at its first page.
     void goToTitle(Title next);
     bool isChangingPage() const { return changingPage; }
+    /// The "Sound Effect" of the action that has requested the page change. It continues on the new page.
+    std::string pageChangeSound;
     /// Called by the new page when its transition effect has ended.
     void onPageShown();
     /// Returns whether the reader came back from the next page. A `PageItemBlock`, which shows several groups

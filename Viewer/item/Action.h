@@ -190,15 +190,18 @@ private:
     Ptr<engine::Action> createSingleCall(std::function<void()> work);
     Ptr<engine::Action> combineWithSound(Ptr<engine::Action> baseAction);
     float getSoundDuration();
+    /// Starts the sound, unless the action has already started it in the same frame. This happens with a
+    /// "Play Count", and when a popup opens. The sound would only become louder. If the action is repeated in
+    /// every frame, its sound must also end before it starts again.
+    void startSound(bool isRepeatedInEveryFrame);
     Ptr<engine::Action> combineWithSimultaneousActions(Ptr<engine::Action> baseAction);
     Ptr<engine::Action> combineWithNextAction(Ptr<engine::Action> baseAction);
 
     WeakPtr<PageItem> target;
     const std::string itemCopyName, actionId;
-    bool hasDuration = false; ///< whether the last run had a duration
-    float soundDuration = -1; ///< in seconds, or negative if the duration was not read yet
-    /// The time at which the sound of a repeated action ends, in microseconds since 1970.
-    std::int64_t repeatedSoundEnd = 0;
+    bool hasDuration = false;       ///< whether the last run had a duration
+    std::int64_t lastSoundTime = 0; ///< in microseconds since 1970
+    float soundDuration = -1;       ///< in seconds, or negative if the duration was not read yet
     /// The engine actions of the last run, one for each node that runs the effect.
     EngineActions latestEngineActions;
     /// One engine action for each run that may not have ended yet, including the last run.

@@ -58,7 +58,7 @@ BasePage::BasePage(Book& book, Ptr<DTOPage> description)
     dto->reportAuthorMistakes();
     auto& audio = PMAudioManager::sharedInstance();
     audio.narration.releaseAll();
-    audio.effects.releaseAll();
+    audio.effects.releaseSoundsOfOldPage(std::exchange(book.pageChangeSound, {}));
     audio.spokenWords.releaseAll();
     PMSquareReader::clearInstance();
     kiv::util::Random::setShuffleDisabled(ProductMonitor::Get().getIsDesign());

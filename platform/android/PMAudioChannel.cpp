@@ -183,6 +183,16 @@ void PMAudioChannel::releaseAll() {
     loopOwnersBySound.clear();
 }
 
+void PMAudioChannel::releaseSoundsOfOldPage(const std::string& pageChangeSound) {
+    constexpr float maxKeptSeconds = 2;
+    decltype(soundIds)::node_type kept;
+    if (findSoundId(pageChangeSound) != -1 && !isLooping(pageChangeSound) &&
+        getAudioFileDurationInSeconds(pageChangeSound) <= maxKeptSeconds)
+        kept = soundIds.extract(getSoundNameForJava(pageChangeSound));
+    releaseAll();
+    soundIds.insert(std::move(kept));
+}
+
 void PMAudioChannel::unload(const std::string& name) {
     if (!name.empty()) unloadEffectJNI(getSoundNameForJava(name));
 }

@@ -62,6 +62,10 @@ public:
     void release(const std::string& name);
     void releaseBySoundID(int id);
     void releaseAll();
+    /// Releases the sounds of the old page. `pageChangeSound` is the sound that was played together with the
+    /// page change. It is released with the sounds of the next page, unless it is looped or long. A long
+    /// sound may be speech, which must not continue during the narration of the new page.
+    void releaseSoundsOfOldPage(const std::string& pageChangeSound);
     /// Unloads a file on the Java side, even if this channel has not loaded it.
     void unload(const std::string& name);
 

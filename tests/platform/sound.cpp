@@ -146,6 +146,26 @@ TEST_F(Sound, IsReleasedByNameByIdAndCompletely) {
     EXPECT_EQ(audio.effects.findSoundId("a.wav"), -1);
 }
 
+TEST_F(Sound, OfAPageChangeContinuesIfItIsShort) {
+    for (const char* name : {"tone.ogg", "changing.mp3"}) // 0.5 and 4.5 seconds
+        std::filesystem::copy_file(std::filesystem::path(TEST_DATA "/../../desktop/data").lexically_normal() /
+                                       name,
+                                   data / "package" / name);
+    const struct {
+        const char* name;
+        bool loop, continues;
+    } sounds[] = {{"tone.ogg", false, true}, {"tone.ogg", true, false}, {"changing.mp3", false, false}};
+    for (const auto& [name, loop, continues] : sounds) {
+        audio.effects.load("other.wav");
+        audio.effects.play(name, loop);
+        audio.effects.releaseSoundsOfOldPage(name);
+        EXPECT_EQ(audio.effects.findSoundId("other.wav"), -1);
+        EXPECT_EQ(audio.effects.findSoundId(name) != -1, continues) << name;
+        audio.effects.releaseSoundsOfOldPage("");
+        EXPECT_EQ(audio.effects.findSoundId(name), -1);
+    }
+}
+
 TEST_F(Sound, HasAVolumeForEachChannel) {
     audio.music.setVolume(0.5f); // the volume is only sent to the Java side while music plays
     EXPECT_THAT(java.takeJavaCalls(), IsEmpty());
