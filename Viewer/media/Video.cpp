@@ -149,9 +149,9 @@ void Video::updateVideo() {
 }
 
 Point Video::getScreenCentre() const {
-    const Point place = convertToWorldSpace(getPosition());
-    const Point centre = getDTOAs<DTOVideo>()->getCenterPoint();
-    return {std::trunc(centre.x + place.y), std::trunc(centre.y + place.x)};
+    const Point centre = getDTOAs<DTOVideo>()->getCenterPoint(); // the vertical coordinate is stored first
+    const Point place = convertToWorldSpace(getPosition() + Point{centre.y, centre.x});
+    return {std::trunc(place.y), std::trunc(place.x)};
 }
 
 bool Video::isOnScreen() const {
