@@ -9,6 +9,11 @@ TextAndImageWithNarration::TextAndImageWithNarration(Page& page,
                                                      ENarration mode)
     : TextWithNarration(page, description, mode), imageWords(description->getImageWordList()) {}
 
+void TextAndImageWithNarration::updateText(const std::string& text) {
+    nextImage = 0;
+    TextWithNarration::updateText(text);
+}
+
 Ptr<Word> TextAndImageWithNarration::createTextWord(const FontByWord& word) {
     constexpr std::string_view sign = "[img]";
     std::size_t at = word.text.find(sign);

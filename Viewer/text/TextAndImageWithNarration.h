@@ -14,6 +14,7 @@ public:
     textAndImageWithDTO(Page& page, Ptr<DTOTextAndImageWithNarration> description, ENarration mode) {
         return createText<TextAndImageWithNarration>(page, std::move(description), mode);
     }
+    void updateText(const std::string& text) override;
 
 protected:
     Ptr<Word> createTextWord(const FontByWord& word) override;

@@ -366,6 +366,14 @@ TEST_F(Narration, IsPausedWithThePage) {
     EXPECT_EQ(getHighlights(*unread) + getHighlights(*silent), "......");
     runSeconds(0.6f);
     EXPECT_TRUE(silent->hasFinishedNarration());
+
+    // The voice may still speak the last word, although the reading has ended.
+    java.takeJavaCalls();
+    read->pause();
+    EXPECT_THAT(java.takeJavaCalls(), ElementsAre("PMHelper.pauseNarration()"));
+    read->resume();
+    EXPECT_THAT(java.takeJavaCalls(), ElementsAre("PMHelper.resumeNarration()"));
+    EXPECT_TRUE(read->hasFinishedNarration());
 }
 
 TEST_F(Narration, SurvivesChangesOfTheText) {
@@ -454,6 +462,9 @@ TEST_F(Narration, CanContainImagesAsWords) {
     EXPECT_EQ(parts[0]->boundingBox().maxX() + 2.5f, parts[4]->boundingBox().minX());
     // The letters next to the image are on the same line as the other words.
     EXPECT_EQ(image->getTransformToParent()(parts[4]->getPosition()).y, text->getWords()[0]->getPosition().y);
+
+    text->updateText("[img] j"); // a new text begins with the first image again
+    EXPECT_TRUE(cast<ImageWord>(text->getWords()[0]));
 }
 
 TEST_F(Narration, ClocksCountUpAndDown) {
