@@ -40,7 +40,7 @@ void Book::open(Title next) {
     wasTouched = false;
     touchedProductId.clear();
     pageChangeSound.clear();
-    volumeSlider = muteVolume = musicVolume = -1;
+    volumeSlider = muteVolume = musicVolume = musicFadeTarget = -1;
     mute = false;
     chooseInitialLanguage();
     applySettings();

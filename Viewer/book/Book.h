@@ -173,6 +173,8 @@ public:
     /// If the next page has the same music and the default volume, the music returns to this volume, even if
     /// the old page has faded it. -1 means that no music has begun yet.
     float musicVolume = -1;
+    /// The target of the last fade on the current page, or -1 if the page has not faded the music.
+    float musicFadeTarget = -1;
 
     /// Applies the settings in the book file, such as fonts, variables and the size of the pages. Must be
     /// called again when a book author has changed these settings.

@@ -1,4 +1,5 @@
 #include "DTO/action/DTOActionChangeBackgroundMusic.h"
+#include "DTO/book/DTOScreenShotPageTransition.h"
 #include "DTO/item/DTOBaseButton.h"
 #include "DTO/item/DTOItemGroup.h"
 #include "DTO/item/DTOSprite.h"
@@ -42,6 +43,36 @@ protected:
         items = {createVideoContainer()};
         showPage();
         return dynamic_cast<VideoContainer&>(*findPageItem("window"));
+    }
+    /// Adds a page with music to the book, and shows it. The action "change" of its item "music box" replaces
+    /// the music by "tune.ogg". Returns the volume of the music after some frames.
+    float turnToPageWithMusic(float volume, const char* file = "tune.ogg", const char* transition = "",
+                              int frames = 60) {
+        auto page = make<DTOBookPage>();
+        page->setPageAttributes(make<DTOPageAttributes>());
+        page->getPageAttributes()->setMusicFilePath(file);
+        page->getPageAttributes()->setMusicVolume(volume);
+        page->setPageTransition(make<DTOScreenShotPageTransition>());
+        page->getPageTransition()->setForwardTransitionType(transition);
+        auto change = make<DTOActionChangeBackgroundMusic>();
+        change->setId("change");
+        change->setMusicFilePath("tune.ogg");
+        auto box = make<DTOItemGroup>();
+        box->setId("music box");
+        box->addToDtoActionList(change);
+        page->addToItems(box);
+        auto& book = *ProductManager::sharedInstance().getBook();
+        book.getDTO()->addToPages(page);
+        book.goToNextPage();
+        runFrames(frames);
+        return getMusicVolume();
+    }
+    static float getMusicVolume() { return PMAudioManager::sharedInstance().music.getVolume(); }
+    /// Fades the music of the current page immediately.
+    void fadeMusic(float volume) {
+        ProductManager::sharedInstance().getCurrentPage()->prepareToExecuteFadeToBackgroundMusic(volume, -1,
+                                                                                                 "fade");
+        runFrames(12);
     }
 };
 
@@ -223,38 +254,74 @@ TEST_F(Media, KeepsTheMusicVolumeOnTheNextPage) {
     attributes->setMusicFilePath("tune.ogg");
     attributes->setMusicVolume(0.3f);
     showPage();
-    auto& book = *ProductManager::sharedInstance().getBook();
-    auto turn = [&](float volume, const char* file = "tune.ogg") {
-        auto page = make<DTOBookPage>();
-        page->setPageAttributes(make<DTOPageAttributes>());
-        page->getPageAttributes()->setMusicFilePath(file);
-        page->getPageAttributes()->setMusicVolume(volume);
-        auto change = make<DTOActionChangeBackgroundMusic>();
-        change->setId("change");
-        change->setMusicFilePath("tune.ogg");
-        auto box = make<DTOItemGroup>();
-        box->setId("music box");
-        box->addToDtoActionList(change);
-        page->addToItems(box);
-        book.getDTO()->addToPages(page);
-        book.goToNextPage();
-        runFrames(60);
-        return PMAudioManager::sharedInstance().music.getVolume();
-    };
-    EXPECT_NEAR(turn(defaultMusicVolume), 0.3f, 0.001f);
+    EXPECT_NEAR(turnToPageWithMusic(defaultMusicVolume), 0.3f, 0.001f);
     // A fade without a duration must reach its target immediately. The new volume must not affect the next
     // page.
-    ProductManager::sharedInstance().getCurrentPage()->prepareToExecuteFadeToBackgroundMusic(0, -1, "hush");
-    runFrames(12);
-    EXPECT_EQ(PMAudioManager::sharedInstance().music.getVolume(), 0);
-    EXPECT_NEAR(turn(defaultMusicVolume), 0.3f, 0.001f);
-    EXPECT_NEAR(turn(0.8f), 0.8f, 0.001f); // this volume applies only to a single page
-    EXPECT_NEAR(turn(defaultMusicVolume), 0.3f, 0.001f);
-    EXPECT_NEAR(turn(defaultMusicVolume, "other.ogg"), defaultMusicVolume, 0.001f);
-    EXPECT_NEAR(turn(0.8f, "other.ogg"), 0.8f, 0.001f);
+    fadeMusic(0);
+    EXPECT_EQ(getMusicVolume(), 0);
+    EXPECT_NEAR(turnToPageWithMusic(defaultMusicVolume), 0.3f, 0.001f);
+    EXPECT_NEAR(turnToPageWithMusic(0.8f), 0.8f, 0.001f); // this volume applies only to a single page
+    EXPECT_NEAR(turnToPageWithMusic(defaultMusicVolume), 0.3f, 0.001f);
+    EXPECT_NEAR(turnToPageWithMusic(defaultMusicVolume, "other.ogg"), defaultMusicVolume, 0.001f);
+    EXPECT_NEAR(turnToPageWithMusic(0.8f, "other.ogg"), 0.8f, 0.001f);
     findPageItem("music box")->forceRunActionById("change");
     runFrames(2);
-    EXPECT_NEAR(turn(defaultMusicVolume), 0.8f, 0.001f);
+    EXPECT_NEAR(turnToPageWithMusic(defaultMusicVolume), 0.8f, 0.001f);
+}
+
+/// If music begins silently, its first fade decides how loud it is on the next pages.
+TEST_F(Media, KeepsTheVolumeOfMusicThatWasFadedIn) {
+    attributes->setMusicFilePath("tune.ogg");
+    attributes->setMusicVolume(0);
+    showPage();
+    EXPECT_EQ(turnToPageWithMusic(defaultMusicVolume), 0);
+    ProductManager::sharedInstance().getCurrentPage()->prepareToExecuteFadeToBackgroundMusic(0.7f, 5, "in");
+    runFrames(30);
+    for (int page = 0; page < 2; ++page) {
+        EXPECT_NEAR(turnToPageWithMusic(defaultMusicVolume), 0.7f, 0.001f);
+        fadeMusic(0.1f);
+    }
+}
+
+TEST_F(Media, ChangesTheMusicOfAPageThatIsStillAppearing) {
+    attributes->setMusicFilePath("first.ogg");
+    attributes->setMusicVolume(1);
+    showPage();
+    constexpr int duringTheTurn = 10;
+    // The music of the previous page keeps its volume.
+    turnToPageWithMusic(0.2f, "second.ogg", "PAGE TURN", duringTheTurn);
+    ProductManager::sharedInstance().getCurrentPage()->applyMusicVolume();
+    EXPECT_EQ(getMusicVolume(), 1);
+    runFrames(120);
+    EXPECT_NEAR(getMusicVolume(), 0.2f, 0.001f);
+
+    turnToPageWithMusic(0, "third.ogg", "PAGE TURN", duringTheTurn);
+    fadeMusic(0.2f);
+    runFrames(120);
+    EXPECT_NEAR(getMusicVolume(), 0.2f, 0.001f);
+
+    turnToPageWithMusic(0.6f, "fourth.ogg", "PAGE TURN", duringTheTurn);
+    findPageItem("music box")->forceRunActionById("change");
+    runFrames(120);
+    EXPECT_TRUE(PMAudioManager::sharedInstance().music.isLooping("tune.ogg"));
+    EXPECT_NEAR(getMusicVolume(), 0.6f, 0.001f);
+}
+
+TEST_F(Media, PlaysChangedMusicAsLoudAsThePreviousMusic) {
+    attributes->setMusicFilePath("first.ogg");
+    attributes->setMusicVolume(0.8f);
+    showPage();
+    fadeMusic(0); // ends with its page
+    turnToPageWithMusic(defaultMusicVolume, "");
+    findPageItem("music box")->forceRunActionById("change");
+    runFrames(2);
+    EXPECT_NEAR(getMusicVolume(), 0.8f, 0.001f);
+    auto& page = *ProductManager::sharedInstance().getCurrentPage();
+    for (float slider : {0.0f, 0.5f}) {
+        page.getBook().volumeSlider = slider;
+        page.applyMusicVolume();
+        EXPECT_NEAR(getMusicVolume(), 0.8f * slider, 0.001f);
+    }
 }
 
 TEST_F(Media, ShowsScreenshotsOfTheCurrentVideo) {
