@@ -50,7 +50,12 @@ void VideoContainer::update(float dt) {
     PageItemContainer::update(dt);
     if (!video) return;
     countingTimeToCloseLogic(dt);
-    if (closesWhenVideoEnds && video->isLoaded()) closeNearVideoEnd();
+    if (closesWhenVideoEnds && video->isLoaded()) {
+        closeNearVideoEnd();
+    } else if (closesWhenVideoEnds && VideoController::current()) {
+        closesWhenVideoEnds = false;
+        close(); // another video has replaced the video of this window
+    }
     constexpr float rounding = 0.01f; // the position is the sum of several offsets, and therefore not exact
     auto isAt = [this](Point place) { return getPosition().distance(place) < rounding; };
     if (state == State::Closing && isAt(getOriginalPosition())) {

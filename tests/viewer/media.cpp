@@ -119,6 +119,26 @@ TEST_F(Media, KeepsOtherVideosPlayingWhenAContainerCloses) {
     EXPECT_TRUE(other->isPlaying());
 }
 
+/// With "Track Video Time", a container closes when its video ends or is replaced.
+TEST_F(Media, ClosesAContainerWhoseVideoWasReplaced) {
+    auto description = createVideoContainer();
+    description->setTrackVideoTime(true);
+    items = {description};
+    showPage();
+    auto& window = dynamic_cast<VideoContainer&>(*findPageItem("window"));
+    window.open(true, 0);
+    runFramesWithJava(5);
+    window.getVideo()->stop();
+    runFramesWithJava(5);
+    EXPECT_FALSE(window.isClosed());
+    window.open(true, 0);
+    auto other = make<Video>(window.getPage(), cast<DTOVideo>(window.getVideo()->getDTO()));
+    other->startVideoFront();
+    runFramesWithJava(5);
+    EXPECT_TRUE(window.isClosed());
+    EXPECT_TRUE(other->isPlaying());
+}
+
 TEST_F(Media, ReopensAContainerWhileItCloses) {
     auto description = createVideoContainer();
     description->setEnableMoveTo(true);
