@@ -110,7 +110,9 @@ void TargetSpriteContainer::removeTarget(Ptr<TargetSprite> target) {
     target->forceRunActionById(target->getDTOAs<DTOTargetSprite>()->getActionWhenTargetIsDestroyed());
     removeItem(*target);
     std::erase(targets, target);
-    if (targets.empty()) forceRunActionById(actionWhenGameIsFinished);
+    if (!targets.empty()) return;
+    setTouched(true);
+    forceRunActionById(actionWhenGameIsFinished);
 }
 
 } // namespace pagemoor

@@ -2,11 +2,15 @@
 #include "DTO/game/DTOGeniusGame.h"
 #include "DTO/game/DTOPuzzle.h"
 #include "DTO/game/DTOPuzzlePiece.h"
+#include "DTO/game/DTOQuiz.h"
 #include "DTO/game/DTOSlidePuzzle.h"
 #include "DTO/game/DTOSlidePuzzlePiece.h"
 #include "DTO/game/DTOSwapPuzzle.h"
 #include "DTO/game/DTOSwapPuzzlePiece.h"
+#include "DTO/game/DTOTargetSpriteContainer.h"
+#include "Viewer/game/TargetSpriteContainer.h"
 #include "Viewer/game/puzzle/Puzzle.h"
+#include "Viewer/game/quiz/Quiz.h"
 #include "Viewer/game/tune/GeniusGame.h"
 #include "engine/picture/Image.h"
 #include "tests/engine/TestWindow.h"
@@ -300,3 +304,48 @@ TEST_F(Puzzles, ContinueWhenActionsAreStopped) {
 }
 
 } // namespace
+
+/// The next button blinks only if the reader has finished with all items of the page.
+TEST_F(Puzzles, AreFinishedWhenTheyAreWon) {
+    auto slide = make<DTOSlidePuzzle>();
+    auto swap = make<DTOSwapPuzzle>();
+    auto hunt = make<DTOTargetSpriteContainer>();
+    auto quiz = make<DTOQuiz>();
+    for (int i : {0, 1}) {
+        slide->addToDtoPieces(
+            createPiece<DTOSlidePuzzlePiece>("tile " + std::to_string(i), 100 + 100 * i, 100));
+        swap->addToPieces(createPiece<DTOSwapPuzzlePiece>("part " + std::to_string(i), 100 + 100 * i, 300));
+    }
+    hunt->addToTargetSprite(createPiece<DTOTargetSprite>("target", 100, 500));
+    quiz->addToQuestions(make<DTOQuizQuestion>());
+    slide->setId("slide"), swap->setId("swap"), hunt->setId("hunt"), quiz->setId("quiz");
+    items = {slide, swap, hunt, quiz};
+    showPage();
+    auto finished = [] {
+        std::string ids;
+        for (const char* id : {"slide", "swap", "hunt", "quiz"})
+            if (findPageItem(id)->wasInteractivityEnded()) ids += id + std::string(" ");
+        return ids;
+    };
+    auto tap = [&](Point p) {
+        press(p);
+        release(p);
+        runFrames(70);
+    };
+    tap({100, 100});
+    tap({100, 300});
+    dynamic_cast<Quiz&>(*findPageItem("quiz")).startQuiz();
+    EXPECT_EQ(finished(), "");
+    const std::string tile = findPageItem("tile 0")->getActive() ? "tile 0" : "tile 1";
+    for (float x : {100, 200, 100, 200}) drag(tile, {x, 100}); // one of these positions is correct
+    EXPECT_EQ(finished(), "slide ");
+    tap({100, 300});
+    tap({200, 300});
+    EXPECT_EQ(finished(), "slide swap ");
+    dynamic_cast<TargetSpriteContainer&>(*findPageItem("hunt"))
+        .destroyTarget(dynamic_cast<TargetSprite&>(*findPageItem("target")));
+    runFrames(10);
+    EXPECT_EQ(finished(), "slide swap hunt ");
+    dynamic_cast<Quiz&>(*findPageItem("quiz")).nextQuestion();
+    EXPECT_EQ(finished(), "slide swap hunt quiz ");
+}

@@ -144,6 +144,7 @@ void SlidePuzzle::onPieceFinishedPositioning() {
         return cell == SlideBoard::invalidIndex || cell == piece->getCorrectCell();
     };
     if (!std::ranges::all_of(pieces, isAtHome)) return;
+    setTouched(true);
     runActionById(description->getPuzzleFinishedActionId());
     doneSound.play();
 }

@@ -128,6 +128,7 @@ bool SwapPuzzle::isPuzzleFinished() const {
 void SwapPuzzle::onFinishedMoving() {
     if (state != State::Playing || !anyPiecesSwapped || !isPuzzleFinished()) return;
     state = State::Finished;
+    setTouched(true);
     deselectPieces();
     finishedSound.play();
     runActionById(description->getPuzzleFinishedActionId());

@@ -33,6 +33,10 @@ public:
     void incrementCorrectAnswerCount() { ++correctAnswerCount; }
     void playAnswerSound(bool right) const;
 
+    bool wasInteractivityEnded() override {
+        const bool isFinished = nextQuestionIndex > 0 && !question;
+        return isFinished || SlideWindowContainer::wasInteractivityEnded();
+    }
     void applyConversion() override;
 
 private:
