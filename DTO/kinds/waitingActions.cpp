@@ -14,6 +14,25 @@ bool isOneOf(const DTOAction& action) {
     return (action.isInstanceOf<Kinds>() || ...);
 }
 
+/// Returns the nearest record of the class `Kind` that contains `record`, or null.
+template <class Kind>
+const DTO* findAround(const DTO& record) {
+    const DTO* above = record.getParentDTO();
+    while (above && !above->isInstanceOf<Kind>()) above = above->getParentDTO();
+    return above;
+}
+
+/// Returns whether an action shows another block of a row that is not inside `hiddenBlock`. A row inside this
+/// block can be prepared like all other items.
+bool changesVisibleBlock(const DTOAction& action, const DTO* hiddenBlock) {
+    if (!isOneOf<DTOActionGoToBlock, DTOActionNextBlock, DTOActionPreviousBlock, DTOActionNextPopUpBlock,
+                 DTOActionPreviousPopUpBlock>(action))
+        return false;
+    const DTO* above = findAround<DTOPageItemBlock>(action);
+    while (above && above != hiddenBlock) above = above->getParentDTO();
+    return !above;
+}
+
 /// Returns whether the reader notices the effect of an action even if its item is hidden. Other actions are
 /// not in this list, because existing books use them to prepare the items of a hidden block.
 bool hasEffectWhileHidden(const DTOAction& action) {
@@ -23,10 +42,9 @@ bool hasEffectWhileHidden(const DTOAction& action) {
                    DTOActionPauseVideo, DTOActionResumeVideo, DTOActionResumeSerialet, DTOActionToggleVideo,
                    DTOActionVideoGoToTime, DTOActionMaximizeMinimizeVideo, DTOActionFadeToVideoSound,
                    DTOActionGoToKeyFrame, DTOActionTriggerCameraFrameTransition, DTOActionZoomTo,
-                   DTOActionPanTo, DTOActionGoToPage, DTOActionGoToNextPage, DTOActionGoToPreviousPage,
-                   DTOActionRefreshPage, DTOActionGoToBlock, DTOActionNextBlock, DTOActionPreviousBlock,
-                   DTOActionNextPopUpBlock, DTOActionPreviousPopUpBlock, DTOActionShowCCMessage,
-                   DTOActionSaveScreenshot, DTOActionEarnBadge>(action);
+                   DTOActionEarnBadge, DTOActionPanTo, DTOActionGoToPage, DTOActionGoToNextPage,
+                   DTOActionGoToPreviousPage, DTOActionRefreshPage, DTOActionShowCCMessage,
+                   DTOActionSaveScreenshot>(action);
 }
 
 /// Returns the action with this id that is nearest to `record` in the tree. Several blocks of a page may
@@ -58,12 +76,13 @@ Strings getStartedActionIds(DTOAction& action) {
     return ids;
 }
 
-bool waitsForVisibleBlock(DTOAction& action, std::unordered_set<const DTOAction*>& asked) {
+bool waitsForVisibleBlock(DTOAction& action, const DTO* hiddenBlock,
+                          std::unordered_set<const DTOAction*>& asked) {
     if (!asked.insert(&action).second) return false; // actions can start each other in a circle
-    if (hasEffectWhileHidden(action)) return true;
+    if (hasEffectWhileHidden(action) || changesVisibleBlock(action, hiddenBlock)) return true;
     return std::ranges::any_of(getStartedActionIds(action), [&](const auto& id) {
         auto* next = findNearestAction(action, id);
-        return next && waitsForVisibleBlock(*next, asked);
+        return next && waitsForVisibleBlock(*next, hiddenBlock, asked);
     });
 }
 
@@ -71,7 +90,7 @@ bool waitsForVisibleBlock(DTOAction& action, std::unordered_set<const DTOAction*
 
 bool waitsForVisibleBlock(DTOAction& action) {
     std::unordered_set<const DTOAction*> asked;
-    return waitsForVisibleBlock(action, asked);
+    return waitsForVisibleBlock(action, findAround<DTOBlockItem>(action), asked);
 }
 
 } // namespace pagemoor
