@@ -51,14 +51,16 @@ protected:
         return "<key>Class</key><string>Book Page</string><key>Id</key><string>" + id +
                "</string><key>Page Attributes</key><dict/>" + keys;
     }
-    /// Writes a title in an older format and returns the path of its book file.
-    std::string writeTitle(const std::string& name, const std::vector<std::string>& pages) {
+    /// Writes a title in an older format and returns the path of its book file. The last `pagesAfterStory`
+    /// pages do not belong to the story.
+    std::string writeTitle(const std::string& name, const std::vector<std::string>& pages,
+                           std::size_t pagesAfterStory = 0) {
         std::string all;
         for (const auto& keys : pages) all += "<dict>" + keys + "</dict>";
         write("files/" + name + "/book.plist",
               createBookFile("<key>Viewer Version</key><string>2</string><key>Last Page Index</key><string>" +
-                             std::to_string(pages.size() - 1) + "</string><key>Pages</key><array>" + all +
-                             "</array>"));
+                             std::to_string(pages.size() - 1 - pagesAfterStory) +
+                             "</string><key>Pages</key><array>" + all + "</array>"));
         return (data / "files" / name / "book.plist").string();
     }
     /// Opens a title in the same way as the store front.
@@ -309,6 +311,23 @@ TEST_F(Books, ShowTheFirstBlockAtACover) {
     }
 }
 
+TEST_F(Books, ShowTheFirstBlockIfTheBookBeginsAgain) {
+    ASSERT_TRUE(open(writeTitle("title", {createPageKeys("first"), createPageKeys("last")})));
+    runFrames(60);
+    auto& book = *manager.getBook();
+    auto isShownFromBehind = [&](auto turn) {
+        book.goToPage(1);
+        runFrames(60);
+        turn();
+        runFrames(60);
+        EXPECT_EQ(getPageId(), "first");
+        return book.hasReturnedFromNextPage();
+    };
+    EXPECT_TRUE(isShownFromBehind([&] { book.goToPreviousPage(); }));
+    EXPECT_FALSE(isShownFromBehind([&] { book.goToNextPage(); }));
+    EXPECT_FALSE(isShownFromBehind([&] { book.goToPage(0, Book::PageChangeKind::Jump); }));
+}
+
 TEST_F(Books, SkipPagesThatAreShownOnceInTheHistory) {
     const std::string once = "<key>Run Only Once</key><string>1</string>";
     ASSERT_TRUE(open(writeTitle(
@@ -328,6 +347,29 @@ TEST_F(Books, SkipPagesThatAreShownOnceInTheHistory) {
     EXPECT_EQ(turn([&] { book.goToPreviousPage(); }), "first");
     EXPECT_EQ(turn([&] { book.goToPreviousPage(); }), "the same first")
         << "the first page must not be built again";
+
+    ASSERT_TRUE(open(writeTitle("sequel", {createPageKeys("once", once), createPageKeys("last")})));
+    runFrames(60);
+    EXPECT_EQ(getPageId(), "once") << "another title may have a page with the same id";
+}
+
+TEST_F(Books, NeverReplaceAPageOfTheStoryByAPageForAdults) {
+    const std::string once = "<key>Run Only Once</key><string>1</string>";
+    ASSERT_TRUE(open(writeTitle(
+        "title", {createPageKeys("first"), createPageKeys("last", once), createPageKeys("parents")}, 1)));
+    runFrames(60);
+    auto& book = *manager.getBook();
+    auto after = [&](auto turn) {
+        turn();
+        runFrames(60);
+        return getPageId();
+    };
+    EXPECT_EQ(after([&] { book.goToNextPage(); }), "last");
+    EXPECT_EQ(after([&] { book.reloadPage(); }), "last");
+    EXPECT_EQ(after([&] { book.goToPreviousPage(); }), "first");
+    EXPECT_EQ(after([&] { book.goToNextPage(); }), "first");
+    EXPECT_EQ(after([&] { book.goToPage(1, Book::PageChangeKind::Link); }), "first");
+    EXPECT_EQ(after([&] { book.goToPage(2, Book::PageChangeKind::Link); }), "parents");
 }
 
 TEST_F(Books, SkipPagesThatNeedACamera) {
