@@ -33,6 +33,8 @@
 #include "DTO/text/DTOTextWord.h"
 #include "DTO/text/DTOWordsNarrationFolder.h"
 #include "DTO/util/PMLanguage.h"
+#include "DTO/widget/DTOMenuOptionItem.h"
+#include "DTO/widget/DTOMenuOptions.h"
 #include "DTO/widget/DTOPMScrollContainer.h"
 #include "DTO/widget/DTOPageNavigationItem.h"
 #include "DTO/widget/DTOParentGateControl.h"
@@ -264,8 +266,16 @@ void checkTouchMove(const DTOPageItem& item) {
         Log::WriteError("Readers cannot scroll this container, because the container has no \"Shape\"");
 }
 
-/// Reports common mistakes in text boxes, lines and texts.
+/// Reports common mistakes in menus, text boxes, lines and texts.
 void checkSpecialItems(const DTOPageItem& item, DictionaryNode node) {
+    constexpr int narrationMenu = 3;
+    if (auto* menu = dynamic_cast<const DTOMenuOptions*>(&item);
+        menu && menu->getMenuOptionsType() != narrationMenu &&
+        std::ranges::any_of(menu->getOptions(), [](const Ptr<DTOMenuOptionItem>& option) {
+            return option->getMethod().starts_with("Narration");
+        }))
+        Log::WriteError("This menu may highlight a narration that is not selected. Set \"Menu Options Type\" "
+                        "to 3, because the menu selects the narration");
     // A value that begins with a brace is an id that the program itself has generated for this key.
     if (std::string_view font = node.getNode("Font For Text").getValue();
         item.isInstanceOf<DTOTextBox>() && !font.empty() && !font.starts_with('{') &&

@@ -46,6 +46,7 @@ void Book::open(Title next) {
     applySettings();
     currentPageIndex = previousPageIndex = findShowablePageFrom(0);
     arrivalKind = PageChangeKind::Turn;
+    chosenNarration = ENarration::File;
     unfinishedBlockContainers.clear();
     pagesReachedWithoutParentalGate = {currentPageIndex};
 
@@ -164,6 +165,7 @@ int Book::getLastPageIndex() const {
 void Book::updatePageOptions() {
     const int index = currentPageIndex, story = title.bookRecord->getInitialStoryPageIndex();
     const auto& special = title.bookRecord->getSpecialPageIndex();
+    pageOptions.narration = chosenNarration;
     pageOptions.beforeStory = index < story;
     pageOptions.specialPage = arrivalKind == PageChangeKind::Link && index != story &&
                               previousPageIndex < story && std::ranges::find(special, index) != special.end();
@@ -260,8 +262,15 @@ void Book::setLanguage(const std::string& code) {
 }
 
 void Book::setOptionsNarration(ENarration option) {
-    pageOptions.narration = option;
+    pageOptions.narration = chosenNarration = option;
     FlurryAnalytics::logEvent("narration_changed", {{"app", getName()}}, false);
+}
+
+void Book::disableCustomNarration() {
+    const ENarration chosen = chosenNarration;
+    setOptionsNarration(ENarration::File);
+    // Compatibility: a cover cancels the choice. Its button "read to me" may only open the story.
+    if (currentPageIndex != 0 && !pageOptions.beforeStory) chosenNarration = chosen;
 }
 
 std::optional<ENarration> Book::parseNarrationOption(std::string_view option) {

@@ -152,6 +152,10 @@ public:
     std::string getLanguage() const override { return pageOptions.language; }
     void setLanguage(const std::string& code);
     void setOptionsNarration(ENarration option);
+    /// Must be called when a page is created that does not allow another narration ("Enable Custom
+    /// Narration"). The page then uses the narration of the book. The reader's choice applies again on the
+    /// next page.
+    void disableCustomNarration();
     /// Converts an option of a menu, such as "NarrationOn". Returns an empty value if the option is not about
     /// narration.
     static std::optional<ENarration> parseNarrationOption(std::string_view option);
@@ -233,6 +237,8 @@ private:
     bool returnedFromNextPage = false;
     std::optional<PageRequest> pendingRequest;
     PageOptions pageOptions;
+    /// The reader's choice. The narration in `pageOptions` differs on pages that do not allow this choice.
+    ENarration chosenNarration = ENarration::File;
     /// The language at the start of the app, or the reader's choice. Some books do not have this language.
     std::string appLanguage;
     /// The pages to which the back key returns, with the transition effects for the way back. When the reader

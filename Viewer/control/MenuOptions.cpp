@@ -2,6 +2,7 @@
 
 #include "DTO/book/ErrorContext.h"
 #include "DTO/text/DTOText.h"
+#include "DTO/util/PMEventController.h"
 #include "DTO/util/PMLanguage.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/control/MenuOptionsItem.h"
@@ -19,6 +20,11 @@ const std::string narrationKey = "OPT_NARR";
 
 /// The saved selection of each menu: an `ENarration` value or the index of an option.
 std::map<std::string, int> g_savedOptions;
+
+/// Calls `resetNarrationOption` when a title or the store front is opened.
+struct NarrationReset : PMEventListener {
+    void onBookChanged(DTOProduct*) override { MenuOptions::resetNarrationOption(); }
+} narrationReset;
 
 std::string getSelectionKey(const DTOMenuOptions& menu) {
     switch (menu.getMenuOptionsType()) {

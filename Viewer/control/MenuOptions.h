@@ -31,7 +31,7 @@ public:
 
     /// Applies the narration that the reader has selected on an earlier page.
     static void setCorrectNarrationOption(Book& book);
-    /// Forgets the narration that the reader has selected. Must be called when a book is opened, because
+    /// Forgets the narration that the reader has selected. This also happens when a book is opened, because
     /// every book begins with its own narration.
     static void resetNarrationOption();
 

@@ -96,7 +96,7 @@ void BasePage::initializePageAttributes() {
     if (attributes->getEnableCustomNarration())
         MenuOptions::setCorrectNarrationOption(*book);
     else
-        book->onSelectOption("NarrationOn");
+        book->disableCustomNarration();
     setMusic();
     loadSpriteSheets();
 }

@@ -2,7 +2,6 @@
 
 #include "Viewer/book/Page.h"
 #include "Viewer/book/ProductManager.h"
-#include "Viewer/control/MenuOptions.h"
 #include "Viewer/store/TitleList.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "platform/android/Analytics.h"
@@ -192,7 +191,6 @@ void BookshelfItem::loadBook() {
     if (ProductManager::sharedInstance().openTitle(getResourcesPath() + "book.plist", product->bundleName,
                                                    product->productId)) {
         getBook().setOptionsNarration(ENarration::File);
-        MenuOptions::resetNarrationOption();
         return;
     }
     preferences().removeDownloadedProduct(product->inAppId);

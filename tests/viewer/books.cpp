@@ -372,6 +372,26 @@ TEST_F(Books, NeverReplaceAPageOfTheStoryByAPageForAdults) {
     EXPECT_EQ(after([&] { book.goToPage(2, Book::PageChangeKind::Link); }), "parents");
 }
 
+/// A page can always be read aloud, for example because it is a song. The reader's choice then applies again
+/// to the following pages, but not to other titles.
+TEST_F(Books, KeepTheNarrationThatTheReaderHasChosen) {
+    std::string song = createPageKeys("song");
+    song.replace(song.find("<dict/>"), 7,
+                 "<dict><key>Enable Custom Narration</key><string>0</string></dict>");
+    ASSERT_TRUE(open(writeTitle("title", {createPageKeys("first"), song, createPageKeys("last")})));
+    runFrames(60);
+    auto& book = *manager.getBook();
+    auto narrationAfter = [&](auto turn) {
+        turn();
+        runFrames(60);
+        return book.getPageOptions().narration;
+    };
+    book.setOptionsNarration(ENarration::None);
+    EXPECT_EQ(narrationAfter([&] { book.goToNextPage(); }), ENarration::File);
+    EXPECT_EQ(narrationAfter([&] { book.goToNextPage(); }), ENarration::None);
+    EXPECT_EQ(narrationAfter([&] { manager.returnToBookshelf(); }), ENarration::File);
+}
+
 TEST_F(Books, SkipPagesThatNeedACamera) {
     std::string photo = createPageKeys("photo");
     photo.replace(photo.find("Book Page"), 9, "Photo Page");

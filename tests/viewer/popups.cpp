@@ -887,11 +887,10 @@ TEST_F(Controls, MenusSaveTheSelection) {
     tap({510, 310});
     EXPECT_EQ(narration(), ENarration::None);
     ProductManager::sharedInstance().getBook()->setOptionsNarration(ENarration::File);
-    showPage(); // builds the page again
+    ProductManager::sharedInstance().getBook()->reloadPage();
+    runFrames(60);
     EXPECT_EQ(narration(), ENarration::None);
-    MenuOptions::resetNarrationOption();
-    ProductManager::sharedInstance().getBook()->setOptionsNarration(ENarration::File);
-    showPage();
+    showPage(); // opens another book
     EXPECT_EQ(narration(), ENarration::File);
 
     // Two options are always selected together if the setting name of one ("Method") contains that of the
