@@ -75,9 +75,7 @@ bool InteractivityDelegate::isOnItem(const engine::Touch& touch) {
 bool InteractivityDelegate::touchBegan(const engine::Touch& touch) {
     if (!isOnItem(touch)) return false;
     if (currentTouch && owner.claimsAllFingers()) return true;
-    // If one finger rests on a scrolling container, a second finger can still scroll the container. In this
-    // case, the touch of the first finger ends.
-    if (currentTouch && owner.scrollsByDrags() && !owner.wasContentScrolledByTouch()) endTouchWithoutTap();
+    if (currentTouch && owner.prefersNewFinger()) endTouchWithoutTap();
     if (!currentTouch && owner.getActive() && offerTouchToItem(touch)) {
         currentTouch = touch;
         if (!owner.isRunning()) handleLostTouch();

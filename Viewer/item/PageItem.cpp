@@ -444,6 +444,12 @@ bool PageItem::containsPoint(Point inWorld) {
     return collides(p.x, p.y);
 }
 
+bool PageItem::prefersNewFinger() {
+    if (scrollsByDrags()) return !wasContentScrolledByTouch();
+    const auto* touch = interactivityDelegate ? interactivityDelegate->getOnTouchMove() : nullptr;
+    return touch && touch->preventsContainerScrolling() && !isDragged();
+}
+
 bool PageItem::onTouchBegan(Point point) {
     stopIdleAction();
     lastFingerPosition = point;

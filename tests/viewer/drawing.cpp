@@ -109,6 +109,20 @@ TEST_F(Drawing, RunsAnActionWhenEnoughPixelsArePainted) {
     EXPECT_EQ(getPixel(279, 1), paint);
 }
 
+/// A hand that rests on the picture must not prevent another finger from painting.
+TEST_F(Drawing, FollowsANewFingerUntilTheFirstOneMoves) {
+    auto brush = make<DTOPaint>();
+    brush->setRadius(5);
+    show(brush);
+    press({20, 20});
+    for (int finger : {1, 2}) {
+        const float y = 100 * float(finger);
+        press({50, y}, finger);
+        touch(Phase::Moved, {150, y}, finger);
+        EXPECT_EQ(getPixel(100, int(y)) == paint, finger == 1) << finger;
+    }
+}
+
 TEST_F(Drawing, SupportsAnExtremelyLargeBrush) {
     auto brush = make<DTOPaint>();
     brush->setRadius(1e30f);
