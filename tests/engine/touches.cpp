@@ -164,4 +164,19 @@ TEST_F(TouchTest, SecondTapOfADoubleTapIsIgnoredInANewScene) {
     }
 }
 
+/// The window shows black borders of 250 points to the left and to the right of the scene.
+TEST_F(TouchTest, StaysInsideTheVisibleArea) {
+    struct DraggedNode : TouchRecorder {
+        using TouchRecorder::TouchRecorder;
+        void touchMoved(const Touch& t) override { setPosition(t.getLocation()); }
+    };
+    Director::shared().setDesignSize({500, 500}, ResolutionPolicy::ShowAll);
+    auto item = make<DraggedNode>("item", log);
+    dispatcher.addTargetedDelegate(*item, 0);
+    EXPECT_THAT(dispatch(Phase::Began, {{1, {-100, 200}}}), ElementsAre()) << "a hand holds the device there";
+    dispatch(Phase::Began, {{2, {400, 200}}});
+    dispatch(Phase::Moved, {{2, {700, 600}}});
+    EXPECT_EQ(item->getPosition(), Point(500, 0));
+}
+
 } // namespace engine
