@@ -161,6 +161,21 @@ TEST_F(ControlTest, LayerZoomsAroundTheFingersWithinItsLimits) {
     EXPECT_EQ(layer->getPosition(), Point(-50, -100));
 }
 
+/// The window is longer than the layer, and cuts off 100 points at the top and at the bottom.
+TEST_F(ControlTest, EnlargedLayerCanBeMovedToItsEdgesOnLongScreens) {
+    Director::shared().setDesignSize({1000, 700}, ResolutionPolicy::NoBorder);
+    auto layer = make<ZoomableLayer>();
+    scene->addChild(layer);
+    for (auto [scale, lowest, highest] :
+         {std::tuple(1.f, 0.f, 0.f), {1.2f, -210.f, 70.f}, {2.f, -800.f, 100.f}}) {
+        layer->setScale(scale);
+        layer->applyTranslation({0, 5000}, {});
+        EXPECT_FLOAT_EQ(layer->getPosition().y, highest) << scale;
+        layer->applyTranslation({0, -5000}, {});
+        EXPECT_FLOAT_EQ(layer->getPosition().y, lowest) << scale;
+    }
+}
+
 TEST_F(ControlTest, TwoQuickTapsAreADoubleTap) {
     auto layer = make<ZoomableLayer>();
     scene->addChild(layer);
