@@ -2,6 +2,7 @@
 
 #include "DTO/text/DTOTextDictionaryLang.h"
 #include "DTO/util/PMUtil.h"
+#include "DTO/widget/DTOParentGatePopup.h"
 #include "Viewer/item/PageItem.h"
 #include "Viewer/screen/PMWindowHelper.h"
 #include "engine/scene/Menu.h"
@@ -12,9 +13,13 @@ namespace pagemoor {
 namespace {
 
 void collectItemsToHide(const engine::Node& node, std::vector<Ptr<PageItem>>& found) {
+    // A parental gate is still visible when its right answer starts the screenshot.
+    const auto* around = dynamic_cast<const PageItem*>(&node);
+    const bool isGate = around && around->getDTO()->isInstanceOf<DTOParentGatePopup>();
     for (const auto& child : node.getChildren()) {
         auto item = cast<PageItem>(child);
-        if (item && item->isVisible() && item->getDTO()->getHideOnPrintScreen()) found.push_back(item);
+        if (item && item->isVisible() && (isGate || item->getDTO()->getHideOnPrintScreen()))
+            found.push_back(item);
         collectItemsToHide(*child, found);
     }
 }

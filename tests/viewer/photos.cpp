@@ -8,6 +8,9 @@
 #include "DTO/media/DTOPhotoItemControls.h"
 #include "DTO/media/DTOSendPrintButton.h"
 #include "DTO/media/DTOShowLastPrintscreen.h"
+#include "DTO/widget/DTOPMPopup.h"
+#include "DTO/widget/DTOPMPopupWindow.h"
+#include "DTO/widget/DTOParentGatePopup.h"
 #include "Viewer/media/PhotoItem.h"
 #include "Viewer/media/PrintButtons.h"
 #include "Viewer/media/VideoRecorder.h"
@@ -287,6 +290,19 @@ TEST_F(Photos, OfAPageShowTheWholePage) {
         mark->setHideOnPrintScreen(x == 512);
         items.push_back(mark);
     }
+    // An open parental gate with another mark. Gates are left out too.
+    auto mark = make<DTOSprite>();
+    setIdPositionAndSize(*mark, "mark in gate", {0, 0}, {-1, -1});
+    mark->setImagePath("white.png");
+    auto window = make<DTOPMPopupWindow>();
+    window->addToItems(mark);
+    auto popup = make<DTOPMPopup>();
+    popup->setStartOpened(true);
+    popup->addToPopupWindows(window);
+    auto gate = make<DTOParentGatePopup>();
+    setIdPositionAndSize(*gate, "gate", {256, 384}, {-1, -1});
+    gate->setPmPopup(popup);
+    items.push_back(gate);
     const auto add = [&](const Ptr<DTOBaseButton>& button, const char* id) {
         setIdPositionAndSize(*button, id, {0, 0}, {50, 50});
         items.push_back(button);
@@ -320,11 +336,11 @@ TEST_F(Photos, OfAPageShowTheWholePage) {
             const auto picture = engine::Image::load(file.string());
             ASSERT_TRUE(picture) << id;
             std::string seen;
-            for (int x : {20, 512, 1004}) {
+            for (int x : {20, 256, 512, 1004}) {
                 const int middle = picture->getHeight() / 2;
                 seen += picture->getPixel(x * picture->getWidth() / 1024, middle).r > 200 ? "x" : "-";
             }
-            EXPECT_EQ(seen, "x-x") << id << ", " << policy;
+            EXPECT_EQ(seen, "x--x") << id << ", " << policy;
         }
         // A screenshot that the book stores for its own use shows what the reader sees.
         auto& mark = *findPageItem("mark");
