@@ -146,6 +146,11 @@ void PMScroll::clear() {
     if (verticalAxis) verticalAxis->restoreContainerSize();
 }
 
+void PMScroll::beginScrollBarDrag(Size barRange) {
+    activeAxis = nullptr;
+    if (barRange.width == 0 || barRange.height == 0) takeDecision({barRange.width, barRange.height});
+}
+
 void PMScroll::takeDecision(Point movement) {
     constexpr float tellingWay = 3;
     if (activeAxis) return;

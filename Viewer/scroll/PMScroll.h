@@ -99,6 +99,9 @@ public:
     void setLimits();
     /// Deletes the stored limits. Must be called before the container gets other items.
     void clear();
+    /// Selects the axis for a touch on the scroll bar. `barRange` is the distance between the two end
+    /// positions of the scroll bar.
+    void beginScrollBarDrag(Size barRange);
     /// Selects the axis for the current touch, if `movement` is long enough.
     void takeDecision(Point movement);
     /// Scrolls the items, and returns how far they have moved.

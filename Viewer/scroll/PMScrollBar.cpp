@@ -1,5 +1,6 @@
 #include "Viewer/scroll/PMScrollBar.h"
 
+#include "Viewer/scroll/PMScroll.h"
 #include "Viewer/scroll/PMScrollContainer.h"
 
 namespace pagemoor {
@@ -13,6 +14,7 @@ bool PMScrollBar::pageitemOnTouchBegan(Point point) {
     if (auto scroll = container.lock()) {
         scroll->stopScroll();
         scroll->setLimits();
+        if (auto* axes = scroll->getScroll()) axes->beginScrollBarDrag(getRange());
     }
     return true;
 }

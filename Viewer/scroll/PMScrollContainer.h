@@ -79,7 +79,7 @@ public:
 protected:
     bool scrollsByDrags() const override { return getScroll(); }
     /// A drag that begins between the items can scroll an outer container that scrolls in another direction.
-    bool letsContainerScroll() const override { return !isInsideScrollContainer(*this, scrollType); }
+    bool letsContainerScroll() const override;
     /// A drag that begins on an item in this container never scrolls an outer container.
     bool preventsOuterScrolling() const override { return true; }
 

@@ -98,12 +98,15 @@ TEST_F(Scrolling, FollowsTheFingerAndReturnsToTheLimits) {
     runFrames(10);
     EXPECT_EQ(getItemPosition("1").y, 257);
 
-    for (Point way : {Point{2000, 0}, Point{-4000, 0}}) {
-        press({200, 150}); // the finger touches no item
-        move({200, 150}, Point{200, 150} + way, 3);
-        float pulled = getItemPosition("0").x;
-        release({200, 150});
-        runFrames(30);
+    for (Point way : {Point{600, 0}, Point{-360, 0}}) {
+        float pulled = 0;
+        for (int drag = 0; drag < 6; ++drag) {
+            press({200, 150}); // the finger touches no item
+            move({200, 150}, Point{200, 150} + way, 3);
+            pulled = getItemPosition("0").x;
+            release({200, 150});
+            runFrames(30);
+        }
         EXPECT_NEAR(getItemPosition("0").x, way.x > 0 ? 100 : 400 - 2000, 0.1);
         EXPECT_NEAR(getItemPosition("0").x - pulled, way.x > 0 ? -100 : 100, 0.1);
     }
@@ -134,6 +137,24 @@ TEST_F(Scrolling, ScrollsOnlyTheInnerOfTwoContainers) {
     press({350, 100}); // the finger touches no item
     move({350, 100}, {350, 160}, 3);
     EXPECT_EQ(getItemPosition("inner").y, 50);
+    EXPECT_EQ(getItemPosition("0").y, 310);
+}
+
+/// A list in a container that scrolls in both directions. A drag between the items of the list must only
+/// scroll the list.
+TEST_F(Scrolling, ScrollsOnlyTheListInAContainerWithTwoAxes) {
+    useVertical();
+    auto list = addContainer("list");
+    list->setItems(createItems(8, {0, -100}));
+    items.clear();
+    scroll = make<DTOPMScroll>();
+    useHorizontal();
+    useVertical();
+    addContainer()->addToItems(list);
+    showPage();
+    press({350, 100});
+    move({350, 100}, {350, 160}, 3);
+    EXPECT_EQ(getItemPosition("list"), Point(0, 0));
     EXPECT_EQ(getItemPosition("0").y, 310);
 }
 
@@ -321,6 +342,29 @@ TEST_F(Scrolling, FollowsItsScrollBar) {
     press({390, 250});
     move({390, 250}, {390, 150});
     EXPECT_EQ(getItemPosition("bar").y, 250);
+}
+
+TEST_F(Scrolling, FollowsItsScrollBarAfterADragInAnotherDirection) {
+    useHorizontal();
+    useVertical();
+    auto container = addContainer();
+    auto column = createItems(12, {0, -100});
+    column.back()->setPositionX(900);
+    container->setItems(column);
+    auto bar = make<DTOPMScrollBar>();
+    setUpItem(*bar, "bar", {390, 250}, {20, 50});
+    bar->setLowYLimit(50);
+    bar->setHighYLimit(250);
+    bar->setLowXLimit(390);
+    bar->setHighXLimit(390);
+    container->setScrollBar(bar);
+    showPage();
+    fling({350, 150}, {300, 150});
+    runFrames(60);
+    press({390, 250});
+    move({390, 250}, {390, 150}, 100); // a slow drag
+    EXPECT_EQ(getItemPosition("bar").y, 150);
+    EXPECT_NEAR(getItemPosition("0").y, 250 + (1200 - 300) / 2, 1);
 }
 
 TEST_F(Scrolling, AllowsAScrollBarWithoutAShape) {
