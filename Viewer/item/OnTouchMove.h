@@ -33,9 +33,10 @@ public:
     /// Called when the container around the item has moved the item, for example because the same finger
     /// scrolls the container.
     virtual void onMovedByContainer(Point /*offset*/) {}
-    /// Returns whether a drag on the item must not scroll the container around it, for example because the
-    /// finger paints.
-    virtual bool preventsScrollingOf(const DragScroller& /*container*/) const { return false; }
+    /// Returns whether a finger changes the item without moving it, for example by painting or rotating it.
+    virtual bool changesItemInPlace() const { return false; }
+    /// Returns whether a drag on the item must not scroll the container around it.
+    virtual bool preventsScrollingOf(const DragScroller& /*container*/) const { return changesItemInPlace(); }
 
 protected:
     void playRepeatedSound();

@@ -447,7 +447,7 @@ bool PageItem::containsPoint(Point inWorld) {
 bool PageItem::prefersNewFinger() {
     if (scrollsByDrags()) return !wasContentScrolledByTouch();
     const auto* touch = interactivityDelegate ? interactivityDelegate->getOnTouchMove() : nullptr;
-    return touch && touch->preventsContainerScrolling() && !isDragged();
+    return touch && touch->changesItemInPlace() && !isDragged();
 }
 
 bool PageItem::onTouchBegan(Point point) {

@@ -15,7 +15,7 @@ public:
     void pageitemOnTouchBegan(const engine::Touch&) override { panOverride.preventPanning(); }
     void onTouchMoved(const engine::Touch& touch) override;
     void onEnter() override;
-    bool preventsScrollingOf(const DragScroller&) const override { return true; }
+    bool changesItemInPlace() const override { return true; }
 
 private:
     Ptr<DTOAnimateByRotation> description;

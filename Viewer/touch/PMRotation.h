@@ -17,7 +17,7 @@ public:
     void onTouchEnded(const engine::Touch& touch) override;
     void onTouchPressed() override;
     void update(float dt) override;
-    bool preventsScrollingOf(const DragScroller&) const override { return true; }
+    bool changesItemInPlace() const override { return true; }
 
 private:
     Point convertToPage(Point world) const;

@@ -45,7 +45,7 @@ public:
     void onTouchEnded(const engine::Touch&) override { onTouchLost(); }
     void onTouchPressed() override {}
     void update(float dt) override;
-    bool preventsScrollingOf(const DragScroller&) const override { return true; }
+    bool changesItemInPlace() const override { return true; }
 
 protected:
     /// Returns false if the item has no texture to paint on. In this case, an error is reported once.
