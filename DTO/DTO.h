@@ -131,14 +131,14 @@ protected:
     /// Returns the list that stores the record. This is `list`, unless the derived class stores such records
     /// in a separate list.
     virtual Records& getListFor(Records& list, const DTO* /*record*/) { return list; }
-    void addTo(Records& list, const Ptr<DTO>& record);
+    void addTo(Records& target, const Ptr<DTO>& record);
     /// Inserts the record at the index, unless the list already contains it.
     void insert(Records& list, const Ptr<DTO>& record, std::size_t index);
     /// Inserts the record before `reference`, or at the beginning if `reference` is not in the list.
-    void insertBefore(Records& list, const Ptr<DTO>& record, const DTO* reference);
+    void insertBefore(Records& target, const Ptr<DTO>& record, const DTO* reference);
     /// Removes a record from the list. If the record is not in the list itself but inside a container of the
     /// list, removes it from that container.
-    void removeFrom(Records& list, DTO* record);
+    void removeFrom(Records& target, DTO* record);
     /// Moves the record `movedRecord` to the index of `recordAtNewIndex`. Throws a `KIVException` if one of
     /// these two records is not in the list.
     void reorder(Records& list, DTO* recordAtNewIndex, DTO* movedRecord);

@@ -281,11 +281,11 @@ private:                                                                        
 
 /// A field for the id of another record, for example ID_OF(DTOPageItem, HeroId, "Hero Id"). When a record is
 /// copied, this id stays the same. Use ACTION_ID if the copy shall refer to the copied action instead.
-#define ID_OF(Type, Name, Key) NAMED(std::string, Type, Name, Key)
-#define IDS_OF(Type, Name, Key) NAMED(Strings, Type, Name, Key)
+#define ID_OF(Type, Name, Key) REFERENCE(std::string, Type, Name, Key)
+#define IDS_OF(Type, Name, Key) REFERENCE(Strings, Type, Name, Key)
 
-#define NAMED(Ids, Type, Name, Key)                                                                          \
+#define REFERENCE(Ids, Type, Name, Key)                                                                      \
     FIELD_ACCESS(Ids, Name)                                                                                  \
-    using NamedBy##Name = class Type;                                                                        \
+    using ReferencedBy##Name = class Type;                                                                   \
     Ids field##Name;                                                                                         \
-    RECORD_LINE(template addRecordField<NamedBy##Name>(Key, &Self::field##Name))
+    RECORD_LINE(template addRecordField<ReferencedBy##Name>(Key, &Self::field##Name))

@@ -21,22 +21,22 @@ void scrollImages(benchmark::State& state) {
     ProductMonitor::Get().onModeChanged(EMode::Execution);
     auto scroll = make<DTOPMScroll>();
     scroll->setDtoHorizontal(make<DTOPMHorizontalScroll>());
-    auto description = make<Description>();
-    description->setAnchorX(0);
-    description->setAnchorY(0);
-    description->setDtoShape(make<DTOShapeBoundingBox>());
-    description->setDtoTouchMove(scroll);
+    auto record = make<Description>();
+    record->setAnchorX(0);
+    record->setAnchorY(0);
+    record->setDtoShape(make<DTOShapeBoundingBox>());
+    record->setDtoTouchMove(scroll);
     for (int i = 0; i < imageCount; ++i) {
         auto picture = make<DTOSprite>();
         picture->setImagePath(TEST_DATA "/palette.png");
         picture->setDtoShape(make<DTOShapeBoundingBox>());
         picture->setPositionX(200 * i);
-        description->addToItems(picture);
+        record->addToItems(picture);
     }
     auto& director = engine::Director::shared();
     director.setWindowSize({1363, 768});
     auto scene = make<BookPage>(*make<Book>(), make<DTOBookPage>());
-    scene->addChild(make<Container>(*scene, description));
+    scene->addChild(make<Container>(*scene, record));
     director.runScene(scene);
     for (int i = 0; i < 2; ++i) director.step(0);
 

@@ -51,25 +51,25 @@ public:
         container->setAnchorY(0);
         container->setDtoShape(make<DTOShapeBoundingBox>());
         container->setDtoTouchMove(scroll);
-        description->setMaxColumns(4);
-        description->setColumnOffset(210);
-        description->setInitialPositionX(120);
-        description->setInitialPositionY(600);
-        description->setAppsContainer(container);
-        description->setBookShelfItemTemplate(look);
+        record->setMaxColumns(4);
+        record->setColumnOffset(210);
+        record->setInitialPositionX(120);
+        record->setInitialPositionY(600);
+        record->setAppsContainer(container);
+        record->setBookShelfItemTemplate(look);
     }
     ~StoreFront() { director.end(); }
 
     void open() {
         auto scene = make<engine::Scene>();
-        scene->addChild(make<Vuruzuzor>(*page, description));
+        scene->addChild(make<Vuruzuzor>(*page, record));
         director.replaceScene(scene);
         director.step(0);
     }
 
     engine::Director& director = engine::Director::shared();
     Ptr<BasePage> page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
-    Ptr<DTOBookshelf> description = make<DTOBookshelf>();
+    Ptr<DTOBookshelf> record = make<DTOBookshelf>();
 };
 
 /// Measures the time until the first frame of the store front is ready. The target is 50 ms without cover

@@ -9,23 +9,23 @@ using namespace pagemoor;
 namespace {
 
 Ptr<DTOTextWithNarration> longText() {
-    auto description = make<DTOTextWithNarration>();
+    auto record = make<DTOTextWithNarration>();
     auto word = make<DTOTextWord>();
     word->setFontForText(TEST_DATA "/blocks.fnt");
     word->setFontHighlight(TEST_DATA "/blocks.fnt");
-    description->setDtoTextWord(word);
-    description->setWidth(600);
+    record->setDtoTextWord(word);
+    record->setWidth(600);
     std::string text;
     for (int i = 0; i < 300; ++i) text += std::string(1 + i % 9, i % 2 ? 'A' : 'j') + " ";
-    description->setText(text);
-    return description;
+    record->setText(text);
+    return record;
 }
 
 /// Measures how long it takes to create a long narrated text and to position its words.
 void layOutNarratedText(benchmark::State& state) {
     auto page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
-    auto description = longText();
-    for (auto _ : state) TextWithNarration::textWithDTO(*page, description, ENarration::None);
+    auto record = longText();
+    for (auto _ : state) TextWithNarration::textWithDTO(*page, record, ENarration::None);
 }
 BENCHMARK(layOutNarratedText)->Unit(benchmark::kMicrosecond);
 

@@ -134,9 +134,9 @@ private:
 /// loaded.
 void buildPage(benchmark::State& state) {
     Reader::get().openPage(0);
-    auto description = cast<DTOBookPage>(ProductManager::sharedInstance().getBook()->getDTO()->getDtoPage(0));
+    auto record = cast<DTOBookPage>(ProductManager::sharedInstance().getBook()->getDTO()->getDtoPage(0));
     for (auto _ : state) {
-        auto page = make<BookPage>(*make<Book>(), description);
+        auto page = make<BookPage>(*make<Book>(), record);
         page->onEnter();
         page->onEnterTransitionDidFinish();
         state.PauseTiming();

@@ -92,9 +92,9 @@ MessageBox* MessageBox::getOpen() {
 }
 
 void MessageBox::showNext() {
-    constexpr int aboveFilms = 1;
+    constexpr int aboveVideos = 1;
     MessageBox* next = getOpen();
-    if (next && !next->getParent()) Director::shared().getOverlay().addChild(next, aboveFilms);
+    if (next && !next->getParent()) Director::shared().getOverlay().addChild(next, aboveVideos);
 }
 
 MessageBox::MessageBox(const std::string& title, const std::string& text,

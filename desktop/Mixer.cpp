@@ -49,8 +49,8 @@ Mixer& Mixer::shared() {
     return mixer;
 }
 
-Mixer::Mixer(Device kind) {
-    if (kind == Speakers) {
+Mixer::Mixer(Device deviceKind) {
+    if (deviceKind == Speakers) {
         device = openDevice(*this);
         if (!device) device = openSilentDevice(*this);
         if (!device)
@@ -181,9 +181,9 @@ float Mixer::getDuration(const std::string& file) const {
     }
 }
 
-void Mixer::setAdditionalSource(Source next) {
+void Mixer::setAdditionalSource(Source source) {
     std::lock_guard lock(mutex);
-    additionalSource = std::move(next);
+    additionalSource = std::move(source);
 }
 
 void Mixer::clear() {

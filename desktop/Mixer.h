@@ -27,8 +27,8 @@ public:
     static Mixer& shared();
 
     enum Device { Speakers, None };
-    /// If `device` is `None`, the mixer does not play the sound. The caller can get the sound from `mix`.
-    explicit Mixer(Device device = Speakers);
+    /// If `deviceKind` is `None`, the mixer does not play the sound. The caller can get the sound from `mix`.
+    explicit Mixer(Device deviceKind = Speakers);
     ~Mixer();
     Mixer(const Mixer&) = delete;
     Mixer& operator=(const Mixer&) = delete;

@@ -115,7 +115,7 @@ public:
         return word;
     }
     float readNumber() { return parse<float>(next()); }
-    int count() {
+    int readPositiveInteger() {
         const int n = parse<int>(next());
         if (n < 1) throw WrongArguments();
         return n;
@@ -147,8 +147,8 @@ struct Script::Command {
 
 const std::vector<Script::Command> Script::commands = {
     {"frames", "N", &Script::runFrames},
-    {"rate", "N", [](Script& s, Arguments& words) { s.frameDuration = 1. / words.count(); }},
-    {"finger", "N", [](Script& s, Arguments& words) { s.currentFinger = words.count(); }},
+    {"rate", "N", [](Script& s, Arguments& words) { s.frameDuration = 1. / words.readPositiveInteger(); }},
+    {"finger", "N", [](Script& s, Arguments& words) { s.currentFinger = words.readPositiveInteger(); }},
     {"tap", "POINT", &Script::tap},
     {"press", "POINT", &Script::pressFinger},
     {"move", "POINT [N]", &Script::moveFinger},
@@ -241,7 +241,7 @@ Point Script::getFingerPosition() const {
 }
 
 void Script::runFrames(Arguments& words) {
-    for (int n = words.count(); n > 0; --n) device.runFrame(frameDuration);
+    for (int n = words.readPositiveInteger(); n > 0; --n) device.runFrame(frameDuration);
 }
 
 void Script::tap(Arguments& words) {
@@ -259,7 +259,7 @@ void Script::pressFinger(Arguments& words) {
 
 void Script::moveFinger(Arguments& words) {
     const Point from = getFingerPosition(), to = readPoint(words);
-    const int n = words.isAtEnd() ? 1 : words.count();
+    const int n = words.isAtEnd() ? 1 : words.readPositiveInteger();
     for (int i = 1; i <= n; ++i) {
         touch(SimulatedDevice::Phase::Moved, {{currentFinger, from + (to - from) * (float(i) / n)}});
         device.runFrame(frameDuration);
@@ -273,7 +273,7 @@ void Script::releaseFinger(Arguments&) {
 void Script::pinch(Arguments& words) {
     const Point middle = readPoint(words);
     const float from = words.readNumber(), to = words.readNumber();
-    const int n = words.isAtEnd() ? 1 : words.count();
+    const int n = words.isAtEnd() ? 1 : words.readPositiveInteger();
     auto apart = [&](float distance) {
         const Point way{distance / 2, 0};
         return SimulatedDevice::Fingers{{currentFinger, middle - way}, {currentFinger + 1, middle + way}};
@@ -288,7 +288,7 @@ void Script::pinch(Arguments& words) {
 }
 
 void Script::resizeWindow(Arguments& words) {
-    const int width = words.count(), height = words.count();
+    const int width = words.readPositiveInteger(), height = words.readPositiveInteger();
     Director::shared().setWindowSize({float(width), float(height)});
 }
 

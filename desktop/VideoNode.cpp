@@ -15,30 +15,30 @@ using namespace engine;
 /// The texture of the video node. It always contains the current image of the video.
 class VideoNode::FrameTexture : public Texture {
 public:
-    explicit FrameTexture(const MediaStream::MediaFrame& piece) : Texture(piece.width, piece.height) {}
+    explicit FrameTexture(const MediaStream::MediaFrame& frame) : Texture(frame.width, frame.height) {}
 
     bool fits(const MediaStream::MediaFrame& currentFrame) const {
         return currentFrame.width == getPixelWidth() && currentFrame.height == getPixelHeight();
     }
-    int getQuarterTurns() const { return piece->quarterTurns; }
+    int getQuarterTurns() const { return frame->quarterTurns; }
     /// Returns the size of the image after it was rotated to its upright position.
     Size getUprightSize() const {
         const Size size = getContentSize();
         return getQuarterTurns() % 2 ? Size{size.height, size.width} : size;
     }
     void show(std::shared_ptr<const MediaStream::MediaFrame> next) {
-        if (next == piece) return;
-        piece = std::move(next);
-        uploadPremultipliedPixels(piece->pixels);
+        if (next == frame) return;
+        frame = std::move(next);
+        uploadPremultipliedPixels(frame->pixels);
     }
 
 private:
     void reload() override {
         Texture::reload();
-        if (piece) uploadPremultipliedPixels(piece->pixels);
+        if (frame) uploadPremultipliedPixels(frame->pixels);
     }
 
-    std::shared_ptr<const MediaStream::MediaFrame> piece;
+    std::shared_ptr<const MediaStream::MediaFrame> frame;
 };
 
 VideoNode::VideoNode(const std::string& videoName, const std::string& file, MediaStream::WaitMode waitMode)
@@ -70,14 +70,14 @@ void VideoNode::setPlaybackTime(double seconds, bool isPlaying) {
         nextSample = std::llround(seconds * Decoder::samplesPerSecond);
 }
 
-void VideoNode::setDisplayArea(const Rect& onScreen, bool keeps) {
-    displayArea = onScreen;
-    keepsAspectRatio = keeps;
+void VideoNode::setDisplayArea(const Rect& area, bool keepsShape) {
+    displayArea = area;
+    keepsAspectRatio = keepsShape;
 }
 
-void VideoNode::setGain(float value) {
+void VideoNode::setGain(float newGain) {
     std::lock_guard lock(mutex);
-    gain = std::clamp(value, 0.0f, 1.0f);
+    gain = std::clamp(newGain, 0.0f, 1.0f);
 }
 
 void VideoNode::mixSound(std::span<float> stereo) {
@@ -92,9 +92,9 @@ void VideoNode::mixSound(std::span<float> stereo) {
 
 void VideoNode::draw(Renderer& renderer, const Affine& toScreen) {
     if (!renderer.isPainting()) return;
-    if (auto piece = imageStream.getImage(playbackTime, waitMode)) {
-        if (!frameTexture || !frameTexture->fits(*piece)) frameTexture = make<FrameTexture>(*piece);
-        frameTexture->show(std::move(piece));
+    if (auto frame = imageStream.getImage(playbackTime, waitMode)) {
+        if (!frameTexture || !frameTexture->fits(*frame)) frameTexture = make<FrameTexture>(*frame);
+        frameTexture->show(std::move(frame));
     }
     if (!frameTexture) return;
     Rect box = displayArea;

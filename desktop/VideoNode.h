@@ -21,11 +21,11 @@ public:
     std::optional<double> getDuration();
 
     /// Sets the current time in seconds. Must be called in every frame.
-    void setPlaybackTime(double seconds, bool playing);
+    void setPlaybackTime(double seconds, bool isPlaying);
     /// Sets the rectangle of the video in design points. If the rectangle is empty, the video fills the
-    /// screen. If `keepsAspectRatio` is true, the video keeps its aspect ratio.
-    void setDisplayArea(const engine::Rect& area, bool keepsAspectRatio);
-    void setGain(float gain);
+    /// screen. If `keepsShape` is true, the video keeps its aspect ratio.
+    void setDisplayArea(const engine::Rect& area, bool keepsShape);
+    void setGain(float newGain);
     /// Adds the sound for the current time to `stereo`. Called on the audio thread.
     void mixSound(std::span<float> stereo);
 

@@ -137,8 +137,8 @@ void registerSounds(JNIEnv* env) {
 /// Returns the open video, or null. The variable is never deleted, because a video cannot be deleted after
 /// the window was closed.
 engine::Ptr<VideoNode>& getVideo() {
-    static auto& f = *new engine::Ptr<VideoNode>;
-    return f;
+    static auto& video = *new engine::Ptr<VideoNode>;
+    return video;
 }
 
 void closeVideo() {
@@ -155,7 +155,7 @@ void openVideo(const std::string& name, const std::string& file, bool inFront, b
     (inFront ? director.getOverlay() : director.getUnderlay()).addChild(getVideo());
     if (!patient)
         Mixer::shared().setAdditionalSource(
-            [f = getVideo().get()](std::span<float> sound) { f->mixSound(sound); });
+            [video = getVideo().get()](std::span<float> sound) { video->mixSound(sound); });
 }
 
 void registerVideo(JNIEnv* env) {
@@ -277,8 +277,8 @@ void showDialog(JNIEnv* env, jclass, jint number, jstring title, jstring message
 }
 
 template <class... Args>
-void callIfSet(const std::function<void(Args...)>& window, Args... args) {
-    if (window) window(args...);
+void callIfSet(const std::function<void(Args...)>& function, Args... args) {
+    if (function) function(args...);
 }
 
 void registerWindow(JNIEnv* env) {

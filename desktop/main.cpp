@@ -143,7 +143,7 @@ void requireBook(const desktop::App& app) {
 /// Loads the book. The images of its first page are then loaded while Java is starting. Must not be called if
 /// the option "--script" is used, because preloading can log errors in a page that the script does not open.
 /// The script command "complaints" would print these errors too.
-void preloadStore(const Options& options) {
+void preloadFirstPageOfBook(const Options& options) {
     pagemoor::preloadBook(std::filesystem::weakly_canonical(options.data) / "package/book.plist");
 }
 
@@ -182,14 +182,14 @@ void playScript(const Options& options) {
     std::ifstream script(options.script);
     if (!script) throw std::runtime_error("the script " + options.script + " does not exist");
     desktop::BookApp app(options.mode);
-    DragReporter told;
+    DragReporter dragReporter;
     makeRepeatable(options.mode);
     pagemoor::ActionLog::enable();
     engine::Renderer::shared().setPaintsOnDemand(true);
     auto window = openWithoutDisplay(options.size);
     startJava(options, false);
     desktop::SimulatedDevice device(*window, app);
-    told.isConverted = desktop::convertBookForDesignMode(device);
+    dragReporter.isConverted = desktop::convertBookForDesignMode(device);
     desktop::Script(device, std::cout, options.pictures).play(script, options.script);
     requireBook(app);
     saveDesign();
@@ -197,12 +197,12 @@ void playScript(const Options& options) {
 
 void playInWindow(const Options& options, engine::Window& window) {
     desktop::BookApp app(options.mode);
-    DragReporter told;
-    preloadStore(options);
+    DragReporter dragReporter;
+    preloadFirstPageOfBook(options);
     startJava(options, true);
     desktop::SimulatedDevice device(window, app);
     requireBook(app);
-    told.isConverted = desktop::convertBookForDesignMode(device);
+    dragReporter.isConverted = desktop::convertBookForDesignMode(device);
     // If the display is closed, for example at logout, the program can end inside `playInWindow`. The
     // registered function then saves the changes of the author.
     std::atexit(saveDesign);
@@ -215,7 +215,7 @@ void playWithoutDisplay(const Options& options) {
     {
         desktop::BookApp app(options.mode);
         auto window = openWithoutDisplay(options.size);
-        preloadStore(options);
+        preloadFirstPageOfBook(options);
         startJava(options, false);
         desktop::SimulatedDevice device(*window, app);
         requireBook(app);

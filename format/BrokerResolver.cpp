@@ -71,14 +71,14 @@ Ptr<DTOProduct> BrokerResolver::Load(const std::string& path) {
         for (int index : book->getTemplatePageIndexList())
             if (index < 0 || index >= book->getPagesSize())
                 reportInvalidIndex("page", index, std::size_t(book->getPagesSize()));
-    auto check = [isAsked = book->getDefaultLanguage().empty() || !book->getLanguages().empty(),
-                  listed = book->getLanguages(), languages = book->getLanguages(),
+    auto check = [checksItemLanguages = book->getDefaultLanguage().empty() || !book->getLanguages().empty(),
+                  knownLanguages = book->getLanguages(), languages = book->getLanguages(),
                   count = book->getPagesSize()](DTOPage* page) mutable {
         if (!page) return;
         bookChecks::checkPage(*page, languages, count);
         // If a book has a "Default Language" but no "Language List", its items may use any language. They are
         // therefore not checked.
-        if (isAsked) bookChecks::checkItemLanguages(*page, listed);
+        if (checksItemLanguages) bookChecks::checkItemLanguages(*page, knownLanguages);
     };
     for (const auto& page : book->getPages()) check(page.get());
     book->setPageLoader([version, check](const std::string& path) mutable {

@@ -290,12 +290,12 @@ std::string CharEncode::composeAccents(std::string_view text) {
     return bytes;
 }
 
-std::string CharEncode::unicodeToUTF8(unsigned c) {
-    auto tail = [c](int shift) { return char(0x80 | (c >> shift & 0x3F)); };
-    if (c < 0x80) return {char(c)};
-    if (c < 0x800) return {char(0xC0 | c >> 6), tail(0)};
-    if (c < 0x10000) return {char(0xE0 | c >> 12), tail(6), tail(0)};
-    return {char(0xF0 | (c >> 18 & 7)), tail(12), tail(6), tail(0)};
+std::string CharEncode::unicodeToUTF8(unsigned codePoint) {
+    auto tail = [codePoint](int shift) { return char(0x80 | (codePoint >> shift & 0x3F)); };
+    if (codePoint < 0x80) return {char(codePoint)};
+    if (codePoint < 0x800) return {char(0xC0 | codePoint >> 6), tail(0)};
+    if (codePoint < 0x10000) return {char(0xE0 | codePoint >> 12), tail(6), tail(0)};
+    return {char(0xF0 | (codePoint >> 18 & 7)), tail(12), tail(6), tail(0)};
 }
 
 std::string CharEncode::encodeSpecialCharacters(std::string_view text) {

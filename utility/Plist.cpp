@@ -160,7 +160,7 @@ bool isUTF8(std::string_view text) { return kiv::util::CharEncode::getUTF8String
 
 /// Returns whether the file must be decoded as Windows-1252. Files that declare Latin-1 usually contain
 /// Windows-1252. Some files that declare Windows-1252 are in fact UTF-8, so their content is checked.
-bool isLatin1(std::string_view text) {
+bool isWindows1252(std::string_view text) {
     if (!text.starts_with("<?xml")) return false;
     const std::string head = kiv::util::CharEncode::toLower(text.substr(0, text.find("?>")));
     auto isSaid = [&](const std::string& name) {
@@ -430,7 +430,7 @@ bool Plist::open(const std::string& path) {
         return false;
     }
     auto encoding = pugi::encoding_auto;
-    if (isLatin1(*text)) {
+    if (isWindows1252(*text)) {
         if (kiv::util::CharEncode::findNonASCII(*text) < text->size() && isUTF8(*text))
             tell("line 1: the file is saved as UTF-8, but this line names another encoding. Letters such as "
                  "é therefore become Ã©. Write encoding=\"UTF-8\" in this line");
@@ -440,10 +440,10 @@ bool Plist::open(const std::string& path) {
     document = std::make_unique<pugi::xml_document>();
     const auto result = document->load_buffer(text->data(), text->size(), parseOptions, encoding);
     const bool isRead = result && getRootNode();
-    const bool isForMakers = kiv::util::log::Log::isReadByBookAuthors;
-    const std::string comment = isRead && !isForMakers ? "" : findCommentMistake(*text);
+    const bool isReadByAuthors = kiv::util::log::Log::isReadByBookAuthors;
+    const std::string comment = isRead && !isReadByAuthors ? "" : findCommentMistake(*text);
     tell(comment.empty() && !isRead ? describeFault(*text, result) : comment);
-    if (isRead && isForMakers) {
+    if (isRead && isReadByAuthors) {
         if (result.encoding == pugi::encoding_utf8) tell(findInvalidCharacter(*text));
         tell(findContentAfterEnd(*text, *document));
     }

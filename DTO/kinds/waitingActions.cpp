@@ -77,20 +77,20 @@ Strings getStartedActionIds(DTOAction& action) {
 }
 
 bool waitsForVisibleBlock(DTOAction& action, const DTO* hiddenBlock,
-                          std::unordered_set<const DTOAction*>& asked) {
-    if (!asked.insert(&action).second) return false; // actions can start each other in a circle
+                          std::unordered_set<const DTOAction*>& visited) {
+    if (!visited.insert(&action).second) return false; // actions can start each other in a circle
     if (hasEffectWhileHidden(action) || changesVisibleBlock(action, hiddenBlock)) return true;
     return std::ranges::any_of(getStartedActionIds(action), [&](const auto& id) {
         auto* next = findNearestAction(action, id);
-        return next && waitsForVisibleBlock(*next, hiddenBlock, asked);
+        return next && waitsForVisibleBlock(*next, hiddenBlock, visited);
     });
 }
 
 } // namespace
 
 bool waitsForVisibleBlock(DTOAction& action) {
-    std::unordered_set<const DTOAction*> asked;
-    return waitsForVisibleBlock(action, findAround<DTOBlockItem>(action), asked);
+    std::unordered_set<const DTOAction*> visited;
+    return waitsForVisibleBlock(action, findAround<DTOBlockItem>(action), visited);
 }
 
 } // namespace pagemoor

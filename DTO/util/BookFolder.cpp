@@ -71,7 +71,7 @@ std::string getSoundNameForJava(const std::string& name) {
     return own.ends_with(name) ? name : own;
 }
 
-std::string fontName(const std::string& name) {
+std::string resolveFont(const std::string& name) {
     const std::filesystem::path own = resolveBookPath(name);
     std::error_code error; // the name may be longer than the file system allows
     if (std::filesystem::is_regular_file(own, error)) return own;

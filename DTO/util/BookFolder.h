@@ -38,6 +38,6 @@ std::string getSoundNameForJava(const std::string& name);
 
 /// Returns the path of a font file of the open book, or the name of a font that belongs to the app or the
 /// device.
-std::string fontName(const std::string& name);
+std::string resolveFont(const std::string& name);
 
 } // namespace pagemoor

@@ -30,7 +30,7 @@ void ActionBaseServer::callback(PageItem& target) {
     }
     if (!checkBookWasTouched()) return;
     FormValues values;
-    for (const auto& parameter : dto().getParameters()) {
+    for (const auto& parameter : getRecord().getParameters()) {
         const auto* field = form->getField(std::size_t(parameter->getIndex()));
         bool isBox = dynamic_cast<const CheckBox*>(field);
         if (field && parameter->getFormItem() == (isBox ? "Check Box" : "Text Box"))

@@ -37,31 +37,31 @@ protected:
 };
 
 struct ActionLogin : ActionBaseServer {
-    using Description = DTOActionLogin;
+    using Record = DTOActionLogin;
     using ActionBaseServer::ActionBaseServer;
     void sendToServer(const FormValues& values, const std::string& eventName) override;
 };
 
 struct ActionRegister : ActionBaseServer {
-    using Description = DTOActionRegister;
+    using Record = DTOActionRegister;
     using ActionBaseServer::ActionBaseServer;
     void sendToServer(const FormValues& values, const std::string& eventName) override;
 };
 
 struct ActionRegisterSimplified : ActionBaseServer {
-    using Description = DTOActionRegisterSimplified;
+    using Record = DTOActionRegisterSimplified;
     using ActionBaseServer::ActionBaseServer;
     void sendToServer(const FormValues& values, const std::string& eventName) override;
 };
 
 struct ActionForgotPassword : ActionBaseServer {
-    using Description = DTOActionForgotPassword;
+    using Record = DTOActionForgotPassword;
     using ActionBaseServer::ActionBaseServer;
     void sendToServer(const FormValues& values, const std::string& eventName) override;
 };
 
 struct ActionChangePassword : ActionBaseServer {
-    using Description = DTOActionChangePassword;
+    using Record = DTOActionChangePassword;
     using ActionBaseServer::ActionBaseServer;
     void sendToServer(const FormValues& values, const std::string& eventName) override;
 };

@@ -34,9 +34,9 @@ struct KeepShadowOnGround {
 
 } // namespace
 
-ActionJump::ActionJump(PageItem& owner, const Ptr<DTOActionJump>& dto) : ActionOf(owner, dto) {
-    if (!dto->getShadowItem()) return;
-    shadow = make<Sprite>(owner.getPage(), dto->getShadowItem());
+ActionJump::ActionJump(PageItem& owner, const Ptr<DTOActionJump>& record) : ActionOf(owner, record) {
+    if (!record->getShadowItem()) return;
+    shadow = make<Sprite>(owner.getPage(), record->getShadowItem());
     getTarget()->addChild(shadow, shadow->getDepth());
 }
 
@@ -47,7 +47,7 @@ bool ActionJump::canStartJump() const {
 Ptr<engine::Action> ActionJump::getBaseAction() {
     if (!canStartJump()) return engine::delay(0);
     return engine::runTogether({createCallWithTarget([this](PageItem& target) { startJump(target); }),
-                                engine::delay(dto().getDuration() + pauseBetweenJumps)});
+                                engine::delay(getRecord().getDuration() + pauseBetweenJumps)});
 }
 
 Ptr<engine::Action> ActionJump::combineWithSoundAndTiming(Ptr<engine::Action> baseAction) {
@@ -57,10 +57,10 @@ Ptr<engine::Action> ActionJump::combineWithSoundAndTiming(Ptr<engine::Action> ba
     // Without damping, the item jumps forever. An action with "While Touched" already repeats itself. It must
     // stay an `engine::SpeedAction`, because `setSpeed` could otherwise not start it when a finger touches
     // the item.
-    if (dto().getDampingFactor() == 0 && !isWhileTouched())
+    if (getRecord().getDampingFactor() == 0 && !isWhileTouched())
         jumpSequence = engine::repeatForever(jumpSequence);
     remainingJumps = std::isinf(jumpSequence->getDuration()) ? std::numeric_limits<int>::max()
-                                                             : std::max(1, dto().getPlayCount());
+                                                             : std::max(1, getRecord().getPlayCount());
     return jumpSequence;
 }
 
@@ -75,10 +75,10 @@ void ActionJump::startJump(PageItem& target) {
     // If the jump is repeated, only the first jump moves the item to the end point. The later jumps are on
     // the spot, so that other actions can move the item meanwhile.
     const bool stays =
-        std::exchange(endPointReached, true) && !dto().getFunctionBy() && !hasRandomEndPoints();
-    const bool isBy = dto().getFunctionBy() || stays;
+        std::exchange(endPointReached, true) && !getRecord().getFunctionBy() && !hasRandomEndPoints();
+    const bool isBy = getRecord().getFunctionBy() || stays;
     const Point end = stays ? Point() : chooseEndPoint(), way = isBy ? end : Point();
-    const float duration = dto().getDuration();
+    const float duration = getRecord().getDuration();
     auto heights = applyDamping();
     const float sum = std::accumulate(heights.begin(), heights.end(), 0.0f);
     EngineActions bounces, shadows;
@@ -111,15 +111,15 @@ void ActionJump::startJump(PageItem& target) {
 }
 
 Point ActionJump::chooseEndPoint() const {
-    const auto& choice = dto().getRandomEndPoints();
+    const auto& choice = getRecord().getRandomEndPoints();
     if (hasRandomEndPoints())
         return choice[std::size_t(kiv::util::Random::nextIntegerBelow(int(choice.size())))];
-    return {dto().getEndPointX(), dto().getEndPointY()};
+    return {getRecord().getEndPointX(), getRecord().getEndPointY()};
 }
 
 std::vector<float> ActionJump::applyDamping() const {
-    std::vector<float> heights{dto().getHeight()};
-    if (float damping = dto().getDampingFactor(); damping > 0)
+    std::vector<float> heights{getRecord().getHeight()};
+    if (float damping = getRecord().getDampingFactor(); damping > 0)
         for (float next;
              (next = heights.back() * (1 - damping)) > minBounceHeight && heights.size() < maxBounces;)
             heights.push_back(next);

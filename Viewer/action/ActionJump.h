@@ -11,7 +11,7 @@ namespace pagemoor {
 /// start again before the last jump has ended.
 class ActionJump : public ActionOf<DTOActionJump> {
 public:
-    ActionJump(PageItem& owner, const Ptr<DTOActionJump>& dto);
+    ActionJump(PageItem& owner, const Ptr<DTOActionJump>& record);
 
     Ptr<engine::Action> getBaseAction() override;
     void setSpeed(float speed) override;
@@ -23,7 +23,7 @@ private:
     bool canStartJump() const;
     bool isJumping() const { return !jumpActions.empty() && jumpActions.back()->isScheduled(); }
     bool hasRandomEndPoints() const {
-        return dto().getUseRandomEndPoints() && !dto().getRandomEndPoints().empty();
+        return getRecord().getUseRandomEndPoints() && !getRecord().getRandomEndPoints().empty();
     }
     void startJump(PageItem& target);
     Point chooseEndPoint() const;

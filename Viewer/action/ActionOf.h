@@ -10,12 +10,12 @@ namespace pagemoor {
 template <class Dto, class Base = Action>
 class ActionOf : public Base {
 public:
-    using Description = Dto;
-    ActionOf(PageItem& owner, const Ptr<Dto>& dto) : Base(owner, dto) {}
+    using Record = Dto;
+    ActionOf(PageItem& owner, const Ptr<Dto>& record) : Base(owner, record) {}
 
 protected:
     /// Returns the record of the action.
-    const Dto& dto() const { return static_cast<const Dto&>(*this->description); }
+    const Dto& getRecord() const { return static_cast<const Dto&>(*this->record); }
     /// Returns the target as an object of class `Item`. If the target has another class, shows an error to
     /// the book authors and returns null. The message contains `errorFile` and `errorLine`, by which book
     /// authors recognise the error. These values never change (see `showAssertError`).

@@ -32,12 +32,12 @@ void ActionWithCondition::forceRunActionsById(const Strings& ids) {
     for (const auto& id : ids) forceRunActionById(id);
 }
 
-void ActionWithCondition::onSuccess() { forceRunActionsById(dto().getActionsOnSuccess()); }
+void ActionWithCondition::onSuccess() { forceRunActionsById(getRecord().getActionsOnSuccess()); }
 
 void ActionWithCondition::onFailure(const std::string& title, const std::string& message) {
-    forceRunActionsById(dto().getActionsOnFailure());
+    forceRunActionsById(getRecord().getActionsOnFailure());
     if (!getTarget() || (title.empty() && message.empty())) return;
-    float wholeSeconds = std::trunc(dto().getDelayToExecuteActionOnFail());
+    float wholeSeconds = std::trunc(getRecord().getDelayToExecuteActionOnFail());
     getTarget()->runAction(engine::sequence(
         {engine::delay(wholeSeconds),
          engine::createCallAction([title, message] { PMUtil::messageBox(message, title); })}));

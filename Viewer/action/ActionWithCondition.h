@@ -31,10 +31,10 @@ protected:
     /// a book must not buy titles by itself. In the store front, no touch is needed, and the result is always
     /// true.
     bool checkBookWasTouched();
-    /// Returns whether the purchase may start now. If `button` has a parental gate, the result is false at
+    /// Returns whether the purchase may start now. If `target` has a parental gate, the result is false at
     /// first. When an adult has answered the question of the gate, the action runs again, and the result is
     /// true.
-    bool checkAdultApproval(PageItem& button);
+    bool checkAdultApproval(PageItem& target);
     /// Makes the action fail with a message in the reader's language.
     void failWithMessage(Message title, Message text);
     /// Starts all these actions, even if their items are busy.

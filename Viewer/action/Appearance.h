@@ -41,7 +41,8 @@ struct ActionFadeOut : ActionOnDrawnNodes<DTOFadeOut> {
     Ptr<engine::Action> getBaseAction() override;
     bool isFade() const override { return true; }
     void onStartedByBlock() override {
-        if (dto().getDelayToRun() <= 0 && dto().getDuration() <= 0) getTarget()->setVisible(false);
+        if (getRecord().getDelayToRun() <= 0 && getRecord().getDuration() <= 0)
+            getTarget()->setVisible(false);
     }
 };
 
@@ -67,9 +68,9 @@ private:
 struct ActionTint : ActionOnDrawnNodes<DTOActionTint> {
     using ActionOnDrawnNodes::ActionOnDrawnNodes;
     Ptr<engine::Action> getBaseAction() override {
-        Color4 c = dto().getColor();
-        return dto().getFunctionBy() ? engine::tintBy(dto().getDuration(), c.r, c.g, c.b)
-                                     : engine::tintTo(dto().getDuration(), {c.r, c.g, c.b});
+        Color4 c = getRecord().getColor();
+        return getRecord().getFunctionBy() ? engine::tintBy(getRecord().getDuration(), c.r, c.g, c.b)
+                                           : engine::tintTo(getRecord().getDuration(), {c.r, c.g, c.b});
     }
 };
 
@@ -77,9 +78,9 @@ struct ActionTint : ActionOnDrawnNodes<DTOActionTint> {
 struct ActionBlink : ActionOnDrawnNodes<DTOActionBlink> {
     using ActionOnDrawnNodes::ActionOnDrawnNodes;
     Ptr<engine::Action> getBaseAction() override {
-        Color4 c = dto().getColor();
-        auto there = engine::tintTo(dto().getDuration() / 2, {c.r, c.g, c.b});
-        auto back = engine::tintToOriginalColor(dto().getDuration() / 2);
+        Color4 c = getRecord().getColor();
+        auto there = engine::tintTo(getRecord().getDuration() / 2, {c.r, c.g, c.b});
+        auto back = engine::tintToOriginalColor(getRecord().getDuration() / 2);
         return engine::sequence({there, back, engine::delay(0.5f), there->copy(), back->copy()});
     }
 };
@@ -88,7 +89,7 @@ struct ActionBlink : ActionOnDrawnNodes<DTOActionBlink> {
 
 class ActionAnimation : public ActionOnDrawnNodes<DTOActionAnimation> {
 public:
-    ActionAnimation(PageItem& owner, const Ptr<DTOActionAnimation>& dto);
+    ActionAnimation(PageItem& owner, const Ptr<DTOActionAnimation>& record);
     Ptr<engine::Action> getBaseAction() override { return engine::animate(animation); }
 
 private:
@@ -99,7 +100,7 @@ struct ActionChangeBaseSprite : ActionCall<DTOActionChangeBaseSprite, Sprite> {
     using ActionCall::ActionCall;
     bool runsOnDrawnNodes() const override { return true; }
     void callback(Sprite& target) override {
-        if (!dto().getImagePath().empty()) target.changeSprite(dto().getImagePath());
+        if (!getRecord().getImagePath().empty()) target.changeSprite(getRecord().getImagePath());
     }
 };
 
@@ -109,7 +110,7 @@ struct ActionSetNotVisible : ActionCall<DTOActionSetNotVisible> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override { target.setVisible(false); }
     void onStartedByBlock() override {
-        if (dto().getDelayToRun() <= 0) getTarget()->setVisible(false);
+        if (getRecord().getDelayToRun() <= 0) getTarget()->setVisible(false);
     }
 };
 
@@ -144,7 +145,7 @@ struct ActionChangeShape : ActionCall<DTOActionChangeShape> {
 
 struct ActionGoToKeyFrame : ActionCall<DTOActionGoToKeyFrame, Camera> {
     using ActionCall::ActionCall;
-    void callback(Camera& target) override { target.goToKeyFrame(dto().getKeyFrameId()); }
+    void callback(Camera& target) override { target.goToKeyFrame(getRecord().getKeyFrameId()); }
 };
 
 struct ActionTriggerCameraFrameTransition : ActionCall<DTOActionTriggerCameraFrameTransition, CameraFrame> {

@@ -15,14 +15,14 @@ namespace pagemoor {
 
 void ActionForLanguage::callback(PageItem&) {
     auto language = page.getBook().getLanguage();
-    for (const auto& choice : dto().getVectorLangAction())
+    for (const auto& choice : getRecord().getVectorLangAction())
         if (PMLanguage::isElementForLanguage(choice->getLanguage(), language))
             runActionById(choice->getActionId());
 }
 
 ActionRandomRunOtherAction::ActionRandomRunOtherAction(PageItem& owner,
-                                                       const Ptr<DTOActionRandomRunOtherAction>& dto)
-    : ActionCall(owner, dto) {
+                                                       const Ptr<DTOActionRandomRunOtherAction>& record)
+    : ActionCall(owner, record) {
     kiv::util::Random::seedWithTime();
 }
 
@@ -30,7 +30,7 @@ void ActionRandomRunOtherAction::callback(PageItem&) {
     // The actions that have already run, for each list of actions. Several objects can have the same list.
     // They share this information, so that no action is repeated before all others in the list have run.
     static std::map<Strings, Strings> pickedByList;
-    const auto& choice = dto().getRandomActions();
+    const auto& choice = getRecord().getRandomActions();
     auto& picked = pickedByList[choice];
     auto wasPicked = [&](const std::string& id) { return std::ranges::find(picked, id) != picked.end(); };
     if (std::ranges::all_of(choice, wasPicked)) picked.clear();
@@ -47,15 +47,16 @@ void ActionTriggerWithPosition::callback(PageItem& target) {
     Point world = target.getParent()->convertToWorldSpace(target.getPosition());
     Point position = page.getItemContainer(target).convertToNodeSpace(world);
     Point reference = PMWindowHelper::sharedInstance().addBleedingToPoint(
-        dto().getReferencePoint(), {dto().getBleedingX(), dto().getBleedingY()});
-    bool isNear = position.distance(reference) <= dto().getDistanceThreshold();
-    runActionById(isNear ? dto().getActionWhenDistanceLower() : dto().getActionWhenDistanceHigher());
+        getRecord().getReferencePoint(), {getRecord().getBleedingX(), getRecord().getBleedingY()});
+    bool isNear = position.distance(reference) <= getRecord().getDistanceThreshold();
+    runActionById(isNear ? getRecord().getActionWhenDistanceLower()
+                         : getRecord().getActionWhenDistanceHigher());
 }
 
-ActionOnCollides::ActionOnCollides(PageItem& owner, const Ptr<DTOActionOnCollides>& dto)
-    : ActionCall(owner, dto) {
+ActionOnCollides::ActionOnCollides(PageItem& owner, const Ptr<DTOActionOnCollides>& record)
+    : ActionCall(owner, record) {
     using kiv::util::log::Log;
-    const auto* other = dynamic_cast<DTOPageItem*>(page.getDTO()->find(dto->getCollidedObjectId()));
+    const auto* other = dynamic_cast<DTOPageItem*>(page.getDTO()->find(record->getCollidedObjectId()));
     if (!cast<DTOPhysicsBody>(owner.getDTO()->getBehavior()))
         Log::WriteError(
             "\"On Collides\" never starts, because this item has no \"Physics Body\" in \"Behavior\"");
@@ -67,18 +68,18 @@ ActionOnCollides::ActionOnCollides(PageItem& owner, const Ptr<DTOActionOnCollide
 bool ActionOnCollides::startsOnCurrentCollision() const {
     auto* body = getTarget() ? PhysicsBody::findFor(*getTarget()) : nullptr;
     auto* other = body ? body->getLastCollidedItem() : nullptr;
-    return other && other->getId() == dto().getCollidedObjectId();
+    return other && other->getId() == getRecord().getCollidedObjectId();
 }
 
 bool ActionOnCollides::mayRunAgainDuringCollision() const {
-    auto* started = findAction(dto().getOnCollidesActionId());
+    auto* started = findAction(getRecord().getOnCollidesActionId());
     // A lasting collision may repeat this action when this action and the action that it starts have both
     // ended. The call with `Action::` prevents an endless recursion if this action starts itself.
     return isThisActionDone() && started && started->Action::mayRunAgainDuringCollision();
 }
 
 void ActionOnCollides::onCollisionContinues() {
-    auto* started = findAction(dto().getOnCollidesActionId());
+    auto* started = findAction(getRecord().getOnCollidesActionId());
     if (startsOnCurrentCollision() && isThisActionDone() && started) started->Action::onCollisionContinues();
 }
 
@@ -98,7 +99,7 @@ void ActionResumeAllActions::callback(PageItem& target) {
 }
 
 Ptr<engine::Action> ActionStopAllActions::combineWithSoundAndTiming(Ptr<engine::Action> baseAction) {
-    if (dto().getDelayToRun() <= 0 && !isWhileTouched()) {
+    if (getRecord().getDelayToRun() <= 0 && !isWhileTouched()) {
         callback(*getTarget());
         baseAction = engine::delay(0);
     }

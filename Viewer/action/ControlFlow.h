@@ -36,7 +36,7 @@ struct ActionForLanguage : ActionCall<DTOActionForLanguage> {
 
 /// Starts one of several actions at random. No action is selected again before all others have run.
 struct ActionRandomRunOtherAction : ActionCall<DTOActionRandomRunOtherAction> {
-    ActionRandomRunOtherAction(PageItem& owner, const Ptr<DTOActionRandomRunOtherAction>& dto);
+    ActionRandomRunOtherAction(PageItem& owner, const Ptr<DTOActionRandomRunOtherAction>& record);
     void callback(PageItem& target) override;
 };
 
@@ -49,14 +49,14 @@ struct ActionTriggerWithPosition : ActionCall<DTOActionTriggerWithPosition> {
 
 /// Starts another action if the item has just collided with a certain other item.
 struct ActionOnCollides : ActionCall<DTOActionOnCollides> {
-    ActionOnCollides(PageItem& owner, const Ptr<DTOActionOnCollides>& dto);
+    ActionOnCollides(PageItem& owner, const Ptr<DTOActionOnCollides>& record);
     bool startsOnCurrentCollision() const override;
     /// Checks the collision immediately. When `callback` is called later, the item may already have collided
     /// with another item.
     Ptr<engine::Action> getBaseAction() override {
         return startsOnCurrentCollision() ? ActionCall::getBaseAction() : engine::delay(0);
     }
-    void callback(PageItem&) override { runActionById(dto().getOnCollidesActionId()); }
+    void callback(PageItem&) override { runActionById(getRecord().getOnCollidesActionId()); }
     bool mayRunAgainDuringCollision() const override;
     void onCollisionContinues() override;
 };

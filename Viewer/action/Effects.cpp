@@ -7,26 +7,27 @@
 namespace pagemoor {
 
 void ActionShaders::callback(PageItem& target) {
-    auto program =
-        engine::Program::fromFiles(PMResourceManager::fullPathFromRelativePath(dto().getVertexShader()),
-                                   PMResourceManager::fullPathFromRelativePath(dto().getFragmentShader()));
+    auto program = engine::Program::fromFiles(
+        PMResourceManager::fullPathFromRelativePath(getRecord().getVertexShader()),
+        PMResourceManager::fullPathFromRelativePath(getRecord().getFragmentShader()));
     if (!program) return;
     target.setShaderProgram(program);
-    target.setShaderReferencePositionId(dto().getFollowingPositionId());
+    target.setShaderReferencePositionId(getRecord().getFollowingPositionId());
 }
 
 void ActionSaveScreenshot::callback(PageItem&) {
-    Rect part(float(dto().getX()), float(dto().getY()), float(dto().getWidth()), float(dto().getHeight()));
+    Rect part(float(getRecord().getX()), float(getRecord().getY()), float(getRecord().getWidth()),
+              float(getRecord().getHeight()));
     if (part == Rect(0, 0, 1024, 768)) part = {}; // the default values of the record stand for the whole page
     *latestRun.failed = !savePageScreenshot(page, getRectOnScreen(part), true);
 }
 
 void ActionZoomTo::callback(PageItem&) {
     constexpr float stepsPerSecond = 60, mostSteps = 1e6f;
-    int steps = int(std::clamp(dto().getDuration() * stepsPerSecond, 0.0f, mostSteps));
+    int steps = int(std::clamp(getRecord().getDuration() * stepsPerSecond, 0.0f, mostSteps));
     if (auto* layer = page.getPanZoomLayer())
-        layer->forcedZoom(makePoint(dto().getCenterPointX(), dto().getCenterPointY()), steps,
-                          dto().getDuration(), dto().getValue());
+        layer->forcedZoom(makePoint(getRecord().getCenterPointX(), getRecord().getCenterPointY()), steps,
+                          getRecord().getDuration(), getRecord().getValue());
 }
 
 void ActionZoomTo::pauseAction() {

@@ -42,8 +42,8 @@ struct ActionZoomTo : ActionCall<DTOActionZoomTo> {
 
 /// Compatibility: existing books contain this action, which was meant to move the page. It has no effect.
 struct ActionPanTo : ActionOf<DTOActionPanTo> {
-    ActionPanTo(PageItem& owner, const Ptr<DTOActionPanTo>& dto) : ActionOf(owner, dto) {
-        reportUnsupportedRecord(*dto);
+    ActionPanTo(PageItem& owner, const Ptr<DTOActionPanTo>& record) : ActionOf(owner, record) {
+        reportUnsupportedRecord(*record);
     }
     Ptr<engine::Action> getBaseAction() override { return engine::delay(0); }
 };

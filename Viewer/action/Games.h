@@ -20,7 +20,7 @@ struct UpdateScore : ActionCall<DTOUpdateScore, PMScore> {
     Ptr<engine::Action> getBaseAction() override {
         return checkTargetAndCreateCall("UpdateScore/UpdateScore", 29);
     }
-    void callback(PMScore& target) override { target.updateScore(dto().getValue2()); }
+    void callback(PMScore& target) override { target.updateScore(getRecord().getValue2()); }
 };
 
 /// Compatibility: existing books contain this action, but it has no effect, because `ActionFactory.cpp` does

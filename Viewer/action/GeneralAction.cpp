@@ -11,8 +11,9 @@ namespace {
 /// effect. Up to three values follow, for example a position or a colour.
 class Arguments {
 public:
-    Arguments(const DTOGeneralAction& dto, const PageItem& item)
-        : texts{dto.getArgument1(), dto.getArgument2(), dto.getArgument3(), dto.getArgument4()}, item(item) {}
+    Arguments(const DTOGeneralAction& record, const PageItem& item)
+        : texts{record.getArgument1(), record.getArgument2(), record.getArgument3(), record.getArgument4()},
+          item(item) {}
 
     float decimal(int place) const { return kiv::util::toFloat(texts[place - 1]); }
     int integer(int place) const { return kiv::util::toInt(texts[place - 1]); }
@@ -61,9 +62,9 @@ const Command commands[] = {
 
 } // namespace
 
-GeneralAction::GeneralAction(PageItem& owner, const Ptr<DTOGeneralAction>& dto)
-    : ActionOnDrawnNodes(owner, dto) {
-    const std::string& type = dto->getActionType();
+GeneralAction::GeneralAction(PageItem& owner, const Ptr<DTOGeneralAction>& record)
+    : ActionOnDrawnNodes(owner, record) {
+    const std::string& type = record->getActionType();
     if (type.empty() || std::ranges::find(commands, type, &Command::name) != std::end(commands)) return;
     Strings known;
     for (const auto& command : commands) known.emplace_back(command.name);
@@ -71,11 +72,11 @@ GeneralAction::GeneralAction(PageItem& owner, const Ptr<DTOGeneralAction>& dto)
 }
 
 Ptr<engine::Action> GeneralAction::getBaseAction() {
-    auto* item = findItem(dto().getTargetId());
+    auto* item = findItem(getRecord().getTargetId());
     if (!item) item = getTarget();
-    auto* command = std::ranges::find(commands, dto().getActionType(), &Command::name);
+    auto* command = std::ranges::find(commands, getRecord().getActionType(), &Command::name);
     if (item && command != std::end(commands)) {
-        auto action = command->create(Arguments(dto(), *item));
+        auto action = command->create(Arguments(getRecord(), *item));
         if (command->onLooks)
             item->runBaseAction(action, command->name == "Fade To");
         else

@@ -9,18 +9,18 @@
 namespace pagemoor {
 
 Ptr<engine::Action> ActionBezier::getBaseAction() {
-    const Point control1 = makePoint(dto().getPoint1X(), dto().getPoint1Y()),
-                control2 = makePoint(dto().getPoint2X(), dto().getPoint2Y()),
-                end = makePoint(dto().getEndPointX(), dto().getEndPointY());
-    return dto().getFunctionBy()
-               ? engine::bezierBy(dto().getDuration(), control1, control2, end)
-               : engine::bezierTo(dto().getDuration(), convertToCurrentPosition(control1),
+    const Point control1 = makePoint(getRecord().getPoint1X(), getRecord().getPoint1Y()),
+                control2 = makePoint(getRecord().getPoint2X(), getRecord().getPoint2Y()),
+                end = makePoint(getRecord().getEndPointX(), getRecord().getEndPointY());
+    return getRecord().getFunctionBy()
+               ? engine::bezierBy(getRecord().getDuration(), control1, control2, end)
+               : engine::bezierTo(getRecord().getDuration(), convertToCurrentPosition(control1),
                                   convertToCurrentPosition(control2), convertToCurrentPosition(end));
 }
 
 Ptr<engine::Action> ActionMoveFromTouchableArea::getBaseAction() {
     Point end;
-    if (auto* area = findItem(dto().getAreaId())) {
+    if (auto* area = findItem(getRecord().getAreaId())) {
         if (!area->wasTouched())
             kiv::util::log::Log::WriteError(
                 "\"Move From Touchable Area\" moves the item to a wrong position, because the reader has not "
@@ -30,16 +30,18 @@ Ptr<engine::Action> ActionMoveFromTouchableArea::getBaseAction() {
             end = parent->convertToNodeSpace(end);
     }
     // The point is not finite if the parent is scaled to 0.
-    return end.isFinite() ? engine::moveTo(dto().getDuration(), end) : engine::delay(dto().getDuration());
+    return end.isFinite() ? engine::moveTo(getRecord().getDuration(), end)
+                          : engine::delay(getRecord().getDuration());
 }
 
 Ptr<engine::Action> ActionScale::getBaseAction() {
-    float both = dto().getScaleSize();
-    float x = both != 1 ? both : dto().getScaleSize_X(), y = both != 1 ? both : dto().getScaleSize_Y();
+    float both = getRecord().getScaleSize();
+    float x = both != 1 ? both : getRecord().getScaleSize_X(),
+          y = both != 1 ? both : getRecord().getScaleSize_Y();
     return engine::sequence({createCallWithTarget([x, y](PageItem& target) {
                                  if (target.getShape()) target.getShape()->setShapeScale({x, y});
                              }),
-                             engine::scaleTo(dto().getDuration(), x, y),
+                             engine::scaleTo(getRecord().getDuration(), x, y),
                              createCallWithTarget(
                                  [](PageItem& target) {
                                      target.adjustEdges();
@@ -51,21 +53,21 @@ Ptr<engine::Action> ActionScale::getBaseAction() {
 
 Ptr<engine::Action> ActionSpringEffect::getBaseAction() {
     Point direction = getRandomDirection();
-    return SpringEffect::createActionsInSequence({}, direction * dto().getShakeRadiusOnTouch(),
-                                                 dto().getFrequency(), dto().getDamping());
+    return SpringEffect::createActionsInSequence({}, direction * getRecord().getShakeRadiusOnTouch(),
+                                                 getRecord().getFrequency(), getRecord().getDamping());
 }
 
 Point ActionSpringEffect::getRandomDirection() const {
     const Point direction{kiv::util::Random::nextSignedFraction(), kiv::util::Random::nextSignedFraction()};
-    if (dto().getLockX()) return {0, direction.y > 0 ? 1.0f : -1.0f};
-    if (dto().getLockY()) return {direction.x > 0 ? 1.0f : -1.0f, 0};
+    if (getRecord().getLockX()) return {0, direction.y > 0 ? 1.0f : -1.0f};
+    if (getRecord().getLockY()) return {direction.x > 0 ? 1.0f : -1.0f, 0};
     return direction == Point() ? direction : direction / direction.length();
 }
 
-ActionTranslateScroll::ActionTranslateScroll(PageItem& owner, const Ptr<DTOActionTranslateScroll>& dto)
-    : ActionCall(owner, dto) {
-    if (dto->getDirection() < int(ETranslationDirection::Left) ||
-        dto->getDirection() > int(ETranslationDirection::Up))
+ActionTranslateScroll::ActionTranslateScroll(PageItem& owner, const Ptr<DTOActionTranslateScroll>& record)
+    : ActionCall(owner, record) {
+    if (record->getDirection() < int(ETranslationDirection::Left) ||
+        record->getDirection() > int(ETranslationDirection::Up))
         kiv::util::log::Log::WriteError(
             "Failed to initialize direction. \"Direction\" must be 1 (left), 2 (right), 3 (down) or 4 (up)");
 }
@@ -73,15 +75,15 @@ ActionTranslateScroll::ActionTranslateScroll(PageItem& owner, const Ptr<DTOActio
 void ActionChangeDepth::callback(PageItem& target) {
     // Do not use "Father Id" of the record to find the parent. If the item was copied, this id still refers
     // to the parent of the original item.
-    if (auto* father = target.getParent()) target.setDepth(dto().getDepth(), *father);
+    if (auto* father = target.getParent()) target.setDepth(getRecord().getDepth(), *father);
 }
 
 void ActionApplyImpulse::callback(PageItem& target) {
     auto* body = PhysicsBody::findFor(target);
     if (!body) return;
     if (!body->isPhysicsOn()) body->setIsPhysicsOn(true);
-    body->applyLinearImpulse({dto().getImpulseX(), dto().getImpulseY()});
-    body->applyAngularImpulse(dto().getAngularImpulse());
+    body->applyLinearImpulse({getRecord().getImpulseX(), getRecord().getImpulseY()});
+    body->applyAngularImpulse(getRecord().getAngularImpulse());
 }
 
 bool ActionApplyImpulse::repeatsEffectDuringCollision() const {
@@ -90,9 +92,9 @@ bool ActionApplyImpulse::repeatsEffectDuringCollision() const {
 }
 
 void ActionSetPhysics::callback(PageItem& target) {
-    setIsPhysicsOn(target, dto().getPhysicsParam(), dto().getResetVelocity());
+    setIsPhysicsOn(target, getRecord().getPhysicsParam(), getRecord().getResetVelocity());
     for (auto* item : getAllPageItems(target.getChildren()))
-        setIsPhysicsOn(*item, dto().getPhysicsParam(), dto().getResetVelocity());
+        setIsPhysicsOn(*item, getRecord().getPhysicsParam(), getRecord().getResetVelocity());
 }
 
 } // namespace pagemoor

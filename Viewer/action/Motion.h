@@ -21,15 +21,17 @@ namespace pagemoor {
 struct ActionMoveBy : ActionOf<DTOActionMoveBy> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override {
-        return engine::moveBy(dto().getDuration(), makePoint(dto().getMoveByX(), dto().getMoveByY()));
+        return engine::moveBy(getRecord().getDuration(),
+                              makePoint(getRecord().getMoveByX(), getRecord().getMoveByY()));
     }
 };
 
 struct ActionMoveTo : ActionOf<DTOActionMoveTo> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override {
-        return engine::moveTo(dto().getDuration(),
-                              convertToCurrentPosition(makePoint(dto().getMoveToX(), dto().getMoveToY())));
+        return engine::moveTo(
+            getRecord().getDuration(),
+            convertToCurrentPosition(makePoint(getRecord().getMoveToX(), getRecord().getMoveToY())));
     }
 };
 
@@ -47,8 +49,8 @@ struct ActionBezier : ActionOf<DTOActionBezier> {
 struct ActionRotate : ActionOf<DTOActionRotate> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override {
-        auto turn = dto().getFunctionBy() ? engine::rotateBy : engine::rotateTo;
-        return turn(dto().getDuration(), dto().getAngle());
+        auto turn = getRecord().getFunctionBy() ? engine::rotateBy : engine::rotateTo;
+        return turn(getRecord().getDuration(), getRecord().getAngle());
     }
 };
 
@@ -76,9 +78,9 @@ private:
 
 /// Scrolls the content of a scroll container by the size of the visible part.
 struct ActionTranslateScroll : ActionCall<DTOActionTranslateScroll, PMScrollContainer> {
-    ActionTranslateScroll(PageItem& owner, const Ptr<DTOActionTranslateScroll>& dto);
+    ActionTranslateScroll(PageItem& owner, const Ptr<DTOActionTranslateScroll>& record);
     void callback(PMScrollContainer& target) override {
-        target.translateScroll(ETranslationDirection(dto().getDirection()));
+        target.translateScroll(ETranslationDirection(getRecord().getDirection()));
     }
 };
 

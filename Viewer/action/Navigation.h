@@ -32,21 +32,21 @@ struct ActionChangePage : ActionCall<Dto> {
     void callback(PageItem&) override {
         PlatformSpecifics::showActivityIndicator();
         auto& book = this->page.getBook();
-        this->page.runAction(engine::createCallAction([&book, index = getIndex(book),
-                                                       approvedByAdult = this->isApprovedByAdult(),
-                                                       description = this->description] {
-            const ErrorContext place(*description);
-            book.goToPage(index, Book::PageChangeKind::Link, approvedByAdult);
-        }));
+        this->page.runAction(
+            engine::createCallAction([&book, index = getIndex(book),
+                                      approvedByAdult = this->isApprovedByAdult(), record = this->record] {
+                const ErrorContext place(*record);
+                book.goToPage(index, Book::PageChangeKind::Link, approvedByAdult);
+            }));
     }
     virtual int getIndex(const Book& book) const = 0;
 };
 
 struct ActionGoToPage : ActionChangePage<DTOActionGoToPage> {
     using ActionChangePage::ActionChangePage;
-    int getIndex(const Book&) const override { return dto().getIndex(); }
+    int getIndex(const Book&) const override { return getRecord().getIndex(); }
     void onFingerDown() override {
-        if (!std::exchange(imagesPreloaded, true)) preloadLinkedPage(page, dto().getIndex());
+        if (!std::exchange(imagesPreloaded, true)) preloadLinkedPage(page, getRecord().getIndex());
     }
 
 private:
@@ -76,8 +76,8 @@ struct ActionRefreshPage : ActionChangePage<DTOActionRefreshPage> {
 
 struct ActionSetLanguage : ActionCall<DTOActionSetLanguage> {
     using ActionCall::ActionCall;
-    bool changesPage() const override { return !Book::parseNarrationOption(dto().getActionLanguage()); }
-    void callback(PageItem&) override { page.getBook().onSelectOption(dto().getActionLanguage()); }
+    bool changesPage() const override { return !Book::parseNarrationOption(getRecord().getActionLanguage()); }
+    void callback(PageItem&) override { page.getBook().onSelectOption(getRecord().getActionLanguage()); }
 };
 
 /// Opens the book that was last sent to the device for a preview.
@@ -108,7 +108,9 @@ struct ActionChangeBlock : ActionCall<Dto> {
 
 struct ActionGoToBlock : ActionChangeBlock<DTOActionGoToBlock> {
     using ActionChangeBlock::ActionChangeBlock;
-    void callChangeBlock(PageItemBlock& container) override { container.goToBlock(dto().getBlockIndex()); }
+    void callChangeBlock(PageItemBlock& container) override {
+        container.goToBlock(getRecord().getBlockIndex());
+    }
     /// The block changes after half a second, so the next action has time to start.
     bool removesItem() const override { return false; }
 };

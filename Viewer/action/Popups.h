@@ -47,7 +47,9 @@ struct ActionClosePMPopup : ActionOnPopup<DTOActionClosePMPopup> {
 
 struct ActionPopupNavigation : ActionCall<DTOActionPopupNavigation, PMPopupWindow> {
     using ActionCall::ActionCall;
-    void callback(PMPopupWindow& target) override { target.changeCurrentPopup(dto().getIndexToNavigate()); }
+    void callback(PMPopupWindow& target) override {
+        target.changeCurrentPopup(getRecord().getIndexToNavigate());
+    }
 };
 
 struct ActionClearFields : ActionCall<DTOActionClearFields, Form> {

@@ -6,20 +6,21 @@
 
 namespace pagemoor {
 
-void ActionChangeBackgroundMusic::callback(PageItem&) { page.changeMusic(dto().getMusicFilePath()); }
+void ActionChangeBackgroundMusic::callback(PageItem&) { page.changeMusic(getRecord().getMusicFilePath()); }
 
 void ActionFadeToBackgroundMusic::callback(PageItem&) {
-    page.prepareToExecuteFadeToBackgroundMusic(dto().getFadeTo(), dto().getDuration(), getActionId());
+    page.prepareToExecuteFadeToBackgroundMusic(getRecord().getFadeTo(), getRecord().getDuration(),
+                                               getActionId());
 }
 
-ActionStopSoundEffect::ActionStopSoundEffect(PageItem& owner, const Ptr<DTOStopSoundEffect>& dto)
-    : ActionCall(owner, dto) {
-    PlatformSpecifics::loadSoundEffect(dto->getSoundEffectFilePath());
+ActionStopSoundEffect::ActionStopSoundEffect(PageItem& owner, const Ptr<DTOStopSoundEffect>& record)
+    : ActionCall(owner, record) {
+    PlatformSpecifics::loadSoundEffect(record->getSoundEffectFilePath());
 }
 
 void ActionStopSoundEffect::callback(PageItem&) {
-    PMAudioManager::sharedInstance().effects.stop(dto().getSoundEffectFilePath(),
-                                                  dto().getStopSoundForever());
+    PMAudioManager::sharedInstance().effects.stop(getRecord().getSoundEffectFilePath(),
+                                                  getRecord().getStopSoundForever());
 }
 
 } // namespace pagemoor

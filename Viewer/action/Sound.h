@@ -17,12 +17,12 @@ struct ActionChangeBackgroundMusic : ActionCall<DTOActionChangeBackgroundMusic> 
 /// Gradually changes the volume of the current music.
 struct ActionFadeToBackgroundMusic : ActionCall<DTOActionFadeToBackgroundMusic> {
     using ActionCall::ActionCall;
-    Ptr<engine::Action> getBaseAction() override { return createCallWithDuration(dto().getDuration()); }
+    Ptr<engine::Action> getBaseAction() override { return createCallWithDuration(getRecord().getDuration()); }
     void callback(PageItem& target) override;
 };
 
 struct ActionStopSoundEffect : ActionCall<DTOStopSoundEffect> {
-    ActionStopSoundEffect(PageItem& owner, const Ptr<DTOStopSoundEffect>& dto);
+    ActionStopSoundEffect(PageItem& owner, const Ptr<DTOStopSoundEffect>& record);
     void callback(PageItem& target) override;
 };
 

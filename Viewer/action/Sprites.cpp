@@ -5,9 +5,9 @@
 
 namespace pagemoor {
 
-ActionDestroySprite::ActionDestroySprite(PageItem& owner, const Ptr<DTOActionDestroySprite>& dto)
-    : ActionOnDrawnNodes(owner, dto) {
-    if (auto description = dto->getDtoDestroyAction()) animation = make<ActionAnimation>(owner, description);
+ActionDestroySprite::ActionDestroySprite(PageItem& owner, const Ptr<DTOActionDestroySprite>& record)
+    : ActionOnDrawnNodes(owner, record) {
+    if (auto last = record->getDtoDestroyAction()) animation = make<ActionAnimation>(owner, last);
 }
 
 Ptr<engine::Action> ActionDestroySprite::getBaseAction() {
@@ -16,20 +16,20 @@ Ptr<engine::Action> ActionDestroySprite::getBaseAction() {
     if (!sprite) return engine::delay(0);
     sprite->showDestroySprite(animation ? animation->getBaseAction() : nullptr);
     return engine::sequence(
-        {engine::delay(dto().getDestroySpriteDelay()), createCallWithTarget([](PageItem& target) {
+        {engine::delay(getRecord().getDestroySpriteDelay()), createCallWithTarget([](PageItem& target) {
              // the sprite must not react to touches while it fades out
              target.setActive(false);
              dynamic_cast<FactoryItem&>(target).removeSprite();
          })});
 }
 
-AnimationSquare::AnimationSquare(PageItem& owner, const Ptr<DTOAnimationPMSquare>& dto)
-    : ActionCall(owner, dto) {
+AnimationSquare::AnimationSquare(PageItem& owner, const Ptr<DTOAnimationPMSquare>& record)
+    : ActionCall(owner, record) {
     const SquareFile& file = PMSquareReader::sharedInstance().loadFile(
-        PMResourceManager::fullPathFromRelativePath(dto->getFilePMSquare()), dto->getScaleToLoad());
-    if (!dto->getUseSpriteSheets()) file.preloadAnimationFrames(dto->getSpriteFolder());
-    for (auto& frames : file.loadFrames(dto->getSpriteFolder(), dto->getUseSpriteSheets()))
-        squareAnimations.push_back(make<engine::Animation>(std::move(frames), dto->getFrameDelay()));
+        PMResourceManager::fullPathFromRelativePath(record->getFilePMSquare()), record->getScaleToLoad());
+    if (!record->getUseSpriteSheets()) file.preloadAnimationFrames(record->getSpriteFolder());
+    for (auto& frames : file.loadFrames(record->getSpriteFolder(), record->getUseSpriteSheets()))
+        squareAnimations.push_back(make<engine::Animation>(std::move(frames), record->getFrameDelay()));
 }
 
 Ptr<engine::Action> AnimationSquare::getBaseAction() {

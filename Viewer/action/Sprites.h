@@ -16,13 +16,13 @@ namespace pagemoor {
 
 struct ActionNewSprite : ActionCall<DTOActionNewSprite, SpriteFactory> {
     using ActionCall::ActionCall;
-    void callback(SpriteFactory& target) override { target.addSprite(dto().getDtoSpriteFactoryItem()); }
+    void callback(SpriteFactory& target) override { target.addSprite(getRecord().getDtoSpriteFactoryItem()); }
 };
 
 /// Shows immediately that a sprite was hit, and removes the sprite after a short delay.
 class ActionDestroySprite : public ActionOnDrawnNodes<DTOActionDestroySprite> {
 public:
-    ActionDestroySprite(PageItem& owner, const Ptr<DTOActionDestroySprite>& dto);
+    ActionDestroySprite(PageItem& owner, const Ptr<DTOActionDestroySprite>& record);
     Ptr<engine::Action> getBaseAction() override;
     bool removesItem() const override { return true; }
 
@@ -32,7 +32,9 @@ private:
 
 struct ActionRunActionOnOldestChild : ActionCall<DTOActionRunActionOnOldestChild, SpriteFactory> {
     using ActionCall::ActionCall;
-    void callback(SpriteFactory& target) override { target.runActionOnOldestChild(dto().getActionToRun()); }
+    void callback(SpriteFactory& target) override {
+        target.runActionOnOldestChild(getRecord().getActionToRun());
+    }
 };
 
 struct ActionStartParticles : ActionCall<DTOActionStartParticles, Particles> {
@@ -49,7 +51,7 @@ struct ActionStopParticles : ActionCall<DTOActionStopParticles, Particles> {
 /// own animation once. The next action starts when the animation of the first square has ended.
 class AnimationSquare : public ActionCall<DTOAnimationPMSquare, SpriteSquares> {
 public:
-    AnimationSquare(PageItem& owner, const Ptr<DTOAnimationPMSquare>& dto);
+    AnimationSquare(PageItem& owner, const Ptr<DTOAnimationPMSquare>& record);
     Ptr<engine::Action> getBaseAction() override;
     void callback(SpriteSquares& target) override;
 

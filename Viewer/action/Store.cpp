@@ -44,8 +44,8 @@ bool ActionPurchase::isPackOffered() const {
 
 void ActionPurchase::callback(PageItem& target) {
     Log::WriteInfo("ActionPurchase::doPurchase");
-    if (!dto().getBuyIfFinalProduct() || !isPackOffered()) return runPurchaseAction(target);
-    forceRunActionsById(dto().getActionsIfNotFinalProduct());
+    if (!getRecord().getBuyIfFinalProduct() || !isPackOffered()) return runPurchaseAction(target);
+    forceRunActionsById(getRecord().getActionsIfNotFinalProduct());
 }
 
 void ActionPurchase::runPurchaseAction(PageItem& target) {
@@ -65,7 +65,7 @@ void ActionPurchase::runPurchaseAction(PageItem& target) {
 /// Starts an action after the purchase, even if the purchase has failed ("Action To Run Ignoring Template").
 /// If the button is inside a copied item, this action is searched outside the copy.
 void ActionPurchase::runActionAfterPurchase() const {
-    if (Ptr<Action> action = page.findAction(dto().getActionToRunIgnoringTemplate()))
+    if (Ptr<Action> action = page.findAction(getRecord().getActionToRunIgnoringTemplate()))
         action->forceRunAction();
 }
 
@@ -82,10 +82,10 @@ void ActionPurchase::onFailure(const std::string& title, const std::string& mess
 void ActionRestorePurchased::callback(PageItem&) {
     if (!checkBookWasTouched() || !checkConnection(*this)) return;
     FlurryAnalytics::logEvent("restore_purchase", false);
-    if (dto().getMessage().empty())
+    if (getRecord().getMessage().empty())
         billing().restoreProducts(this);
     else
-        billing().restoreProducts(this, "", dto().getMessage(), false);
+        billing().restoreProducts(this, "", getRecord().getMessage(), false);
 }
 
 // --- All missing titles
@@ -103,7 +103,7 @@ void ActionPurchaseAllMissingApps::onSingleProductListRequestSuccess(const BSPro
     if (auto* target = getTarget(); !dynamic_cast<SimpleButton*>(target)) {
         showAssertError("Viewer/./pm/book/page/item/action/ActionPurchaseAllMissingApps",
                         "onSingleProductListRequestSuccess", 105);
-        const ErrorContext place(dto());
+        const ErrorContext place(getRecord());
         if (target) reportUnsuitableTarget(*target);
     }
     std::vector<std::string> ids;
@@ -115,7 +115,7 @@ void ActionPurchaseAllMissingApps::onSingleProductListRequestSuccess(const BSPro
 
 void ActionPurchaseAllMissingApps::onProductListChanged() {
     if (hasTitleList && UserPreferencesInterface::getProductsToBuy().empty())
-        runActionById(dto().getActionOnAppsAlreadyPurchased());
+        runActionById(getRecord().getActionOnAppsAlreadyPurchased());
 }
 
 void ActionPurchaseAllMissingApps::callback(PageItem& target) {
@@ -144,14 +144,14 @@ void ActionUpdatePackProducts::callback(PageItem& target) {
 
 void ActionVerifyConnectivity::callback(PageItem&) {
     if (NetworkStatusInterface::sharedInstance().isReachable()) return onSuccess();
-    if (!dto().getShowMessageOnFailure()) return onFailure({}, {});
+    if (!getRecord().getShowMessageOnFailure()) return onFailure({}, {});
     failWithMessage(&Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE,
                     &Texts::getBOOKSHELF_CONNECTION_ERROR_MESSAGE);
 }
 
 void ActionVerifyIfTheFileWasDownloaded::callback(PageItem&) {
-    bool allThere = std::ranges::all_of(dto().getFilePaths(), PMResourceManager::fileAlreadyInDevice);
-    runActionById(allThere ? dto().getActionsOnSuccess() : dto().getActionsOnFailure());
+    bool allThere = std::ranges::all_of(getRecord().getFilePaths(), PMResourceManager::fileAlreadyInDevice);
+    runActionById(allThere ? getRecord().getActionsOnSuccess() : getRecord().getActionsOnFailure());
 }
 
 } // namespace pagemoor

@@ -39,7 +39,7 @@ private:
 Ptr<engine::Action> ActionUpdateText::getBaseAction() {
     auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateText", 24);
     if (!text) return engine::delay(0);
-    text->updateText(dto().getText());
+    text->updateText(getRecord().getText());
     // If the text has faded out, makes it visible again with its new words. This does not disturb a fade that
     // is still running, because the fade sets the opacity again later in the same frame.
     text->scheduleOnce("showNewWords", 0, [text](float) {
@@ -61,7 +61,7 @@ std::string ActionUpdateEmail::getFormattedText() const {
     auto email = LoginHandler::sharedInstance().retrieveEmail();
     auto name = email.substr(0, email.find('@'));
     std::string_view rest = name;
-    for (int left = dto().getMaxCharacters(); left > 0 && !rest.empty(); --left)
+    for (int left = getRecord().getMaxCharacters(); left > 0 && !rest.empty(); --left)
         CharEncode::takeCharacter(rest);
     return rest.empty() ? name : name.substr(0, name.size() - rest.size()) + "...";
 }
@@ -89,9 +89,9 @@ bool ActionVerifyIfPageHasCustomNarration::isConditionMet() const {
 void ActionStopNarration::callback(PageItem& target) {
     if (auto* text = dynamic_cast<TextWithNarration*>(&target))
         text->stopReading();
-    else if (dto().getStopActionFromObjects().empty())
+    else if (getRecord().getStopActionFromObjects().empty())
         reportUnsuitableTarget(target);
-    for (const auto& id : dto().getStopActionFromObjects())
+    for (const auto& id : getRecord().getStopActionFromObjects())
         if (auto* item = findItem(id)) item->stopActionsExceptCurrent(false);
 }
 

@@ -27,31 +27,33 @@ std::string getCurrentProductId() { return RunningBook::shared().getProductId();
 
 } // namespace
 
-ActionSetVariable::ActionSetVariable(PageItem& owner, const Ptr<DTOActionSetVariable>& dto)
-    : ActionCall(owner, dto), variableName(findVariableName(owner, dto->getVariable())) {}
+ActionSetVariable::ActionSetVariable(PageItem& owner, const Ptr<DTOActionSetVariable>& record)
+    : ActionCall(owner, record), variableName(findVariableName(owner, record->getVariable())) {}
 
-void ActionSetVariable::callback(PageItem&) { page.getBook().setVariable(variableName, dto().getValue()); }
+void ActionSetVariable::callback(PageItem&) {
+    page.getBook().setVariable(variableName, getRecord().getValue());
+}
 
-ActionVariableEqualTo::ActionVariableEqualTo(PageItem& owner, const Ptr<DTOActionVariableEqualTo>& dto)
-    : ActionCall(owner, dto), variableName(findVariableName(owner, dto->getVariable())) {}
+ActionVariableEqualTo::ActionVariableEqualTo(PageItem& owner, const Ptr<DTOActionVariableEqualTo>& record)
+    : ActionCall(owner, record), variableName(findVariableName(owner, record->getVariable())) {}
 
 void ActionVariableEqualTo::callback(PageItem&) {
     auto current = page.getBook().getVariable(variableName);
-    const auto &values = dto().getValues(), &actions = dto().getActionsIds();
+    const auto &values = getRecord().getValues(), &actions = getRecord().getActionsIds();
     // If the record contains the same value twice, the action of the last one is started.
     for (std::size_t i = std::min(values.size(), actions.size()); i-- > 0;)
         if (values[i] == current) return runActionById(actions[i]);
 }
 
 void ActionEarnBadge::callback(PageItem&) {
-    BadgesPersistenceInterface::earnBadge(getCurrentProductId(), dto().getBadgeId());
+    BadgesPersistenceInterface::earnBadge(getCurrentProductId(), getRecord().getBadgeId());
 }
 void ActionResetOwnedBadges::callback(PageItem&) {
     BadgesPersistenceInterface::resetOwnedBadges(getCurrentProductId());
 }
 
 bool ActionVerifyIfBadgeIsOwned::isConditionMet() const {
-    return std::ranges::all_of(dto().getBadgeIds(), [](const std::string& badge) {
+    return std::ranges::all_of(getRecord().getBadgeIds(), [](const std::string& badge) {
         return BadgesPersistenceInterface::userOwnsBadge(getCurrentProductId(), badge);
     });
 }
@@ -62,13 +64,13 @@ Ptr<engine::Action> ActionUpdateItem::getBaseAction() {
 }
 
 Ptr<engine::Action> ActionShowCCMessage::getBaseAction() {
-    PMUtil::messageBox(dto().getMessage(), dto().getTitle());
+    PMUtil::messageBox(getRecord().getMessage(), getRecord().getTitle());
     return engine::delay(0);
 }
 
 void ShowHideActivityIndicator::callback(PageItem&) {
-    if (dto().getFunction() == "Show") PlatformSpecifics::showActivityIndicator();
-    if (dto().getFunction() == "Hide") PlatformSpecifics::hideActivityIndicator();
+    if (getRecord().getFunction() == "Show") PlatformSpecifics::showActivityIndicator();
+    if (getRecord().getFunction() == "Hide") PlatformSpecifics::hideActivityIndicator();
 }
 
 } // namespace pagemoor

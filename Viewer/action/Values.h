@@ -18,7 +18,7 @@ namespace pagemoor {
 
 class ActionSetVariable : public ActionCall<DTOActionSetVariable> {
 public:
-    ActionSetVariable(PageItem& owner, const Ptr<DTOActionSetVariable>& dto);
+    ActionSetVariable(PageItem& owner, const Ptr<DTOActionSetVariable>& record);
     void callback(PageItem& target) override;
 
 private:
@@ -28,7 +28,7 @@ private:
 /// Starts the action that the record lists for the current value of the variable.
 class ActionVariableEqualTo : public ActionCall<DTOActionVariableEqualTo> {
 public:
-    ActionVariableEqualTo(PageItem& owner, const Ptr<DTOActionVariableEqualTo>& dto);
+    ActionVariableEqualTo(PageItem& owner, const Ptr<DTOActionVariableEqualTo>& record);
     void callback(PageItem& target) override;
     bool repeatsEffectDuringCollision() const override { return !latestRun.hasStartedOtherAction; }
 

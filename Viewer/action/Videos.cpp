@@ -12,13 +12,13 @@ Ptr<engine::Action> ActionStartMovie::combineWithSoundAndTiming(Ptr<engine::Acti
 void ActionStartMovie::callback(PageItem& target) {
     if (ContainerMute::isMuted(target)) return;
     // the record contains milliseconds
-    const float start = dto().getStartTime() / 1000;
+    const float start = getRecord().getStartTime() / 1000;
     if (auto* window = dynamic_cast<VideoContainer*>(&target)) {
-        window->open(dto().getCameraFront(), start);
+        window->open(getRecord().getCameraFront(), start);
         Video* video = window->getVideo();
         if (auto* episode = video ? video->getSerialetOwner() : nullptr) episode->onVideoTimeChanged(start);
     } else if (auto* video = dynamic_cast<Video*>(&target)) {
-        if (dto().getCameraFront())
+        if (getRecord().getCameraFront())
             video->startVideoFront(start);
         else
             video->startVideo(start);
@@ -37,7 +37,7 @@ void ActionStopVideo::callback(PageItem& target) {
 }
 
 void ActionVideoGoToTime::callback(Video& video) {
-    const float seconds = dto().getTimeInSeconds();
+    const float seconds = getRecord().getTimeInSeconds();
     if (auto* episode = video.getSerialetOwner()) episode->onVideoTimeChanged(seconds);
     video.pauseVideo();
     video.setVideoCurrentTime(seconds, false);
@@ -45,7 +45,7 @@ void ActionVideoGoToTime::callback(Video& video) {
 }
 
 void ActionFadeToVideoSound::callback(Video& video) {
-    video.prepareToExecuteFadeToVideoSound(dto().getFadeTo(), dto().getDuration(), getActionId());
+    video.prepareToExecuteFadeToVideoSound(getRecord().getFadeTo(), getRecord().getDuration(), getActionId());
 }
 
 } // namespace pagemoor

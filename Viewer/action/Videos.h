@@ -72,7 +72,7 @@ struct ActionMaximizeMinimizeVideo : ActionOnVideo<DTOActionMaximizeMinimizeVide
 
 struct ActionFadeToVideoSound : ActionOnVideo<DTOActionFadeToVideoSound> {
     using ActionOnVideo::ActionOnVideo;
-    Ptr<engine::Action> getBaseAction() override { return createCallWithDuration(dto().getDuration()); }
+    Ptr<engine::Action> getBaseAction() override { return createCallWithDuration(getRecord().getDuration()); }
     void callback(Video& video) override;
 };
 

@@ -44,7 +44,7 @@ FontDefinition::Typeface createTypeface(const Ptr<DTOLabelDefinition>& label) {
         face.bitmapFontSize = findFontSize(face.file);
         if (face.size == -1) face.size = face.bitmapFontSize;
     } else if (face.fileExtension == ".ttf") {
-        face.file = fontName(label->getFamily());
+        face.file = resolveFont(label->getFamily());
         face.bitmapFontSize = face.size;
     }
     return face;
@@ -65,12 +65,11 @@ Ptr<engine::Label> FontDefinition::Typeface::createLabel(const std::string& text
     return label;
 }
 
-FontDefinition::FontDefinition(const DTOFontDefinition& description)
-    : id(description.getId()), name(description.getFontName()),
-      hasColoredLetters(description.getWasGeneratedByBuilder()),
-      mainTypeface(createTypeface(description.getMainFont())),
-      highlightTypeface(createTypeface(description.getHighlightFont())),
-      afterReadingTypeface(createTypeface(description.getAfterReadingFont())),
-      afterReadingStrokeTypeface(createTypeface(description.getStrokeAfterReadingFont())) {}
+FontDefinition::FontDefinition(const DTOFontDefinition& record)
+    : id(record.getId()), name(record.getFontName()), hasColoredLetters(record.getWasGeneratedByBuilder()),
+      mainTypeface(createTypeface(record.getMainFont())),
+      highlightTypeface(createTypeface(record.getHighlightFont())),
+      afterReadingTypeface(createTypeface(record.getAfterReadingFont())),
+      afterReadingStrokeTypeface(createTypeface(record.getStrokeAfterReadingFont())) {}
 
 } // namespace pagemoor

@@ -31,7 +31,7 @@ public:
         Ptr<engine::Label> createLabel(const std::string& text) const;
     };
 
-    explicit FontDefinition(const DTOFontDefinition& description);
+    explicit FontDefinition(const DTOFontDefinition& record);
 
     std::string id, name;
     /// Whether the images of the letters already have the right colour.

@@ -5,18 +5,17 @@
 
 namespace pagemoor {
 
-Ambient::Ambient(Page& page, Ptr<DTOAmbient> description, Point pageOriginInWorld)
-    : PageItem(page, description), soundOnEnter(description->getSoundOnEnter()),
-      soundVolume(description->getSoundVolume()), density(description->getDensity()),
-      pageOriginInWorld(pageOriginInWorld) {
+Ambient::Ambient(Page& page, Ptr<DTOAmbient> record, Point pageOriginInWorld)
+    : PageItem(page, record), soundOnEnter(record->getSoundOnEnter()), soundVolume(record->getSoundVolume()),
+      density(record->getDensity()), pageOriginInWorld(pageOriginInWorld) {
     PlatformSpecifics::loadSoundEffect(soundOnEnter);
 }
 
 Rect Ambient::getRect() const {
-    auto description = getDTOAs<DTOAmbient>();
-    return {pageOriginInWorld + Point{float(description->getX()), float(description->getY())} +
+    auto record = getDTOAs<DTOAmbient>();
+    return {pageOriginInWorld + Point{float(record->getX()), float(record->getY())} +
                 getOffsetForScreenSize(),
-            {float(description->getWidth()), float(description->getHeight())}};
+            {float(record->getWidth()), float(record->getHeight())}};
 }
 
 void Ambient::playSoundOnEnter() const {

@@ -9,7 +9,7 @@ namespace pagemoor {
 /// `PhysicsBodyWithThrust` floats or sinks in it.
 class Ambient : public PageItem {
 public:
-    Ambient(Page& page, Ptr<DTOAmbient> dto, Point pageOriginInWorld);
+    Ambient(Page& page, Ptr<DTOAmbient> record, Point pageOriginInWorld);
 
     Rect getRect() const;
     float getDensity() const { return density; }

@@ -20,9 +20,9 @@ Point convertToParent(const PageItem& item, Point world) {
 
 } // namespace
 
-Hole::Hole(Ptr<DTOHole> dto, PageItem& item) : ImmaterialBody(dto, item), description(std::move(dto)) {
-    PlatformSpecifics::loadSoundEffect(description->getSoundEffect());
-    PlatformSpecifics::loadSoundEffect(description->getHoleOpenedSoundEffect());
+Hole::Hole(Ptr<DTOHole> record, PageItem& item) : ImmaterialBody(record, item), record(record) {
+    PlatformSpecifics::loadSoundEffect(record->getSoundEffect());
+    PlatformSpecifics::loadSoundEffect(record->getHoleOpenedSoundEffect());
 }
 
 void Hole::CollidesWithObject(ImmaterialBody* other) {
@@ -30,7 +30,7 @@ void Hole::CollidesWithObject(ImmaterialBody* other) {
     Ptr<PageItem> self = &item, fallen = &other->getItem();
     ImmaterialBody::CollidesWithObject(other);
     // The actions of the collision may have removed an item.
-    Ptr<PageItem> sender = self->findItem(description->getSenderHole());
+    Ptr<PageItem> sender = self->findItem(record->getSenderHole());
     if (self->getBehavior() == this && fallen->getParent() && sender) effectHole(*fallen, *sender);
 }
 
@@ -41,8 +41,8 @@ void Hole::effectHole(PageItem& fallenItem, PageItem& exitItem) {
     Point world = exitItem.getBehavior() ? exitItem.getBehavior()->getOutlineCentre()
                                          : exitItem.convertAnchorOffsetToWorld({});
     Point middle = convertToParent(fallenItem, getOutlineCentre()), exit = convertToParent(fallenItem, world);
-    bool fades = description->getActionWhenReturnToBegin().empty() &&
-                 item.findItem(description->getHoleOpenedEffectID());
+    bool fades =
+        record->getActionWhenReturnToBegin().empty() && item.findItem(record->getHoleOpenedEffectID());
     auto setDepth = [&fallenItem](int depth) {
         if (fallenItem.getParent()) fallenItem.setDepth(depth, *fallenItem.getParent());
     };
@@ -50,9 +50,9 @@ void Hole::effectHole(PageItem& fallenItem, PageItem& exitItem) {
     setBodyEnabled(fallenItem, false);
     auto fall = sequence({
         moveTo(moveDuration, middle),
-        createCallAction([setDepth, description = description] {
-            setDepth(int(description->getLowDepth()));
-            PMAudioManager::sharedInstance().effects.play(description->getSoundEffect(), false);
+        createCallAction([setDepth, record = record] {
+            setDepth(int(record->getLowDepth()));
+            PMAudioManager::sharedInstance().effects.play(record->getSoundEffect(), false);
         }),
         moveTo(moveDuration, middle + Point{0, 50}),
         createCallAction([&fallenItem, fades] {
@@ -81,21 +81,21 @@ void Hole::effectHole(PageItem& fallenItem, PageItem& exitItem) {
                                                 });
                                             })}));
 
-    item.runActionById(description->getActionWhenReturnToBegin());
+    item.runActionById(record->getActionWhenReturnToBegin());
     if (fades) showExitEffect(world);
 }
 
 /// Shows the item "Hole Opened Effect Id" for a moment, where the body is going to appear.
-void Hole::showExitEffect(const Point& world) {
+void Hole::showExitEffect(const Point& exitInWorld) {
     using namespace engine;
-    PageItem& effect = *item.findItem(description->getHoleOpenedEffectID());
-    Point exit = convertToParent(effect, world);
+    PageItem& effect = *item.findItem(record->getHoleOpenedEffectID());
+    Point exit = convertToParent(effect, exitInWorld);
     constexpr float opening = 0.4f;
     effect.setPosition(exit);
     effect.runAction(sequence({
         delay(moveDuration),
-        createCallAction([description = description] {
-            PMAudioManager::sharedInstance().effects.play(description->getHoleOpenedSoundEffect(), 1, false);
+        createCallAction([record = record] {
+            PMAudioManager::sharedInstance().effects.play(record->getHoleOpenedSoundEffect(), 1, false);
         }),
         runTogether({moveTo(opening, exit - Point{20, 20}), scaleTo(opening, 1, 1)}),
         delay(1 - opening),

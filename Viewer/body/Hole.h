@@ -8,15 +8,15 @@ namespace pagemoor {
 /// A hole. A body that touches the hole disappears in it, and comes out of the item "Sender Hole".
 class Hole : public ImmaterialBody {
 public:
-    Hole(Ptr<DTOHole> description, PageItem& item);
+    Hole(Ptr<DTOHole> record, PageItem& item);
 
     void CollidesWithObject(ImmaterialBody* other) override;
 
 private:
     void effectHole(PageItem& fallenItem, PageItem& exitItem);
-    void showExitEffect(const Point& exit);
+    void showExitEffect(const Point& exitInWorld);
 
-    Ptr<DTOHole> description;
+    Ptr<DTOHole> record;
 };
 
 } // namespace pagemoor

@@ -7,13 +7,12 @@
 
 namespace pagemoor {
 
-ImmaterialBody::ImmaterialBody(const Ptr<DTOImmaterialBody>& description, PageItem& item)
-    : ImmaterialBody(description, item, ListedAsArea::Yes) {}
+ImmaterialBody::ImmaterialBody(const Ptr<DTOImmaterialBody>& record, PageItem& item)
+    : ImmaterialBody(record, item, ListedAsArea::Yes) {}
 
-ImmaterialBody::ImmaterialBody(const Ptr<DTOImmaterialBody>& description, PageItem& item,
-                               ListedAsArea registered)
+ImmaterialBody::ImmaterialBody(const Ptr<DTOImmaterialBody>& record, PageItem& item, ListedAsArea registered)
     : Behavior(item), physics(item.getPage().getPhysicsManager()),
-      actionsIdOnCollide(description->getActionsIdOnCollide()), physicsOn(description->getIsPhysicsOn()) {
+      actionsIdOnCollide(record->getActionsIdOnCollide()), physicsOn(record->getIsPhysicsOn()) {
     if (registered == ListedAsArea::Yes) physics->addImmaterialBody(*this);
     item.scheduleOnce("followGravityControler", 0,
                       [&item](float) { item.checkIfFatherIsMemberOfGravityControler(); });
@@ -31,22 +30,22 @@ void ImmaterialBody::CollidesWithObject(ImmaterialBody* other) {
     lastCollidedItem = &other->getItem();
     // Keeps the item alive, because the first action may remove this body.
     Ptr<PageItem> self = &item;
-    auto meeting = getContactWith(other->getItem());
+    auto contact = getContactWith(other->getItem());
     if (actionsIdOnCollide.empty()) {
         for (const auto& action : std::vector(self->getActionDelegate().getActions()))
             if (action->startsOnCurrentCollision())
-                meeting->runContactAction(action, [&] { return action->runAction(); });
+                contact->runContactAction(action, [&] { return action->runAction(); });
         return;
     }
     for (const auto& id : std::vector(actionsIdOnCollide))
         if (Ptr<Action> action = self->findAction(id))
-            meeting->runContactAction(action, [&] { return self->getActionDelegate().runActionById(id); });
+            contact->runContactAction(action, [&] { return self->getActionDelegate().runActionById(id); });
 }
 
 std::shared_ptr<BodyContact> ImmaterialBody::getContactWith(PageItem& other) {
     const unsigned step = physics ? physics->getStepCount() : 0;
-    std::erase_if(contacts, [&](const auto& meeting) { return meeting->hasEnded(step); });
-    auto found = std::ranges::find_if(contacts, [&](const auto& meeting) { return meeting->isWith(other); });
+    std::erase_if(contacts, [&](const auto& contact) { return contact->hasEnded(step); });
+    auto found = std::ranges::find_if(contacts, [&](const auto& contact) { return contact->isWith(other); });
     if (found == contacts.end()) found = contacts.insert(found, std::make_shared<BodyContact>(other));
     (*found)->updateContact(step, physics ? physics->getActionRepeatCountInStep() : 0);
     return *found;

@@ -12,7 +12,7 @@ class PhysicsManager;
 /// class of solid bodies.
 class ImmaterialBody : public Behavior {
 public:
-    ImmaterialBody(const Ptr<DTOImmaterialBody>& description, PageItem& item);
+    ImmaterialBody(const Ptr<DTOImmaterialBody>& record, PageItem& item);
     ~ImmaterialBody() override;
 
     void setIsPhysicsOn(bool on) override { physicsOn = on; }
@@ -29,7 +29,7 @@ protected:
     /// Whether `PhysicsManager::getImmaterialBodies` contains the body. Solid bodies are not in this list,
     /// because the physics world detects their collisions.
     enum class ListedAsArea { No, Yes };
-    ImmaterialBody(const Ptr<DTOImmaterialBody>& description, PageItem& item, ListedAsArea registered);
+    ImmaterialBody(const Ptr<DTOImmaterialBody>& record, PageItem& item, ListedAsArea registered);
     /// Returns the current contact with another item, or begins a new one.
     std::shared_ptr<BodyContact> getContactWith(PageItem& other);
 

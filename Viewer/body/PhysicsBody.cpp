@@ -51,12 +51,11 @@ engine::Node* getBodyLayer(const PageItem& item) {
 
 } // namespace
 
-PhysicsBody::PhysicsBody(Ptr<DTOPhysicsBody> dto, PageItem& item)
-    : ImmaterialBody(dto, item, ListedAsArea::No), description(std::move(dto)),
-      collisionTimer(recentCollisionTime) {
+PhysicsBody::PhysicsBody(Ptr<DTOPhysicsBody> record, PageItem& item)
+    : ImmaterialBody(record, item, ListedAsArea::No), record(record), collisionTimer(recentCollisionTime) {
     createBody();
-    setIsPhysicsOn(description->getIsPhysicsOn());
-    body->SetGravityScale(description->getEnableGravity() ? description->getGravityScale() : 0);
+    setIsPhysicsOn(record->getIsPhysicsOn());
+    body->SetGravityScale(record->getEnableGravity() ? record->getGravityScale() : 0);
 }
 
 PhysicsBody::~PhysicsBody() { PhysicsBody::exit(); }
@@ -70,10 +69,10 @@ void PhysicsBody::exit() {
 
 void PhysicsBody::createBody() {
     b2BodyDef def;
-    def.type = b2BodyType(description->getBodyType());
+    def.type = b2BodyType(record->getBodyType());
     if (const Point p = getPositionInWorld() / physics->getPointsPerMetre(); p.isFinite())
         def.position = {p.x, p.y};
-    def.fixedRotation = !description->getEnableRotationOnCollision();
+    def.fixedRotation = !record->getEnableRotationOnCollision();
     def.userData.pointer = reinterpret_cast<std::uintptr_t>(static_cast<ImmaterialBody*>(this));
     body = physics->getWorld().CreateBody(&def);
     if (!item.getShape()) return;
@@ -127,7 +126,7 @@ void PhysicsBody::updateBehavior(float dt) {
     const bool hangs = body->GetType() == b2_dynamicBody && collidedRecently &&
                        body->GetAngularVelocity() < minAngularVelocity &&
                        body->GetLinearVelocity().Length() == 0;
-    if (description->getAvoidLockInOtherShape() && hangs) setAngularVelocity(minAngularVelocity);
+    if (record->getAvoidLockInOtherShape() && hangs) setAngularVelocity(minAngularVelocity);
     collisionTimer -= dt;
     if (collisionTimer > 0) return;
     collisionTimer = recentCollisionTime;
@@ -285,7 +284,7 @@ Point PhysicsBody::getCentreInArea(const ImmaterialBody& area) const {
 }
 
 void PhysicsBody::runRotateAction() {
-    const auto& ids = description->getRotateActionIds();
+    const auto& ids = record->getRotateActionIds();
     if (ids.empty() || !item.isVisible()) return;
     std::string id = ids[rotateActionIndex];
     rotateActionIndex = (rotateActionIndex + 1) % ids.size();

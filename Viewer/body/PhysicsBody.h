@@ -12,7 +12,7 @@ namespace pagemoor {
 /// action moves the item up or down.
 class PhysicsBody : public ImmaterialBody {
 public:
-    PhysicsBody(Ptr<DTOPhysicsBody> description, PageItem& item);
+    PhysicsBody(Ptr<DTOPhysicsBody> record, PageItem& item);
     ~PhysicsBody() override;
     /// Returns the solid body of an item, or null if the item has another kind of body or none.
     static PhysicsBody* findFor(const PageItem& item) {
@@ -21,7 +21,7 @@ public:
 
     /// Creates the body again after the shape of the item has changed. Its velocity stays the same.
     void renewShape() override;
-    float getGravityScale() const { return description->getGravityScale(); }
+    float getGravityScale() const { return record->getGravityScale(); }
     /// Marks the body as held by a finger, until the next physics step has ended. A held body does not fall,
     /// and cannot be dragged through a wall.
     void holdByFinger() { heldByFinger = true; }
@@ -93,7 +93,7 @@ private:
     Point getCentreInArea(const ImmaterialBody& area) const;
     void collideWithArea(ImmaterialBody& area);
 
-    Ptr<DTOPhysicsBody> description;
+    Ptr<DTOPhysicsBody> record;
     b2Body* body = nullptr;
     /// Whether the body is switched on, and whether a parent hides its item.
     bool on = false, hiddenByContainer = false;

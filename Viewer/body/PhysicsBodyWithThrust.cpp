@@ -12,10 +12,10 @@ constexpr float minDensity = 1e-3f, maxDensity = 1e4f;
 
 } // namespace
 
-PhysicsBodyWithThrust::PhysicsBodyWithThrust(Ptr<DTOPhysicsBodyWithThrust> description, PageItem& item)
-    : PhysicsBody(description, item), ambientTimer(measureInterval),
-      aerodinamicFormConstant(description->getAerodinamicFormConstant()),
-      objectDensity(std::clamp(description->getObjectDensity(), minDensity, maxDensity)) {
+PhysicsBodyWithThrust::PhysicsBodyWithThrust(Ptr<DTOPhysicsBodyWithThrust> record, PageItem& item)
+    : PhysicsBody(record, item), ambientTimer(measureInterval),
+      aerodinamicFormConstant(record->getAerodinamicFormConstant()),
+      objectDensity(std::clamp(record->getObjectDensity(), minDensity, maxDensity)) {
     initMass();
 }
 

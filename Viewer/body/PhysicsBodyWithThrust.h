@@ -10,7 +10,7 @@ class Ambient;
 /// A body that floats or sinks in the water or air of the page, and is slowed down by it.
 class PhysicsBodyWithThrust : public PhysicsBody {
 public:
-    PhysicsBodyWithThrust(Ptr<DTOPhysicsBodyWithThrust> description, PageItem& item);
+    PhysicsBodyWithThrust(Ptr<DTOPhysicsBodyWithThrust> record, PageItem& item);
 
     /// Returns the change of the velocity per second.
     b2Vec2 getAcceleration() const { return acceleration; }

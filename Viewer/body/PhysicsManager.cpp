@@ -17,8 +17,8 @@ constexpr int velocityIterations = 6, positionIterations = 3;
 
 Size getPageSize() { return PMWindowHelper::sharedInstance().getPMDesignSize(); }
 
-b2Vec2 getGravity(const Ptr<DTOWorldForPhysics>& description) {
-    return description ? b2Vec2(description->getGravityX(), description->getGravityY()) : b2Vec2(0, -10);
+b2Vec2 getGravity(const Ptr<DTOWorldForPhysics>& record) {
+    return record ? b2Vec2(record->getGravityX(), record->getGravityY()) : b2Vec2(0, -10);
 }
 
 /// Returns whether a fixture stops a body. This is true for walls and for other bodies that are not dynamic.
@@ -53,11 +53,9 @@ b2AABB getBoundingBox(const b2Body& body) {
 
 } // namespace
 
-PhysicsManager::PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& description,
-                               Point pageOriginInWorld)
-    : description(description), shapeCache(page.getShapeCache()),
-      pointsPerMetre(shapeCache.getPointsPerMetre()), gravity(getGravity(description)), world(gravity),
-      missingWorldCheckDone(description) {
+PhysicsManager::PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& record, Point pageOriginInWorld)
+    : record(record), shapeCache(page.getShapeCache()), pointsPerMetre(shapeCache.getPointsPerMetre()),
+      gravity(getGravity(record)), world(gravity), missingWorldCheckDone(record) {
     // A sleeping body would stay in the air when the shelf below it is removed.
     world.SetAllowSleeping(false);
     world.SetAutoClearForces(false);
@@ -66,13 +64,13 @@ PhysicsManager::PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& descri
     staticBody = world.CreateBody(&def);
     constexpr float far = std::numeric_limits<float>::infinity();
     pageBounds = {{-far, -far}, {far, far}};
-    if (!description) return;
+    if (!record) return;
     addWalls();
-    addAmbients(page, *description, pageOriginInWorld);
+    addAmbients(page, *record, pageOriginInWorld);
 }
 
-void PhysicsManager::addAmbients(Page& page, const DTOWorldForPhysics& description, Point pageOriginInWorld) {
-    for (const auto& ambient : description.getAmbients())
+void PhysicsManager::addAmbients(Page& page, const DTOWorldForPhysics& record, Point pageOriginInWorld) {
+    for (const auto& ambient : record.getAmbients())
         ambients.push_back(make<Ambient>(page, ambient, pageOriginInWorld));
     std::ranges::stable_sort(ambients, std::greater(), &PageItem::getDepth);
 }
@@ -80,7 +78,7 @@ void PhysicsManager::addAmbients(Page& page, const DTOWorldForPhysics& descripti
 // --- Walls
 
 void PhysicsManager::adaptToScreenSize() {
-    if (!description) return;
+    if (!record) return;
     while (auto* wall = staticBody->GetFixtureList()) staticBody->DestroyFixture(wall);
     addWalls();
     if (stepCount > 0) addFloorAndCeiling();
@@ -88,7 +86,7 @@ void PhysicsManager::adaptToScreenSize() {
 
 void PhysicsManager::addWalls() {
     auto& window = PMWindowHelper::sharedInstance();
-    for (const auto& wall : description->getWalls()) {
+    for (const auto& wall : record->getWalls()) {
         Point bleeding{wall->getBleedingOffsetX(), wall->getBleedingOffsetY()};
         // Despite their names, `getWidth` and `getHeight` return the end point of the wall ("To X", "To Y").
         Point from = window.addBleedingToPoint({float(wall->getX()), float(wall->getY())}, bleeding);
@@ -102,15 +100,15 @@ void PhysicsManager::addWalls() {
     const Size pageSize = getPageSize();
     const b2Vec2 low = staticBody->GetPosition(),
                  high = low + 1 / pointsPerMetre * b2Vec2(pageSize.width, pageSize.height);
-    if (description->getHasWallTop()) pageBounds.upperBound.y = high.y;
-    if (description->getHasWallBottom()) pageBounds.lowerBound.y = low.y;
+    if (record->getHasWallTop()) pageBounds.upperBound.y = high.y;
+    if (record->getHasWallBottom()) pageBounds.lowerBound.y = low.y;
     // Without a ceiling the side walls are higher, because bodies that fly up must fall back between them.
-    const float top = (description->getHasWallTop() ? 1 : 20) * pageSize.height;
-    if (description->getHasWallLeft()) {
+    const float top = (record->getHasWallTop() ? 1 : 20) * pageSize.height;
+    if (record->getHasWallLeft()) {
         addWall({0, 0}, {0, top});
         pageBounds.lowerBound.x = low.x;
     }
-    if (description->getHasWallRight()) {
+    if (record->getHasWallRight()) {
         addWall({pageSize.width, 0}, {pageSize.width, top});
         pageBounds.upperBound.x = high.x;
     }
@@ -296,7 +294,7 @@ void PhysicsManager::notifyCollidingBodies(PhysicsBody& body) {
 // --- Tilt of the device
 
 void PhysicsManager::updateGravity(float x, float y, float z) {
-    if (!description || !description->getUseAccelerometer()) return;
+    if (!record || !record->getUseAccelerometer()) return;
     tiltAngle = 0;
     float length = std::hypot(x, y);
     bool upright = z > -0.8f && z < 0.8f;

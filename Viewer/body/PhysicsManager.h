@@ -18,8 +18,8 @@ class PhysicsBody;
 /// even during a collision.
 class PhysicsManager {
 public:
-    /// If `description` is null, there is gravity but there are no walls.
-    PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& description, Point pageOriginInWorld);
+    /// If `record` is null, there is gravity but there are no walls.
+    PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& record, Point pageOriginInWorld);
 
     /// Creates the walls again after the size of the screen has changed.
     void adaptToScreenSize();
@@ -76,11 +76,11 @@ private:
     void addWalls();
     void addFloorAndCeiling();
     void reportMissingWorld();
-    void addAmbients(Page& page, const DTOWorldForPhysics& description, Point pageOriginInWorld);
+    void addAmbients(Page& page, const DTOWorldForPhysics& record, Point pageOriginInWorld);
     void notifyCollidingBodies(PhysicsBody& body);
     bool wasDeviceRotated(double newTiltAngle);
 
-    const Ptr<DTOWorldForPhysics> description;
+    const Ptr<DTOWorldForPhysics> record;
     const GB2ShapeCache& shapeCache;
     const float pointsPerMetre;
     b2Vec2 gravity;

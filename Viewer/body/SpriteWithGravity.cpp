@@ -8,8 +8,8 @@
 
 namespace pagemoor {
 
-SpriteWithGravity::SpriteWithGravity(Page& page, Ptr<DTOSpriteWithGravity> dto)
-    : Sprite(page, dto), maxRotation(std::abs(dto->getMaxAngle())) {
+SpriteWithGravity::SpriteWithGravity(Page& page, Ptr<DTOSpriteWithGravity> record)
+    : Sprite(page, record), maxRotation(std::abs(record->getMaxAngle())) {
     if (!page.getDTO()->getPageAttributes()->getWorldForPhysics())
         kiv::util::log::Log::WriteError(
             "This item does not tilt with the device, because the page has no \"World For Physics\"");

@@ -8,7 +8,7 @@ namespace pagemoor {
 /// A sprite that hangs down when the device is tilted, like a lamp on a chain.
 class SpriteWithGravity : public Sprite {
 public:
-    SpriteWithGravity(Page& page, Ptr<DTOSpriteWithGravity> dto);
+    SpriteWithGravity(Page& page, Ptr<DTOSpriteWithGravity> record);
     void update(float dt) override;
 
 private:

@@ -209,7 +209,7 @@ private:
     void showRequestedPage(const PageRequest& request);
     /// Creates the object for a page. Defined in `Viewer/page/PageFactory.cpp`, because files in
     /// `Viewer/book` must not include the classes of pages.
-    Ptr<Page> createPage(const Ptr<DTOPage>& description);
+    Ptr<Page> createPage(const Ptr<DTOPage>& record);
     void closeUnshowableTitle();
     int findPageInDirection(int index, int step) const;
     int findRequestedPage(int index) const;

@@ -26,9 +26,9 @@ constexpr float fadeInterval = 0.1f;
 
 } // namespace
 
-Page::Page(Book& book, Ptr<DTOPage> description)
-    : book(&book), dto(std::move(description)), attributes(dto->getPageAttributes()) {
-    for (const auto* move : dto->findByType<DTOActionMoveFromTouchableArea>())
+Page::Page(Book& book, Ptr<DTOPage> record)
+    : book(&book), record(record), attributes(record->getPageAttributes()) {
+    for (const auto* move : record->findByType<DTOActionMoveFromTouchableArea>())
         moveActionIdsByTouchableArea.emplace(move->getAreaId(), move->getId());
 }
 

@@ -32,8 +32,8 @@ public:
     ~Page() override;
 
     Book& getBook() const { return *book; }
-    const Ptr<DTOPage>& getDTO() const { return dto; }
-    const std::string& getPageId() const { return dto->getId(); }
+    const Ptr<DTOPage>& getDTO() const { return record; }
+    const std::string& getPageId() const { return record->getId(); }
     /// Called once by the book before the page is shown.
     virtual void setOptions(const PageOptions&) {}
 
@@ -117,7 +117,7 @@ public:
                                                const std::string& actionId);
 
 protected:
-    Page(Book& book, Ptr<DTOPage> dto);
+    Page(Book& book, Ptr<DTOPage> record);
     void loadPhysicsShapes();
     void buildLayers();
     /// Loads the music of the page. `startMusic` must be called when the page is shown.
@@ -126,7 +126,7 @@ protected:
     void startMusic();
 
     const Ptr<Book> book;
-    const Ptr<DTOPage> dto;
+    const Ptr<DTOPage> record;
     const Ptr<DTOPageAttributes> attributes;
     Ptr<PMLayerPanZoom> panZoomLayer;
     Ptr<PMCameraLayer> viewLayer, cameraLayer;

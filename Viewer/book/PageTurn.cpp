@@ -141,37 +141,37 @@ void Book::changePage(PageRequest request) {
 
 /// Builds and shows the new page. Called by the transition scene one frame after `changePage`, because the
 /// old page is deleted by then.
-void Book::showRequestedPage(const PageRequest& wish) {
+void Book::showRequestedPage(const PageRequest& request) {
     // --- Free the images of the old page, or open the next title
-    if (wish.titleToOpen)
-        open(*wish.titleToOpen);
-    else if (wish.index != currentPageIndex)
+    if (request.titleToOpen)
+        open(*request.titleToOpen);
+    else if (request.index != currentPageIndex)
         removeAllTexturesExceptFromTemplatePage();
 
     // --- Build the new page
     updateResolutionPolicy(); // the size of the screen may have changed while there was no page
-    const int index = wish.titleToOpen ? currentPageIndex : wish.index;
+    const int index = request.titleToOpen ? currentPageIndex : request.index;
     if (index == invalidPageIndex) return closeUnshowableTitle();
     const int left = std::exchange(currentPageIndex, index);
-    returnedFromNextPage = !wish.beginsAgain && index < left && index == findShowablePageBefore(left) &&
+    returnedFromNextPage = !request.beginsAgain && index < left && index == findShowablePageBefore(left) &&
                            !cast<DTOBookCover>(title.bookRecord->getDtoPage(left));
-    if (!wish.approvedByAdult && pagesReachedWithoutParentalGate.contains(left))
+    if (!request.approvedByAdult && pagesReachedWithoutParentalGate.contains(left))
         pagesReachedWithoutParentalGate.insert(index);
-    if (index != left) previousPageIndex = left, arrivalKind = wish.kind;
+    if (index != left) previousPageIndex = left, arrivalKind = request.kind;
     updatePageOptions();
-    const auto description = title.bookRecord->getDtoPage(index);
-    auto page = createPage(description);
+    const auto record = title.bookRecord->getDtoPage(index);
+    auto page = createPage(record);
 
     // --- Show the new page
     currentPage = page;
     page->setOptions(pageOptions);
-    shownPageIds.emplace(title.file, description->getId());
+    shownPageIds.emplace(title.file, record->getId());
     // If this page is a cover, every `PageItemBlock` that is created later must begin with its first block.
-    if (cast<DTOBookCover>(description)) returnedFromNextPage = false;
+    if (cast<DTOBookCover>(record)) returnedFromNextPage = false;
     Effect effect = Transition::None;
     if (index != left && !ProductMonitor::Get().getIsDesign())
-        effect = wish.effect.value_or(getTransitionEffect(*page->getDTO(), index > left));
-    if (index != left && wish.kind != PageChangeKind::Turn)
+        effect = request.effect.value_or(getTransitionEffect(*page->getDTO(), index > left));
+    if (index != left && request.kind != PageChangeKind::Turn)
         pageHistory.emplace_back(left, getReverseEffect(effect));
     if (pagesReachedWithoutParentalGate.contains(index) && !pagesReachedWithoutParentalGate.contains(left)) {
         std::erase_if(pageHistory, [this](const auto& entry) {

@@ -2,12 +2,10 @@
 
 namespace pagemoor {
 
-CheckBox::CheckBox(Page& page, Ptr<DTOCheckBox> description) : BaseButton(page, std::move(description)) {
-    clear();
-}
+CheckBox::CheckBox(Page& page, Ptr<DTOCheckBox> record) : BaseButton(page, std::move(record)) { clear(); }
 
-void CheckBox::setChecked(bool check) {
-    checked = check;
+void CheckBox::setChecked(bool isChecked) {
+    checked = isChecked;
     setAlwaysPressed(checked);
 }
 

@@ -9,9 +9,9 @@ namespace pagemoor {
 /// A check box in a form. It shows its pressed image while it is checked.
 class CheckBox : public BaseButton, public IFormField {
 public:
-    CheckBox(Page& page, Ptr<DTOCheckBox> dto);
+    CheckBox(Page& page, Ptr<DTOCheckBox> record);
 
-    void setChecked(bool checked);
+    void setChecked(bool isChecked);
     std::string getValue() const override { return checked ? "true" : "false"; }
     void clear() override;
 

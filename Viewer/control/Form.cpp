@@ -5,13 +5,13 @@
 
 namespace pagemoor {
 
-Form::Form(Page& page, Ptr<DTOForm> description) : PageItemContainer(page, description) {
-    for (const auto& field : description->getFields())
+Form::Form(Page& page, Ptr<DTOForm> record) : PageItemContainer(page, record) {
+    for (const auto& field : record->getFields())
         if (auto gate = cast<DTOParentGateControl>(field))
             addField(make<ParentGateControl>(getPage(), gate));
         else
             addField(make<TextBox>(getPage(), field));
-    for (const auto& box : description->getCheckOptions()) addField(make<CheckBox>(getPage(), box));
+    for (const auto& box : record->getCheckOptions()) addField(make<CheckBox>(getPage(), box));
 }
 
 template <class Field>

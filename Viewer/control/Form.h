@@ -10,7 +10,7 @@ namespace pagemoor {
 /// first indexes, followed by the check boxes.
 class Form : public PageItemContainer {
 public:
-    Form(Page& page, Ptr<DTOForm> dto);
+    Form(Page& page, Ptr<DTOForm> record);
 
     /// Returns null if the index is invalid.
     const IFormField* getField(std::size_t field) const;

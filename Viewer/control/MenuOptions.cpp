@@ -36,12 +36,12 @@ std::string getSelectionKey(const DTOMenuOptions& menu) {
 
 } // namespace
 
-MenuOptions::MenuOptions(Page& page, Ptr<DTOMenuOptions> description)
-    : PageItem(page, description), savedSelectionKey(getSelectionKey(*description)) {
+MenuOptions::MenuOptions(Page& page, Ptr<DTOMenuOptions> record)
+    : PageItem(page, record), savedSelectionKey(getSelectionKey(*record)) {
     setPosition({0, 0});
     setAnchorPoint({0, 0});
     setContentSize({20, 20});
-    for (const auto& option : description->getOptions()) {
+    for (const auto& option : record->getOptions()) {
         options.push_back(make<MenuOptionsItem>(getPage(), *this, option));
         addChild(options.back(), options.back()->getDepth());
         optionTexts.push_back(option->getText() ? Text::textWithDTO(getPage(), option->getText()) : nullptr);
@@ -51,7 +51,7 @@ MenuOptions::MenuOptions(Page& page, Ptr<DTOMenuOptions> description)
     }
     initSelectedItem();
     for (const auto& option : options)
-        if (description->getMenuOptionsType() == Narration && description->getUsePageAsDefaultDelegate() &&
+        if (record->getMenuOptionsType() == Narration && record->getUsePageAsDefaultDelegate() &&
             !Book::parseNarrationOption(option->getSettingName()) &&
             PMLanguage::find(option->getSettingName()).empty())
             reportInvalidValue("Method", {"NarrationOn", "NarrationOff", "NarrationCustom"},
@@ -126,8 +126,7 @@ void MenuOptions::resetNarrationOption() { g_savedOptions.erase(narrationKey); }
 
 // --- Languages
 
-MenuLanguage::MenuLanguage(Page& page, Ptr<DTOMenuOptions> description)
-    : MenuOptions(page, std::move(description)) {
+MenuLanguage::MenuLanguage(Page& page, Ptr<DTOMenuOptions> record) : MenuOptions(page, std::move(record)) {
     if (getOptions().empty()) return;
     for (const auto& option : getOptions())
         if (PMLanguage::find(option->getSettingName()).empty())

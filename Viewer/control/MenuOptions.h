@@ -17,7 +17,7 @@ class Text;
 /// The positions of the options are relative to the page, and not to the menu.
 class MenuOptions : public PageItem {
 public:
-    MenuOptions(Page& page, Ptr<DTOMenuOptions> dto);
+    MenuOptions(Page& page, Ptr<DTOMenuOptions> record);
     ~MenuOptions() override;
 
     const std::vector<Ptr<MenuOptionsItem>>& getOptions() const { return options; }
@@ -57,7 +57,7 @@ private:
 /// A menu in which the reader selects the language of the book.
 class MenuLanguage : public MenuOptions {
 public:
-    MenuLanguage(Page& page, Ptr<DTOMenuOptions> dto);
+    MenuLanguage(Page& page, Ptr<DTOMenuOptions> record);
 };
 
 } // namespace pagemoor

@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-MenuOptionsItem::MenuOptionsItem(Page& page, MenuOptions& menu, Ptr<DTOMenuOptionItem> description)
-    : BaseButton(page, description), settingName(description->getMethod()), menu(&menu) {
+MenuOptionsItem::MenuOptionsItem(Page& page, MenuOptions& menu, Ptr<DTOMenuOptionItem> record)
+    : BaseButton(page, record), settingName(record->getMethod()), menu(&menu) {
     setAnchorPoint({0, 0});
     addChild(imageProxy);
 }

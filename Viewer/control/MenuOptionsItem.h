@@ -10,7 +10,7 @@ class MenuOptions;
 /// An option of a menu.
 class MenuOptionsItem : public BaseButton {
 public:
-    MenuOptionsItem(Page& page, MenuOptions& menu, Ptr<DTOMenuOptionItem> dto);
+    MenuOptionsItem(Page& page, MenuOptions& menu, Ptr<DTOMenuOptionItem> record);
 
     /// Returns the name of the setting that the option selects, for example "NarrationOn" or a language.
     const std::string& getSettingName() const { return settingName; }

@@ -4,10 +4,10 @@
 
 namespace pagemoor {
 
-OnOffItem::OnOffItem(Page& page, Ptr<DTOOnOffItem> description)
-    : Sprite(page, description), on(description->getStartOn()),
-      onImage(PMResourceManager::spriteFromFileOrSpriteSheet(description->getOnImage())),
-      offImage(PMResourceManager::spriteFromFileOrSpriteSheet(description->getOffImage())) {
+OnOffItem::OnOffItem(Page& page, Ptr<DTOOnOffItem> record)
+    : Sprite(page, record), on(record->getStartOn()),
+      onImage(PMResourceManager::spriteFromFileOrSpriteSheet(record->getOnImage())),
+      offImage(PMResourceManager::spriteFromFileOrSpriteSheet(record->getOffImage())) {
     if (getImageNode()) getImageNode()->setVisible(false); // this image only defines the size of the switch
     for (const auto& image : {onImage, offImage}) {
         if (!image) continue;
@@ -27,8 +27,8 @@ void OnOffItem::updateImages() {
 void OnOffItem::switchTo(bool isOn) {
     on = isOn;
     updateImages();
-    auto description = getDTOAs<DTOOnOffItem>();
-    forceRunActionById(on ? description->getActionWhenOn() : description->getActionWhenOff());
+    auto record = getDTOAs<DTOOnOffItem>();
+    forceRunActionById(on ? record->getActionWhenOn() : record->getActionWhenOff());
 }
 
 void OnOffItem::onTouchEnded(Point point) {

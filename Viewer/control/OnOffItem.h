@@ -9,7 +9,7 @@ namespace pagemoor {
 /// state.
 class OnOffItem : public Sprite {
 public:
-    OnOffItem(Page& page, Ptr<DTOOnOffItem> dto);
+    OnOffItem(Page& page, Ptr<DTOOnOffItem> record);
 
     bool isOn() const { return on; }
     void setOnImage() { switchTo(true); }
@@ -19,7 +19,7 @@ public:
     DrawnNodes getDrawnNodes() override { return {onImage.get(), offImage.get()}; }
 
 private:
-    void switchTo(bool on);
+    void switchTo(bool isOn);
     void updateImages();
 
     bool on;

@@ -9,7 +9,7 @@ namespace pagemoor {
 
 void PageNavigation::onButtonPressed() {
     scheduleOnce("goToPage", 0, [this, approvedByAdult = isApprovedByAdult()](float) {
-        const ErrorContext place(*dto);
+        const ErrorContext place(*record);
         PlatformSpecifics::showActivityIndicator();
         getBook().goToPage(getDTOAs<DTOPageNavigationItem>()->getIndex(), Book::PageChangeKind::Link,
                            approvedByAdult);

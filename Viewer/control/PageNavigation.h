@@ -8,7 +8,7 @@ namespace pagemoor {
 /// A button that opens a page of the book. On the new page, the back key returns to the current page.
 class PageNavigation : public BaseButton {
 public:
-    PageNavigation(Page& page, Ptr<DTOPageNavigationItem> dto) : BaseButton(page, std::move(dto)) {}
+    PageNavigation(Page& page, Ptr<DTOPageNavigationItem> record) : BaseButton(page, std::move(record)) {}
     void onButtonPressed() override;
 };
 

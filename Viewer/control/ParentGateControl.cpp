@@ -22,16 +22,13 @@ bool isDigit(char c) { return c >= '0' && c <= '9'; }
 
 } // namespace
 
-ParentGateControl::ParentGateControl(Page& page, Ptr<DTOParentGateControl> description)
-    : TextBox(page, description),
-      digitWords(description->getLiteralDigitsForLanguage(page.getBook().getLanguage())) {
+ParentGateControl::ParentGateControl(Page& page, Ptr<DTOParentGateControl> record)
+    : TextBox(page, record), digitWords(record->getLiteralDigitsForLanguage(page.getBook().getLanguage())) {
     auto add = [this](const auto& part) { addChild(part, part->getDepth()); };
-    if (description->getDigitsText())
-        add(digitsText = Text::textWithDTO(getPage(), description->getDigitsText()));
-    if (description->getTextboxSprite())
-        add(frame = make<Sprite>(getPage(), description->getTextboxSprite()));
-    if (description->getOkButton()) {
-        add(okButton = make<BaseButton>(getPage(), description->getOkButton()));
+    if (record->getDigitsText()) add(digitsText = Text::textWithDTO(getPage(), record->getDigitsText()));
+    if (record->getTextboxSprite()) add(frame = make<Sprite>(getPage(), record->getTextboxSprite()));
+    if (record->getOkButton()) {
+        add(okButton = make<BaseButton>(getPage(), record->getOkButton()));
         okButton->setCallback(this, &ParentGateControl::okPressed);
     }
     getEditBox().setDelegate(this);

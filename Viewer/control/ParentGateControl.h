@@ -15,7 +15,7 @@ class Text;
 /// answer with two digits, a new question appears.
 class ParentGateControl : public TextBox, public engine::EditBoxDelegate, public IPopupItem {
 public:
-    ParentGateControl(Page& page, Ptr<DTOParentGateControl> dto);
+    ParentGateControl(Page& page, Ptr<DTOParentGateControl> record);
     ~ParentGateControl() override;
 
     /// Shows a new question and empties the text box.

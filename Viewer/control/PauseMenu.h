@@ -8,7 +8,7 @@ namespace pagemoor {
 /// A button that closes the open book and returns to the store front.
 class PauseMenu : public BaseButton {
 public:
-    PauseMenu(Page& page, Ptr<DTOPauseMenu> dto) : BaseButton(page, std::move(dto)) {}
+    PauseMenu(Page& page, Ptr<DTOPauseMenu> record) : BaseButton(page, std::move(record)) {}
     void onButtonPressed() override;
 };
 

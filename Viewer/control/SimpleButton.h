@@ -8,7 +8,7 @@ namespace pagemoor {
 /// A button that only has the features of `BaseButton`.
 class SimpleButton : public BaseButton {
 public:
-    SimpleButton(Page& page, Ptr<DTOSimpleButton> dto) : BaseButton(page, std::move(dto)) {}
+    SimpleButton(Page& page, Ptr<DTOSimpleButton> record) : BaseButton(page, std::move(record)) {}
 };
 
 } // namespace pagemoor

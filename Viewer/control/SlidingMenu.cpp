@@ -31,9 +31,9 @@ Ptr<engine::MenuItem> addButton(engine::Menu& menu, const std::string& look, con
 
 } // namespace
 
-SlidingMenu::SlidingMenu(const DTOSlidingMenu& description) {
-    const int opacity = description.getMenuOpacity();
-    if (auto background = PMResourceManager::spriteFromFileOrSpriteSheet(description.getMenuBackground())) {
+SlidingMenu::SlidingMenu(const DTOSlidingMenu& record) {
+    const int opacity = record.getMenuOpacity();
+    if (auto background = PMResourceManager::spriteFromFileOrSpriteSheet(record.getMenuBackground())) {
         background->setAnchorPoint({0, 0});
         background->setOpacity(std::uint8_t(opacity));
         setContentSize(background->getContentSize());
@@ -41,12 +41,12 @@ SlidingMenu::SlidingMenu(const DTOSlidingMenu& description) {
     }
     auto menu = kiv::util::make<engine::Menu>();
     addChild(menu);
-    closeMenuButton = addButton(*menu, description.getButtonHide(), description.getButtonHidePressed(),
-                                {90, 27}, opacity, [this] { closeMenu(); });
-    openMenuButton = addButton(*menu, description.getButtonShow(), description.getButtonShowPressed(),
-                               {90, 21}, opacity, [this] { openMenu(); });
+    closeMenuButton = addButton(*menu, record.getButtonHide(), record.getButtonHidePressed(), {90, 27},
+                                opacity, [this] { closeMenu(); });
+    openMenuButton = addButton(*menu, record.getButtonShow(), record.getButtonShowPressed(), {90, 21},
+                               opacity, [this] { openMenu(); });
     if (closeMenuButton) closeMenuButton->setVisible(false);
-    for (int index = 0; const auto& page : description.getThumbnailList()) {
+    for (int index = 0; const auto& page : record.getThumbnailList()) {
         addButton(*menu, page->getThumbnailImage(), page->getThumbnailImage(),
                   {float(page->getPositionX()), float(page->getPositionY())}, page->getThumbnailOpacity(),
                   [index] {

@@ -9,9 +9,9 @@ namespace pagemoor {
 /// presses this button, the menu slides in from the top of the screen.
 class SlidingMenu : public engine::Node {
 public:
-    explicit SlidingMenu(const DTOSlidingMenu& dto);
-    static kiv::util::Ptr<SlidingMenu> SlidingMenuWithDTO(const DTOSlidingMenu& dto) {
-        return kiv::util::make<SlidingMenu>(dto);
+    explicit SlidingMenu(const DTOSlidingMenu& record);
+    static kiv::util::Ptr<SlidingMenu> SlidingMenuWithDTO(const DTOSlidingMenu& record) {
+        return kiv::util::make<SlidingMenu>(record);
     }
 
 private:

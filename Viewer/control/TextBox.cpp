@@ -34,25 +34,25 @@ Ptr<engine::Node> makeBackground(const std::string& picture) {
 
 } // namespace
 
-TextBox::TextBox(Page& page, Ptr<DTOTextBox> description) : PageItem(page, description) {
-    Size size{float(description->getWidth()), float(description->getHeight())};
+TextBox::TextBox(Page& page, Ptr<DTOTextBox> record) : PageItem(page, record) {
+    Size size{float(record->getWidth()), float(record->getHeight())};
     setContentSize(size);
-    editBox = make<engine::EditBox>(size, makeBackground(description->getBackground()));
-    std::string font = fontName(description->getFontPath());
-    float fontSize = float(description->getFontSize());
+    editBox = make<engine::EditBox>(size, makeBackground(record->getBackground()));
+    std::string font = resolveFont(record->getFontPath());
+    float fontSize = float(record->getFontSize());
     editBox->setFont(font, fontSize);
-    editBox->setFontColor(description->getTextColor());
+    editBox->setFontColor(record->getTextColor());
     editBox->setPlaceholderFont(font, fontSize);
-    editBox->setPlaceholderColor(description->getPlaceHolderColor());
-    editBox->setPlaceholder(description->getPlaceHolder());
-    editBox->setMaxLength(description->getMaxLength());
-    editBox->setText(description->getText());
+    editBox->setPlaceholderColor(record->getPlaceHolderColor());
+    editBox->setPlaceholder(record->getPlaceHolder());
+    editBox->setMaxLength(record->getMaxLength());
+    editBox->setText(record->getText());
     editBox->setReturnKeyType(engine::ReturnType::Done);
     editBox->setInputMode(
-        parseEnumName("Input Mode", description->getInputMode(), inputModeNames, editBox->getInputMode()));
+        parseEnumName("Input Mode", record->getInputMode(), inputModeNames, editBox->getInputMode()));
     editBox->setInputFlag(
-        parseEnumName("Input Flag", description->getInputFlag(), inputFlagNames, editBox->getInputFlag()));
-    editBox->setEnabled(description->getEnabled());
+        parseEnumName("Input Flag", record->getInputFlag(), inputFlagNames, editBox->getInputFlag()));
+    editBox->setEnabled(record->getEnabled());
     editBox->setTouchEnabled(false); // `onTouchEnded` of the text box opens the edit box instead
     addChild(editBox);
     shapeWithoutDTO();

@@ -10,7 +10,7 @@ namespace pagemoor {
 /// A box in which the reader can write a line of text.
 class TextBox : public PageItem, public IFormField {
 public:
-    TextBox(Page& page, Ptr<DTOTextBox> dto);
+    TextBox(Page& page, Ptr<DTOTextBox> record);
 
     engine::EditBox& getEditBox() const { return *editBox; }
     /// Returns the text in the box. Spaces at the beginning and the end are removed, except from a password.

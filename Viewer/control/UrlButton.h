@@ -1,14 +1,14 @@
 #pragma once
 
 #include "DTO/widget/DTOUrlButton.h"
-#include "Viewer/control/LockedButton.h"
+#include "Viewer/control/ParentGatedButton.h"
 
 namespace pagemoor {
 
-/// A button that opens a web page. An adult may have to answer a question first (see `LockedButton`).
-class UrlButton : public LockedButton {
+/// A button that opens a web page. An adult may have to answer a question first (see `ParentGatedButton`).
+class UrlButton : public ParentGatedButton {
 public:
-    UrlButton(Page& page, Ptr<DTOUrlButton> dto) : LockedButton(page, std::move(dto)) {}
+    UrlButton(Page& page, Ptr<DTOUrlButton> record) : ParentGatedButton(page, std::move(record)) {}
 
     void onSuccess() override;
 

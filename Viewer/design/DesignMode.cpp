@@ -121,19 +121,19 @@ void saveBlockScreenshot(PageItemBlock& block, int index) {
 }
 
 void writeGroupSizeToRecord(ItemGroup& group) {
-    auto description = group.getDTOAs<DTOItemGroup>();
-    if (description->isInstanceOf<DTOClippingArea>()) return; // its size does not depend on its items
+    auto record = group.getDTOAs<DTOItemGroup>();
+    if (record->isInstanceOf<DTOClippingArea>()) return; // its size does not depend on its items
     const Size size = group.getContentSize();
-    const Size before{description->getContentWidth(), description->getContentHeight()};
+    const Size before{record->getContentWidth(), record->getContentHeight()};
     // The position of a group is the position of its anchor point. The anchor point is a fraction of the
     // size, so it moves when the size changes. Move the position by the same distance, so that the items in
     // the group do not move on the page.
-    const Point growth{description->getAnchorX() * (size.width - before.width),
-                       description->getAnchorY() * (size.height - before.height)};
+    const Point growth{record->getAnchorX() * (size.width - before.width),
+                       record->getAnchorY() * (size.height - before.height)};
     if (!before.isEmpty())
         moveItemAndRecord(group, group.getTransformToParent()(growth) - group.getTransformToParent()({0, 0}));
-    description->setContentWidth(size.width);
-    description->setContentHeight(size.height);
+    record->setContentWidth(size.width);
+    record->setContentHeight(size.height);
 }
 
 } // namespace pagemoor::design

@@ -36,9 +36,9 @@ void updateGroupAfterDrag(ItemGroup& group) {
     }
     group.resetLayout();
     design::moveItemAndRecord(group, seen - group.getTransformToParent()({0, 0}));
-    auto description = group.getDTOAs<DTOItemGroup>();
-    description->setContentWidth(group.getContentSize().width);
-    description->setContentHeight(group.getContentSize().height);
+    auto record = group.getDTOAs<DTOItemGroup>();
+    record->setContentWidth(group.getContentSize().width);
+    record->setContentHeight(group.getContentSize().height);
 }
 
 /// Copies the positions of the pieces to "Pieces Positions", because this key replaces the positions of the
@@ -55,12 +55,11 @@ void updatePiecesPositions(DTOSwapPuzzle& puzzle) {
 
 void design::moveItemAndRecord(PageItem& item, Point offset) {
     item.setPosition(item.getPosition() + offset);
-    DTOPageItem& description = *item.getDTO();
-    description.setPositionX(description.getPositionX() + int(std::lround(offset.x)));
-    description.setPositionY(description.getPositionY() + int(std::lround(offset.y)));
-    if (auto* puzzle = dynamic_cast<DTOSwapPuzzle*>(description.getParentDTO()))
-        updatePiecesPositions(*puzzle);
-    if (auto* page = description.getPage()) page->setNeedToBeSaved(true);
+    DTOPageItem& record = *item.getDTO();
+    record.setPositionX(record.getPositionX() + int(std::lround(offset.x)));
+    record.setPositionY(record.getPositionY() + int(std::lround(offset.y)));
+    if (auto* puzzle = dynamic_cast<DTOSwapPuzzle*>(record.getParentDTO())) updatePiecesPositions(*puzzle);
+    if (auto* page = record.getPage()) page->setNeedToBeSaved(true);
 }
 
 void design::changeDTOAnchorMaintainingPosition(PageItem& item, Point anchor) {

@@ -90,10 +90,9 @@ void drawCameraFrame(const CameraFrame& frame, Renderer& renderer, const Affine&
 
 /// Marks the end of a line item with a circle.
 void drawLineEnd(const Line& line, Renderer& renderer, const Affine& toScreen) {
-    auto description = line.getDTOAs<DTOLine>();
-    engine::primitives::fillCircle(renderer, toScreen,
-                                   {description->getXDestination(), description->getYDestination()},
-                                   2 * description->getWidth(), description->getLineColor());
+    auto record = line.getDTOAs<DTOLine>();
+    engine::primitives::fillCircle(renderer, toScreen, {record->getXDestination(), record->getYDestination()},
+                                   2 * record->getWidth(), record->getLineColor());
 }
 
 bool isChildSelected(const PageItem& item) {
@@ -132,8 +131,8 @@ void updateSelectionOpacity(PageItem& item, bool selected) {
 /// image for it.
 class SpriteAnchorPoint : public PageItem {
 public:
-    SpriteAnchorPoint(Page& page, Ptr<DTOPageItem> dto, const PageItem& marked)
-        : PageItem(page, std::move(dto)), size(getMarkerSize(marked)) {
+    SpriteAnchorPoint(Page& page, Ptr<DTOPageItem> record, const PageItem& marked)
+        : PageItem(page, std::move(record)), size(getMarkerSize(marked)) {
         setContentSize({size, size});
         setAnchorPoint({0.5f, 0.5f});
         setPosition(marked.getAnchorPointInPoints());
@@ -176,16 +175,16 @@ public:
         onPageItemSelected(ProductMonitor::Get().getSelectedPageItem().get());
     }
 
-    void onPageItemSelected(DTOPageItem* description) override {
+    void onPageItemSelected(DTOPageItem* record) override {
         if (marker) marker->removeFromParent();
         marker = nullptr;
         if (selected) updateSelectionOpacity(*selected.get(), false);
-        selected = description ? page.findItem(description->getId()) : nullptr;
+        selected = record ? page.findItem(record->getId()) : nullptr;
         if (!selected) return;
         PageItem& item = *selected.get();
         updateSelectionOpacity(item, true);
         if (dynamic_cast<Dot*>(&item)) return; // a dot has no anchor point
-        Ptr<DTOPageItem> mark = description->getSpriteAnchorPoint();
+        Ptr<DTOPageItem> mark = record->getSpriteAnchorPoint();
         marker = make<SpriteAnchorPoint>(
             item.getPage(), mark ? mark : Ptr<DTOPageItem>(DTOSpriteAnchorPoint::createDefaultDTO()), item);
         item.addChild(marker, frontDepth);

@@ -26,13 +26,13 @@ PhysicsBody* asSolidBody(ImmaterialBody* other) { return dynamic_cast<PhysicsBod
 
 // --- The boss
 
-Boss::Boss(const Ptr<DTOBoss>& description, PageItem& item)
-    : PhysicsBody(description, item), heroItem(item.findItem(description->getHeroId())),
-      actionWhenCollidesWithHero(description->getActionWhenCollidesWithHero()),
-      deltaTimeToUpdateVelocity(description->getDeltaTimeToUpdateVelocity()),
-      steerTimer(deltaTimeToUpdateVelocity), radiusRegion(description->getRadiusRegion()),
-      startPosition(item.getPosition()), facing(description->getDirection()) {
-    FacingDirection::checkDirection("Direction", description->getDirection(),
+Boss::Boss(const Ptr<DTOBoss>& record, PageItem& item)
+    : PhysicsBody(record, item), heroItem(item.findItem(record->getHeroId())),
+      actionWhenCollidesWithHero(record->getActionWhenCollidesWithHero()),
+      deltaTimeToUpdateVelocity(record->getDeltaTimeToUpdateVelocity()),
+      steerTimer(deltaTimeToUpdateVelocity), radiusRegion(record->getRadiusRegion()),
+      startPosition(item.getPosition()), facing(record->getDirection()) {
+    FacingDirection::checkDirection("Direction", record->getDirection(),
                                     "Viewer/pm/book/page/item/./Behavior/SharksGame/Boss", "Boss", 45);
 }
 
@@ -113,9 +113,9 @@ b2Vec2 Boss::findBounceNormal(Point hero) const {
 
 // --- The hero
 
-Hero::Hero(const Ptr<DTOHero>& description, PageItem& item)
-    : PhysicsBody(description, item), facing(description->getDirection()), flipTimer(flipInterval) {
-    FacingDirection::checkDirection("Hero Direction", description->getDirection(),
+Hero::Hero(const Ptr<DTOHero>& record, PageItem& item)
+    : PhysicsBody(record, item), facing(record->getDirection()), flipTimer(flipInterval) {
+    FacingDirection::checkDirection("Hero Direction", record->getDirection(),
                                     "Viewer/pm/book/page/item/./Behavior/SharksGame/Hero", "Hero", 26);
 }
 

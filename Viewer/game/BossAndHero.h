@@ -10,7 +10,7 @@ namespace pagemoor {
 /// A body that chases the hero while the hero is near. Otherwise it returns to its start position.
 class Boss : public PhysicsBody {
 public:
-    Boss(const Ptr<DTOBoss>& description, PageItem& item);
+    Boss(const Ptr<DTOBoss>& record, PageItem& item);
 
     void updateBehavior(float dt) override;
     void CollidesWithObject(ImmaterialBody* other) override;
@@ -34,7 +34,7 @@ private:
 /// it touches.
 class Hero : public PhysicsBody {
 public:
-    Hero(const Ptr<DTOHero>& description, PageItem& item);
+    Hero(const Ptr<DTOHero>& record, PageItem& item);
 
     void updateBehavior(float dt) override;
     void CollidesWithObject(ImmaterialBody* other) override;

@@ -20,17 +20,17 @@ Size getPageSize() { return PMWindowHelper::sharedInstance().getPMDesignSize(); 
 
 } // namespace
 
-Ptr<Bug> Bug::createFromRecord(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& dto) {
-    if (dto->isInstanceOf<DTOBadBug>()) return make<BadBug>(page, factory, dto);
-    if (dto->isInstanceOf<DTOGoodBug>()) return make<GoodBug>(page, factory, dto);
-    if (dto->isInstanceOf<DTOBigBadBug>()) return make<BigBadBug>(page, factory, dto);
-    if (dto->isInstanceOf<DTOBigGoodBug>()) return make<BigGoodBug>(page, factory, dto);
-    return make<Bug>(page, factory, dto);
+Ptr<Bug> Bug::createFromRecord(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& record) {
+    if (record->isInstanceOf<DTOBadBug>()) return make<BadBug>(page, factory, record);
+    if (record->isInstanceOf<DTOGoodBug>()) return make<GoodBug>(page, factory, record);
+    if (record->isInstanceOf<DTOBigBadBug>()) return make<BigBadBug>(page, factory, record);
+    if (record->isInstanceOf<DTOBigGoodBug>()) return make<BigGoodBug>(page, factory, record);
+    return make<Bug>(page, factory, record);
 }
 
-Bug::Bug(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& dto)
-    : Sprite(page, dto), FactoryItem(factory),
-      imageWhenDestroyed(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getDestroyImage())) {
+Bug::Bug(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& record)
+    : Sprite(page, record), FactoryItem(factory),
+      imageWhenDestroyed(PMResourceManager::spriteFromFileOrSpriteSheet(record->getDestroyImage())) {
     if (imageWhenDestroyed) {
         imageWhenDestroyed->setAnchorPoint({0, 0});
         imageWhenDestroyed->setVisible(false);

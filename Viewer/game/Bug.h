@@ -10,9 +10,9 @@ class BugKillingGame;
 /// A bug that crawls over the page until the reader taps it. It turns back at the edges of the page.
 class Bug : public Sprite, public FactoryItem {
 public:
-    Bug(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& dto);
+    Bug(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& record);
     /// Creates a bug of the subclass that matches the record.
-    static Ptr<Bug> createFromRecord(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& dto);
+    static Ptr<Bug> createFromRecord(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& record);
 
     void removeSprite() override;
     void showDestroySprite(const Ptr<engine::Action>& animation) override;

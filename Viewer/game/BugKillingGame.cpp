@@ -22,20 +22,19 @@ void show(const Page& page, int textId, const std::string& shown) {
 
 } // namespace
 
-BugKillingGame::BugKillingGame(Page& page, Ptr<DTOBugKillingGame> dto)
-    : SpriteFactory(page, dto),
-      description(std::move(dto)), bugSpawners{{description->getDtoBadBugSprite(), 240},
-                                               {description->getDtoGoodBugSprite(), 400},
-                                               {description->getDtoBigBadBugSprite(), 500},
-                                               {description->getDtoBigGoodBugSprite(), 700}} {
+BugKillingGame::BugKillingGame(Page& page, Ptr<DTOBugKillingGame> record)
+    : SpriteFactory(page, record), record(record), bugSpawners{{record->getDtoBadBugSprite(), 240},
+                                                               {record->getDtoGoodBugSprite(), 400},
+                                                               {record->getDtoBigBadBugSprite(), 500},
+                                                               {record->getDtoBigGoodBugSprite(), 700}} {
     showManyBadBugs({512, 368});
 }
 
 void BugKillingGame::showManyBadBugs(Point place) {
-    if (isBookPlayed()) addFiveBugs(description->getDtoBadBugSprite(), place);
+    if (isBookPlayed()) addFiveBugs(record->getDtoBadBugSprite(), place);
 }
 
-void BugKillingGame::showManyGoodBugs(Point place) { addFiveBugs(description->getDtoGoodBugSprite(), place); }
+void BugKillingGame::showManyGoodBugs(Point place) { addFiveBugs(record->getDtoGoodBugSprite(), place); }
 
 void BugKillingGame::addFiveBugs(const Ptr<DTOSprite>& bugRecord, Point place) {
     for (int i = 0; i < 5; ++i)
@@ -46,10 +45,10 @@ void BugKillingGame::onEnter() {
     SpriteFactory::onEnter();
     // The page usually reports unknown ids, but only if they are stored as texts. These two ids are stored as
     // numbers, so they are checked here.
-    for (auto [key, id] : {std::pair("Score Text Id", description->getScoreTextId()),
-                           {"Time Text Id", description->getTimeTextId()}}) {
+    for (auto [key, id] :
+         {std::pair("Score Text Id", record->getScoreTextId()), {"Time Text Id", record->getTimeTextId()}}) {
         if (id == 0 || findItem(std::to_string(id))) continue;
-        ErrorContext place(*description);
+        ErrorContext place(*record);
         kiv::util::log::Log::WriteError("\"" + std::string(key) + "\" refers to the item " +
                                         std::to_string(id) + ", which does not exist on this page");
     }
@@ -72,15 +71,14 @@ void BugKillingGame::updateTime() {
     std::int64_t second = kiv::util::Clock::seconds();
     if (second == previousTimeInSeconds) return;
     previousTimeInSeconds = second;
-    show(getPage(), description->getTimeTextId(), PMTime::minutesAndSeconds(--remainingSeconds));
+    show(getPage(), record->getTimeTextId(), PMTime::minutesAndSeconds(--remainingSeconds));
     if (remainingSeconds == 0) endGame();
 }
 
 void BugKillingGame::updateScore() {
     constexpr std::size_t digits = 3;
     std::string text = std::to_string(++score);
-    show(getPage(), description->getScoreTextId(),
-         text.insert(0, digits - std::min(digits, text.size()), '0'));
+    show(getPage(), record->getScoreTextId(), text.insert(0, digits - std::min(digits, text.size()), '0'));
 }
 
 void BugKillingGame::endGame() {

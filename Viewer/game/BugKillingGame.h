@@ -9,7 +9,7 @@ namespace pagemoor {
 /// more bugs, and a good bug ends the game.
 class BugKillingGame : public SpriteFactory {
 public:
-    BugKillingGame(Page& page, Ptr<DTOBugKillingGame> dto);
+    BugKillingGame(Page& page, Ptr<DTOBugKillingGame> record);
 
     void showManyBadBugs(Point place);
     void showManyGoodBugs(Point place);
@@ -30,7 +30,7 @@ private:
     void addFiveBugs(const Ptr<DTOSprite>& bugRecord, Point place);
     void updateTime();
 
-    Ptr<DTOBugKillingGame> description;
+    Ptr<DTOBugKillingGame> record;
     std::vector<BugSpawner> bugSpawners;
     bool ended = false;
     int score = 0, remainingSeconds = 60;

@@ -15,19 +15,19 @@ constexpr float selectDuration = 0.2f, boxChangeDuration = 0.5f; ///< in seconds
 
 /// Adds a shape to the record if it has none. The shape is the outline of the image, so that touches on
 /// transparent parts do not colour the area.
-Ptr<DTOArea> addMissingShape(Ptr<DTOArea> description) {
-    if (description->getDtoShape()) return description;
-    description->setDtoShape(make<DTOCalculatedShape>());
-    if (description->getEdgesSet().empty()) description->calculateShape();
-    return description;
+Ptr<DTOArea> addMissingShape(Ptr<DTOArea> record) {
+    if (record->getDtoShape()) return record;
+    record->setDtoShape(make<DTOCalculatedShape>());
+    if (record->getEdgesSet().empty()) record->calculateShape();
+    return record;
 }
 
 } // namespace
 
 // --- Pencils
 
-Pencil::Pencil(Page& page, Ptr<DTOPencil> description, ColorByArea& game)
-    : Sprite(page, description), game(game), pencilColor(description->getPencilColor()) {
+Pencil::Pencil(Page& page, Ptr<DTOPencil> record, ColorByArea& game)
+    : Sprite(page, record), game(game), pencilColor(record->getPencilColor()) {
     shapeWithoutDTO();
 }
 
@@ -49,9 +49,9 @@ bool Pencil::pageitemOnTouchBegan(Point point) {
 
 // --- Areas
 
-Area::Area(Page& page, Ptr<DTOArea> description, ColorByArea& game)
-    : Sprite(page, addMissingShape(description)), game(game) {
-    tint(description->getDefaultColor());
+Area::Area(Page& page, Ptr<DTOArea> record, ColorByArea& game)
+    : Sprite(page, addMissingShape(record)), game(game) {
+    tint(record->getDefaultColor());
 }
 
 void Area::tint(Color4 color) { runBaseAction(engine::tintTo(0, {color.r, color.g, color.b})); }
@@ -75,32 +75,30 @@ bool ChangePencilButton::pageitemOnTouchBegan(Point point) {
 
 // --- The game
 
-ColorByArea::ColorByArea(Page& page, Ptr<DTOColorByArea> description)
-    : ColorByArea(page, description, AreaOrder::BelowPencils) {}
+ColorByArea::ColorByArea(Page& page, Ptr<DTOColorByArea> record)
+    : ColorByArea(page, record, AreaOrder::BelowPencils) {}
 
-ColorByArea::ColorByArea(Page& page, Ptr<DTOColorByArea> description, AreaOrder areas)
-    : PageItemContainer(page, description),
-      paintSound(description->getPaintSound(), description->getPaintSoundVolume()),
-      pencilChangeSound(description->getChangePencilSound(), description->getChangePencilSoundVolume()),
-      actionWhenPencilClicked(description->getActionWhenPencilClicked()),
-      initialPencilIndex(description->getInitialPencilIndex()),
-      pencilsPerBox(description->getNumberOfPencilsOnBox()) {
+ColorByArea::ColorByArea(Page& page, Ptr<DTOColorByArea> record, AreaOrder areas)
+    : PageItemContainer(page, record), paintSound(record->getPaintSound(), record->getPaintSoundVolume()),
+      pencilChangeSound(record->getChangePencilSound(), record->getChangePencilSoundVolume()),
+      actionWhenPencilClicked(record->getActionWhenPencilClicked()),
+      initialPencilIndex(record->getInitialPencilIndex()), pencilsPerBox(record->getNumberOfPencilsOnBox()) {
     // Compatibility: the "Painting Sound" of existing books is loaded, but never played. Areas play the "On
     // Paint Sound" instead.
-    PMAudioManager::sharedInstance().effects.load(description->getPaintingSound());
-    if (areas == AreaOrder::BelowPencils) addAreas(*description);
-    addPencils(*description);
-    if (auto button = description->getChangePencilButton())
+    PMAudioManager::sharedInstance().effects.load(record->getPaintingSound());
+    if (areas == AreaOrder::BelowPencils) addAreas(*record);
+    addPencils(*record);
+    if (auto button = record->getChangePencilButton())
         addItem(make<ChangePencilButton>(getPage(), button, *this));
-    if (areas == AreaOrder::AbovePencils) addAreas(*description);
+    if (areas == AreaOrder::AbovePencils) addAreas(*record);
 }
 
-void ColorByArea::addAreas(const DTOColorByArea& description) {
-    for (const auto& area : description.getRegions()) addItem(make<Area>(getPage(), area, *this));
+void ColorByArea::addAreas(const DTOColorByArea& record) {
+    for (const auto& area : record.getRegions()) addItem(make<Area>(getPage(), area, *this));
 }
 
-void ColorByArea::addPencils(const DTOColorByArea& description) {
-    for (const auto& pencil : description.getPencils()) {
+void ColorByArea::addPencils(const DTOColorByArea& record) {
+    for (const auto& pencil : record.getPencils()) {
         pencils.push_back(make<Pencil>(getPage(), pencil, *this));
         if (int(pencils.size()) - 1 == initialPencilIndex) currentPencil = pencils.back();
         addItem(pencils.back());

@@ -16,7 +16,7 @@ class ColorByArea;
 /// A pencil in a box of pencils. The selected pencil is moved out of the box a little.
 class Pencil : public Sprite {
 public:
-    Pencil(Page& page, Ptr<DTOPencil> dto, ColorByArea& game);
+    Pencil(Page& page, Ptr<DTOPencil> record, ColorByArea& game);
 
     Color4 getPencilColor() const { return pencilColor; }
     /// Moves the pencil horizontally by an offset. If the pencil is still moving, the offset is added to its
@@ -36,7 +36,7 @@ private:
 /// An area that gets the selected colour when the reader touches it.
 class Area : public Sprite {
 public:
-    Area(Page& page, Ptr<DTOArea> dto, ColorByArea& game);
+    Area(Page& page, Ptr<DTOArea> record, ColorByArea& game);
 
     void tint(Color4 color);
     bool pageitemOnTouchBegan(Point point) override;
@@ -48,8 +48,8 @@ private:
 /// A button that shows the next box of pencils.
 class ChangePencilButton : public BaseButton {
 public:
-    ChangePencilButton(Page& page, Ptr<DTOChangePencilButton> dto, ColorByArea& game)
-        : BaseButton(page, dto), game(game) {}
+    ChangePencilButton(Page& page, Ptr<DTOChangePencilButton> record, ColorByArea& game)
+        : BaseButton(page, record), game(game) {}
 
     bool pageitemOnTouchBegan(Point point) override;
 
@@ -61,7 +61,7 @@ private:
 /// because an area accepts every colour.
 class ColorByArea : public PageItemContainer {
 public:
-    ColorByArea(Page& page, Ptr<DTOColorByArea> dto);
+    ColorByArea(Page& page, Ptr<DTOColorByArea> record);
 
     /// Returns the selected colour, or no value if no pencil is selected.
     virtual std::optional<Color4> getCurrentColor() const;
@@ -74,13 +74,13 @@ public:
 protected:
     /// Whether the areas are drawn behind or in front of the pencils.
     enum class AreaOrder { BelowPencils, AbovePencils };
-    ColorByArea(Page& page, Ptr<DTOColorByArea> dto, AreaOrder areas);
+    ColorByArea(Page& page, Ptr<DTOColorByArea> record, AreaOrder areas);
 
     GameSound paintSound, pencilChangeSound;
 
 private:
-    void addAreas(const DTOColorByArea& description);
-    void addPencils(const DTOColorByArea& description);
+    void addAreas(const DTOColorByArea& record);
+    void addPencils(const DTOColorByArea& record);
 
     std::string actionWhenPencilClicked;
     std::vector<Ptr<Pencil>> pencils;

@@ -4,11 +4,11 @@ namespace pagemoor {
 
 // --- A number
 
-NumberColorPencil::NumberColorPencil(Page& page, Ptr<DTONumberColorPencil> description,
+NumberColorPencil::NumberColorPencil(Page& page, Ptr<DTONumberColorPencil> record,
                                      ColorByAreaWithNumbers& game)
-    : PageItem(page, description), game(game), pencilColor(description->getPencilColor()) {
-    if (const auto& dto = description->getSprite()) sprite = make<Sprite>(getPage(), dto);
-    if (const auto& dto = description->getSpriteHighlight()) highlightedSprite = make<Sprite>(getPage(), dto);
+    : PageItem(page, record), game(game), pencilColor(record->getPencilColor()) {
+    if (const auto& image = record->getSprite()) sprite = make<Sprite>(getPage(), image);
+    if (const auto& image = record->getSpriteHighlight()) highlightedSprite = make<Sprite>(getPage(), image);
     if (const auto& shown = sprite ? sprite : highlightedSprite) setContentSize(shown->getContentSize());
     Point middle{getContentSize().width / 2, getContentSize().height / 2};
     for (const auto& image : {sprite, highlightedSprite}) {
@@ -32,16 +32,16 @@ bool NumberColorPencil::pageitemOnTouchBegan(Point) {
 
 // --- The game
 
-ColorByAreaWithNumbers::ColorByAreaWithNumbers(Page& page, Ptr<DTOColorByAreaWithNumbers> description)
-    : ColorByArea(page, description, AreaOrder::AbovePencils) {
-    addNumberColorPencils(*description);
+ColorByAreaWithNumbers::ColorByAreaWithNumbers(Page& page, Ptr<DTOColorByAreaWithNumbers> record)
+    : ColorByArea(page, record, AreaOrder::AbovePencils) {
+    addNumberColorPencils(*record);
 }
 
-void ColorByAreaWithNumbers::addNumberColorPencils(const DTOColorByAreaWithNumbers& description) {
+void ColorByAreaWithNumbers::addNumberColorPencils(const DTOColorByAreaWithNumbers& record) {
     int index = 0;
-    for (const auto& dto : description.getNumberColors()) {
-        auto pencil = make<NumberColorPencil>(getPage(), dto, *this);
-        if (index++ == description.getInitialPencilIndex()) selectedNumberPencil = pencil;
+    for (const auto& pencilRecord : record.getNumberColors()) {
+        auto pencil = make<NumberColorPencil>(getPage(), pencilRecord, *this);
+        if (index++ == record.getInitialPencilIndex()) selectedNumberPencil = pencil;
         addItem(std::move(pencil));
     }
 }

@@ -11,7 +11,7 @@ class ColorByAreaWithNumbers;
 /// A number that the reader touches to select its colour. The selected number has a highlighted image.
 class NumberColorPencil : public PageItem {
 public:
-    NumberColorPencil(Page& page, Ptr<DTONumberColorPencil> dto, ColorByAreaWithNumbers& game);
+    NumberColorPencil(Page& page, Ptr<DTONumberColorPencil> record, ColorByAreaWithNumbers& game);
 
     Color3 getPencilColor() const { return pencilColor; }
     void setHighlighted(bool highlighted);
@@ -28,7 +28,7 @@ private:
 /// every colour.
 class ColorByAreaWithNumbers : public ColorByArea {
 public:
-    ColorByAreaWithNumbers(Page& page, Ptr<DTOColorByAreaWithNumbers> dto);
+    ColorByAreaWithNumbers(Page& page, Ptr<DTOColorByAreaWithNumbers> record);
 
     std::optional<Color4> getCurrentColor() const override;
     /// Selects the colour of a number pencil. Returns false if the pencil is already selected.
@@ -38,7 +38,7 @@ protected:
     void onEnterRunningBook() override;
 
 private:
-    void addNumberColorPencils(const DTOColorByAreaWithNumbers& description);
+    void addNumberColorPencils(const DTOColorByAreaWithNumbers& record);
 
     Ptr<NumberColorPencil> selectedNumberPencil; ///< null if no number is selected
 };

@@ -9,23 +9,23 @@ namespace pagemoor {
 namespace {
 
 /// Adds the settings that are necessary for drawing: a mutable texture and a touch behaviour.
-Ptr<DTOColorByLineRegion> makePaintable(Ptr<DTOColorByLineRegion> description) {
-    description->setHasMutableTexture(true);
-    if (!description->getDtoTouchMove()) description->setDtoTouchMove(make<DTOColorByLinePaint>());
-    return description;
+Ptr<DTOColorByLineRegion> makePaintable(Ptr<DTOColorByLineRegion> record) {
+    record->setHasMutableTexture(true);
+    if (!record->getDtoTouchMove()) record->setDtoTouchMove(make<DTOColorByLinePaint>());
+    return record;
 }
 
 } // namespace
 
-ColorByLineRegion::ColorByLineRegion(Page& page, Ptr<DTOColorByLineRegion> description, ColorByLine& game)
-    : Sprite(page, makePaintable(description)), game(game) {
+ColorByLineRegion::ColorByLineRegion(Page& page, Ptr<DTOColorByLineRegion> record, ColorByLine& game)
+    : Sprite(page, makePaintable(record)), game(game) {
     shapeWithoutDTO();
 }
 
 // --- The pencil
 
-ColorByLinePaint::ColorByLinePaint(PageItem& owner, const Ptr<DTOColorByLinePaint>& description)
-    : Paint(owner, description), brushRadius(radius), eraseRadius(description->getEraseRadius()) {}
+ColorByLinePaint::ColorByLinePaint(PageItem& owner, const Ptr<DTOColorByLinePaint>& record)
+    : Paint(owner, record), brushRadius(radius), eraseRadius(record->getEraseRadius()) {}
 
 ColorByLine* ColorByLinePaint::getColorByLine() const {
     if (auto* region = dynamic_cast<ColorByLineRegion*>(&owner)) return &region->getGame();
@@ -65,8 +65,8 @@ bool ChangeRadiusButton::pageitemOnTouchBegan(Point point) {
     return true;
 }
 
-EraserButton::EraserButton(Page& page, Ptr<DTOEraserButton> description, ColorByLine& game)
-    : SlidingSprite(page, description), game(game) {
+EraserButton::EraserButton(Page& page, Ptr<DTOEraserButton> record, ColorByLine& game)
+    : SlidingSprite(page, record), game(game) {
     if (getLimits().clamp(getPosition()) != getPosition())
         kiv::util::log::Log::WriteError(
             "The eraser starts outside of its limits, and jumps when a reader moves it. Correct the position "
@@ -87,11 +87,11 @@ void EraserButton::onTouchMoved(Point point) {
 
 // --- The game
 
-ColorByLine::ColorByLine(Page& page, Ptr<DTOColorByLine> description) : ColorByArea(page, description) {
-    if (const auto& dto = description->getRegion())
-        addItem(region = make<ColorByLineRegion>(getPage(), dto, *this));
-    if (const auto& dto = description->getEraserButton()) addItem(make<EraserButton>(getPage(), dto, *this));
-    for (const auto& button : description->getChangeRadiusButtons())
+ColorByLine::ColorByLine(Page& page, Ptr<DTOColorByLine> record) : ColorByArea(page, record) {
+    if (const auto& picture = record->getRegion())
+        addItem(region = make<ColorByLineRegion>(getPage(), picture, *this));
+    if (const auto& eraser = record->getEraserButton()) addItem(make<EraserButton>(getPage(), eraser, *this));
+    for (const auto& button : record->getChangeRadiusButtons())
         addItem(make<ChangeRadiusButton>(getPage(), button, *this));
 }
 

@@ -23,7 +23,7 @@ public:
 /// The image on which the reader draws.
 class ColorByLineRegion : public Sprite {
 public:
-    ColorByLineRegion(Page& page, Ptr<DTOColorByLineRegion> dto, ColorByLine& game);
+    ColorByLineRegion(Page& page, Ptr<DTOColorByLineRegion> record, ColorByLine& game);
 
     ColorByLine& getGame() const { return game; }
     /// Runs the touch action after each line, even if the finger is lifted outside the image.
@@ -38,7 +38,7 @@ private:
 /// and stay the same until the next touch.
 class ColorByLinePaint : public Paint {
 public:
-    ColorByLinePaint(PageItem& owner, const Ptr<DTOColorByLinePaint>& description);
+    ColorByLinePaint(PageItem& owner, const Ptr<DTOColorByLinePaint>& record);
 
     void pageitemOnTouchBegan(const engine::Touch& touch) override;
     /// Erases all columns of the image between `from` and `to`, from the upper to the lower edge.
@@ -59,8 +59,8 @@ private:
 /// A button that makes the lines of all pencils thicker or thinner.
 class ChangeRadiusButton : public BaseButton {
 public:
-    ChangeRadiusButton(Page& page, Ptr<DTOChangeRadiusButton> dto, IResizable& game)
-        : BaseButton(page, dto), game(game), lineWidthFactor(dto->getMultiplicationFactor()) {}
+    ChangeRadiusButton(Page& page, Ptr<DTOChangeRadiusButton> record, IResizable& game)
+        : BaseButton(page, record), game(game), lineWidthFactor(record->getMultiplicationFactor()) {}
 
     bool pageitemOnTouchBegan(Point point) override;
 
@@ -72,7 +72,7 @@ private:
 /// An eraser that the reader drags across the image. The image becomes white behind it.
 class EraserButton : public SlidingSprite {
 public:
-    EraserButton(Page& page, Ptr<DTOEraserButton> dto, ColorByLine& game);
+    EraserButton(Page& page, Ptr<DTOEraserButton> record, ColorByLine& game);
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
@@ -86,7 +86,7 @@ private:
 /// A picture that the reader colours by drawing lines.
 class ColorByLine : public ColorByArea, public IResizable {
 public:
-    ColorByLine(Page& page, Ptr<DTOColorByLine> dto);
+    ColorByLine(Page& page, Ptr<DTOColorByLine> record);
 
     float getFactor() const { return lineWidthFactor; }
     void setFactor(float f) override { lineWidthFactor = f; }

@@ -21,14 +21,14 @@ struct PMLine {
 
 } // namespace
 
-ConnectDots::ConnectDots(PageItem& owner, const Ptr<DTOConnectDots>& description)
-    : Paint(owner, description), description(description) {
-    setConditionToConnect(description->getConditionToConnect());
-    initDots(*description);
+ConnectDots::ConnectDots(PageItem& owner, const Ptr<DTOConnectDots>& record)
+    : Paint(owner, record), record(record) {
+    setConditionToConnect(record->getConditionToConnect());
+    initDots(*record);
 }
 
-void ConnectDots::initDots(const DTOConnectDots& game) {
-    for (const auto& dot : game.getDotList()) dots.push_back(make<Dot>(owner.getPage(), dot));
+void ConnectDots::initDots(const DTOConnectDots& record) {
+    for (const auto& dot : record.getDotList()) dots.push_back(make<Dot>(owner.getPage(), dot));
     if (std::ranges::all_of(dots, [](const auto& dot) { return dot->getCircle().radius <= 0; }))
         kiv::util::log::Log::WriteError(
             "Readers cannot connect the dots, because no dot has a \"Circle Radius\"");
@@ -38,8 +38,9 @@ void ConnectDots::initDots(const DTOConnectDots& game) {
                 dot->addConnectDot(**other);
 }
 
-void ConnectDots::setConditionToConnect(int c) {
-    if (c == StraightLine || c == InsideShape || c == AnyLine) conditionToConnect = c;
+void ConnectDots::setConditionToConnect(int condition) {
+    if (condition == StraightLine || condition == InsideShape || condition == AnyLine)
+        conditionToConnect = condition;
 }
 
 // --- Touch
@@ -124,7 +125,7 @@ void ConnectDots::handleFingerPosition(Point onPage) {
     if (!previous) return applyWrongColorAndRemoveTrackPixels();
     if (!dot->canConnect(*previous) || !checkSequence(*dot, *previous)) {
         applyWrongColorAndRemoveTrackPixels();
-        return owner.runActionById(description->getActionOnConnectionIsWrong());
+        return owner.runActionById(record->getActionOnConnectionIsWrong());
     }
     if (!checkCondition(*dot, *previous)) return applyWrongColorAndRemoveTrackPixels();
 
@@ -134,13 +135,13 @@ void ConnectDots::handleFingerPosition(Point onPage) {
     previous->removeConnectDot(*dot);
     path.clear();
     makeLinePermanent();
-    if (!hasMissingLines()) return owner.runActionById(description->getActionOnFinishGame());
-    owner.runActionById(description->getActionOnDotConnected());
+    if (!hasMissingLines()) return owner.runActionById(record->getActionOnFinishGame());
+    owner.runActionById(record->getActionOnDotConnected());
     dot->onDotConnected();
 }
 
 bool ConnectDots::checkSequence(const Dot& dot, const Dot& previous) const {
-    if (!description->getSequential()) return true;
+    if (!record->getSequential()) return true;
     auto isEnd = [&](const auto& d) { return d == &dot || d == &previous; };
     // The last line of a closed figure leads from the last dot to the first dot.
     if (correctlyDrawnLineCount == int(dots.size()) - 1 && isEnd(dots.front()) && isEnd(dots.back()))
@@ -171,8 +172,8 @@ void ConnectDots::setPixelCheckingLogic(PMPixel pixel) {
     if (texture->setPixel(pixel.x, pixel.y, paintColor)) currentLinePixels.push_back(pixel);
 }
 
-bool ConnectDots::isStrokeInsideShape(std::size_t pixelIndex) const {
-    float tolerance = description->getTolerance();
+bool ConnectDots::isStrokeInsideShape(std::size_t firstPixelIndex) const {
+    float tolerance = record->getTolerance();
     const Point around[] = {{0, 0},
                             {tolerance, tolerance},
                             {-tolerance, -tolerance},
@@ -182,9 +183,9 @@ bool ConnectDots::isStrokeInsideShape(std::size_t pixelIndex) const {
     // Check only every `step`-th pixel of the line. This is sufficient, because the outline of the shape is
     // not precise to the pixel.
     std::size_t step = std::size_t(std::clamp(radius, 5.0f, 50.0f));
-    for (; pixelIndex < currentLinePixels.size(); pixelIndex += step) {
-        Point p = Point{float(currentLinePixels[pixelIndex].x),
-                        float(texture->getPixelHeight() - currentLinePixels[pixelIndex].y)} -
+    for (; firstPixelIndex < currentLinePixels.size(); firstPixelIndex += step) {
+        Point p = Point{float(currentLinePixels[firstPixelIndex].x),
+                        float(texture->getPixelHeight() - currentLinePixels[firstPixelIndex].y)} -
                   anchor;
         auto isInside = [&](Point aside) { return owner.getShape()->collides(p.x + aside.x, p.y + aside.y); };
         if (std::ranges::none_of(around, isInside)) return false;
@@ -198,7 +199,7 @@ void ConnectDots::makeLinePermanent() {
 }
 
 void ConnectDots::applyWrongColorAndRemoveTrackPixels() {
-    for (PMPixel p : currentLinePixels) texture->setPixel(p.x, p.y, description->getWrongPaintColor());
+    for (PMPixel p : currentLinePixels) texture->setPixel(p.x, p.y, record->getWrongPaintColor());
     wrongLinePixels.insert(wrongLinePixels.end(), currentLinePixels.begin(), currentLinePixels.end());
     currentLinePixels.clear();
     path.clear();
@@ -206,7 +207,7 @@ void ConnectDots::applyWrongColorAndRemoveTrackPixels() {
 }
 
 void ConnectDots::removeWrongLines() {
-    restorePixelsPaintedIn(wrongLinePixels, description->getWrongPaintColor());
+    restorePixelsPaintedIn(wrongLinePixels, record->getWrongPaintColor());
     secondsSinceWrongLine = -1;
 }
 
@@ -221,8 +222,8 @@ void ConnectDots::restorePixelsPaintedIn(std::vector<PMPixel>& pixels, Color4 co
 
 // --- Maze
 
-MazeByLine::MazeByLine(PageItem& owner, const Ptr<DTOMazeByLine>& description)
-    : ConnectDots(owner, description), remainingDots(dots) {}
+MazeByLine::MazeByLine(PageItem& owner, const Ptr<DTOMazeByLine>& record)
+    : ConnectDots(owner, record), remainingDots(dots) {}
 
 void MazeByLine::onTouchMoved(const engine::Touch& touch) {
     if (!remainingDots.empty()) makeLinePermanent();
@@ -244,8 +245,8 @@ void MazeByLine::onTouchEnded(const engine::Touch& touch) {
 
 void MazeByLine::handleReachedDot(Ptr<Dot> dot) {
     std::erase(remainingDots, dot);
-    if (remainingDots.empty()) return owner.runActionById(description->getActionOnFinishGame());
-    owner.runActionById(description->getActionOnDotConnected());
+    if (remainingDots.empty()) return owner.runActionById(record->getActionOnFinishGame());
+    owner.runActionById(record->getActionOnDotConnected());
     dot->onDotConnected();
 }
 

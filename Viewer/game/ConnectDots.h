@@ -14,7 +14,7 @@ public:
     /// The condition that a line between two dots must fulfil.
     enum LineCondition { StraightLine, InsideShape, AnyLine };
 
-    ConnectDots(PageItem& owner, const Ptr<DTOConnectDots>& description);
+    ConnectDots(PageItem& owner, const Ptr<DTOConnectDots>& record);
 
     /// Sets the condition for lines. A number that is no `LineCondition` is ignored.
     void setConditionToConnect(int condition);
@@ -29,7 +29,7 @@ public:
     void update(float dt) override;
 
 protected:
-    virtual void initDots(const DTOConnectDots& description);
+    virtual void initDots(const DTOConnectDots& record);
     /// Paints a pixel and adds it to the current line. Pixels that already have the paint colour are skipped.
     virtual void setPixelCheckingLogic(PMPixel pixel);
     void paintRow(int y, int first, int last) override;
@@ -43,7 +43,7 @@ protected:
     void applyWrongColorAndRemoveTrackPixels();
     void removeWrongLines();
 
-    Ptr<DTOConnectDots> description;
+    Ptr<DTOConnectDots> record;
     std::vector<Ptr<Dot>> dots;
     bool isLineInsideShape = true;
 
@@ -70,7 +70,7 @@ private:
 /// on the line count as reached.
 class MazeByLine : public ConnectDots {
 public:
-    MazeByLine(PageItem& owner, const Ptr<DTOMazeByLine>& description);
+    MazeByLine(PageItem& owner, const Ptr<DTOMazeByLine>& record);
 
     void onTouchMoved(const engine::Touch& touch) override;
     void onTouchEnded(const engine::Touch& touch) override;

@@ -5,12 +5,12 @@
 
 namespace pagemoor {
 
-ConnectDotsItem::ConnectDotsItem(Page& page, Ptr<DTOConnectDotsItem> dto) : Sprite(page, dto) {
-    auto game = cast<DTOConnectDots>(dto->getDtoTouchMove());
+ConnectDotsItem::ConnectDotsItem(Page& page, Ptr<DTOConnectDotsItem> record) : Sprite(page, record) {
+    auto game = cast<DTOConnectDots>(record->getDtoTouchMove());
     if (!game || !areHiddenItemsRevealed()) return;
     addChild(dotLayer = make<engine::Node>());
-    for (const auto& description : game->getDotList()) {
-        dots.push_back(make<Dot>(getPage(), description));
+    for (const auto& dotRecord : game->getDotList()) {
+        dots.push_back(make<Dot>(getPage(), dotRecord));
         dotLayer->addChild(dots.back());
     }
 }

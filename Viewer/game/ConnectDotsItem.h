@@ -11,7 +11,7 @@ namespace pagemoor {
 /// authors can select them.
 class ConnectDotsItem : public Sprite {
 public:
-    ConnectDotsItem(Page& page, Ptr<DTOConnectDotsItem> dto);
+    ConnectDotsItem(Page& page, Ptr<DTOConnectDotsItem> record);
     std::vector<PageItem*> getOrderedItems() override;
     void onEnter() override;
 

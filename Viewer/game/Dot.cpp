@@ -2,9 +2,9 @@
 
 namespace pagemoor {
 
-Dot::Dot(Page& page, Ptr<DTODot> description)
-    : PageItem(page, description), circle{getPosition(), description->getCircleRadius()},
-      actionOnDotConnected(description->getActionOnDotConnected()) {
+Dot::Dot(Page& page, Ptr<DTODot> record)
+    : PageItem(page, record), circle{getPosition(), record->getCircleRadius()},
+      actionOnDotConnected(record->getActionOnDotConnected()) {
     setContentSize({2 * circle.radius, 2 * circle.radius});
 }
 

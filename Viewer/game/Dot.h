@@ -16,7 +16,7 @@ struct PMCircle {
 /// position of a dot is relative to the page.
 class Dot : public PageItem {
 public:
-    Dot(Page& page, Ptr<DTODot> dto);
+    Dot(Page& page, Ptr<DTODot> record);
 
     const PMCircle& getCircle() const { return circle; }
     void addConnectDot(Dot& dot) { connectableDots.push_back(&dot); }

@@ -13,8 +13,8 @@ using kiv::util::log::Log;
 
 // --- A target
 
-FindingGameTarget::FindingGameTarget(Page& page, Ptr<DTOFindingGameTarget> description, FindingGame& game)
-    : Sprite(page, description), game(game), secondsUntilFound(game.getTimeToFind()) {}
+FindingGameTarget::FindingGameTarget(Page& page, Ptr<DTOFindingGameTarget> record, FindingGame& game)
+    : Sprite(page, record), game(game), secondsUntilFound(game.getTimeToFind()) {}
 
 void FindingGameTarget::update(float dt) {
     Sprite::update(dt);
@@ -45,13 +45,13 @@ void FindingGameTarget::applySpringEffect() {
 
 // --- The game
 
-FindingGame::FindingGame(Page& page, Ptr<DTOFindingGame> description)
-    : PageItemContainer(page, description), lensLimits(*description),
-      toleranceRadius(description->getToleranceRadius()), timeToFind(description->getDeltaTimeToFindTarget()),
-      actionWhenGameIsFinished(description->getActionWhenGameIsFinished()) {
-    addRegion(*description);
-    addTargets(*description);
-    setTargetsPosition(description->getInnerPositions());
+FindingGame::FindingGame(Page& page, Ptr<DTOFindingGame> record)
+    : PageItemContainer(page, record), lensLimits(*record), toleranceRadius(record->getToleranceRadius()),
+      timeToFind(record->getDeltaTimeToFindTarget()),
+      actionWhenGameIsFinished(record->getActionWhenGameIsFinished()) {
+    addRegion(*record);
+    addTargets(*record);
+    setTargetsPosition(record->getInnerPositions());
     setContentSize(lensLimits.getRange() * 2);
     if (getContentSize().isEmpty())
         Log::WriteError("The lens of this game cannot be moved. \"High X Limit\" must be greater than \"Low "
@@ -62,16 +62,16 @@ FindingGame::FindingGame(Page& page, Ptr<DTOFindingGame> description)
     shapeWithoutDTO();
 }
 
-void FindingGame::addRegion(const DTOFindingGame& description) {
-    const auto& dto = description.getFindingGameRegion();
-    if (!dto)
+void FindingGame::addRegion(const DTOFindingGame& record) {
+    const auto& lensRecord = record.getFindingGameRegion();
+    if (!lensRecord)
         return Log::WriteError(
             "This game has no lens, so readers cannot find anything. Add the lens as \"Region\"");
-    addItem(lens = make<FindingGameRegion>(getPage(), dto));
+    addItem(lens = make<FindingGameRegion>(getPage(), lensRecord));
 }
 
-void FindingGame::addTargets(const DTOFindingGame& description) {
-    for (const auto& target : description.getTargets()) {
+void FindingGame::addTargets(const DTOFindingGame& record) {
+    for (const auto& target : record.getTargets()) {
         targets.push_back(make<FindingGameTarget>(getPage(), target, *this));
         addItem(targets.back());
     }

@@ -14,8 +14,8 @@ class FindingGame;
 /// The lens of a finding game. It finds targets in a circle of light above its position.
 class FindingGameRegion : public Sprite {
 public:
-    FindingGameRegion(Page& page, Ptr<DTOFindingGameRegion> dto)
-        : Sprite(page, dto), flashlightRadius(dto->getFlashlightRadius()) {}
+    FindingGameRegion(Page& page, Ptr<DTOFindingGameRegion> record)
+        : Sprite(page, record), flashlightRadius(record->getFlashlightRadius()) {}
 
     Point getLightCentre() const { return getPosition() + Point{0, flashlightRadius}; }
     /// Returns false, so that the game receives the touch and moves the lens.
@@ -29,7 +29,7 @@ private:
 /// out and is removed.
 class FindingGameTarget : public Sprite {
 public:
-    FindingGameTarget(Page& page, Ptr<DTOFindingGameTarget> dto, FindingGame& game);
+    FindingGameTarget(Page& page, Ptr<DTOFindingGameTarget> record, FindingGame& game);
 
     void setLit(bool isLit) { lit = isLit; }
     void update(float dt) override;
@@ -47,7 +47,7 @@ private:
 /// targets have different positions in each game.
 class FindingGame : public PageItemContainer {
 public:
-    FindingGame(Page& page, Ptr<DTOFindingGame> dto);
+    FindingGame(Page& page, Ptr<DTOFindingGame> record);
 
     float getTimeToFind() const { return timeToFind; }
     void removeTarget(FindingGameTarget& target);
@@ -63,8 +63,8 @@ protected:
     bool letsContainerScroll() const override { return false; }
 
 private:
-    void addRegion(const DTOFindingGame& description);
-    void addTargets(const DTOFindingGame& description);
+    void addRegion(const DTOFindingGame& record);
+    void addTargets(const DTOFindingGame& record);
     void setTargetsPosition(std::vector<Point> positions);
     void updateTargetsInLight();
 

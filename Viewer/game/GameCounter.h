@@ -6,10 +6,10 @@
 /// Functions for games that count moves or mistakes.
 namespace pagemoor {
 
-/// Adds the text that shows a counter of the game. Returns null if `description` is null.
-inline Ptr<Text> addCounterText(PageItemContainer& game, const Ptr<DTOText>& description) {
-    if (!description) return nullptr;
-    auto text = Text::textWithDTO(game.getPage(), description);
+/// Adds the text that shows a counter of the game. Returns null if `record` is null.
+inline Ptr<Text> addCounterText(PageItemContainer& game, const Ptr<DTOText>& record) {
+    if (!record) return nullptr;
+    auto text = Text::textWithDTO(game.getPage(), record);
     game.addItem(text);
     return text;
 }

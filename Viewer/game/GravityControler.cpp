@@ -25,11 +25,10 @@ void startRotation(PhysicsBody& body) {
 
 // --- The lever
 
-GravityLever::GravityLever(Page& page, Ptr<DTOGravityLever> description, GravityControler& controller)
-    : Sprite(page, description), controller(controller),
-      noGravityPosition(description->getNoGravityLeverPosition()),
-      withGravityPosition(description->getWithGravityLeverPosition()),
-      gravityOnSound(description->getSoundTurnOn()), gravityOffSound(description->getSoundTurnOff()) {
+GravityLever::GravityLever(Page& page, Ptr<DTOGravityLever> record, GravityControler& controller)
+    : Sprite(page, record), controller(controller), noGravityPosition(record->getNoGravityLeverPosition()),
+      withGravityPosition(record->getWithGravityLeverPosition()), gravityOnSound(record->getSoundTurnOn()),
+      gravityOffSound(record->getSoundTurnOff()) {
     setPosition(noGravityPosition);
     if (noGravityPosition == withGravityPosition)
         Log::WriteError("The lever cannot move, because \"No Gravity Lever Position\" and \"With Gravity "
@@ -73,8 +72,8 @@ void GravityLever::setGravityOn(bool on) {
 
 // --- The container
 
-GravityControler::GravityControler(Page& page, Ptr<DTOGravityControler> description)
-    : PageItemContainer(page, description) {
+GravityControler::GravityControler(Page& page, Ptr<DTOGravityControler> record)
+    : PageItemContainer(page, record) {
     kiv::util::Random::seedWithTime();
     auto falls = [](const PageItem* item) {
         return cast<DTOPhysicsBody>(item->getDTO()->getBehavior()) != nullptr;
@@ -82,8 +81,8 @@ GravityControler::GravityControler(Page& page, Ptr<DTOGravityControler> descript
     if (std::ranges::none_of(getAllPageItems(getChildren()), falls))
         Log::WriteError("Nothing falls in this container, because none of its \"Items\" has a \"Physics "
                         "Body\" in \"Behavior\". Each falling item also needs a \"Shape\"");
-    if (!description->getLever()) return;
-    lever = make<GravityLever>(getPage(), description->getLever(), *this);
+    if (!record->getLever()) return;
+    lever = make<GravityLever>(getPage(), record->getLever(), *this);
     addChild(lever, lever->getDepth());
 }
 

@@ -13,7 +13,7 @@ class GravityControler;
 /// The lever that turns gravity on and off. The reader drags or taps it.
 class GravityLever : public Sprite {
 public:
-    GravityLever(Page& page, Ptr<DTOGravityLever> dto, GravityControler& controller);
+    GravityLever(Page& page, Ptr<DTOGravityLever> record, GravityControler& controller);
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
@@ -39,7 +39,7 @@ private:
 /// fall. When it is turned off, they return to their original positions.
 class GravityControler : public PageItemContainer, public GravityOwner {
 public:
-    GravityControler(Page& page, Ptr<DTOGravityControler> dto);
+    GravityControler(Page& page, Ptr<DTOGravityControler> record);
 
     /// Turns gravity off or on for all items in the container.
     void gravityControler(bool turnOff);

@@ -13,15 +13,15 @@ void MatchImage::onTouchEnded(Point point) {
 
 // --- Pairs
 
-MatchPair::MatchPair(Page& page, Ptr<DTOMatchPair> description) : PageItem(page, description) {
-    for (const auto& sprite : {description->getSprite1(), description->getSprite2()}) {
+MatchPair::MatchPair(Page& page, Ptr<DTOMatchPair> record) : PageItem(page, record) {
+    for (const auto& sprite : {record->getSprite1(), record->getSprite2()}) {
         if (!sprite) continue;
         auto image = make<MatchImage>(getPage(), sprite);
         addChild(image, image->getDepth());
         images.push_back(std::move(image));
     }
     if (images.size() == 2) return;
-    ErrorContext place(*description);
+    ErrorContext place(*record);
     Log::WriteError(
         "This pair has no \"Sprite 1\" or no \"Sprite 2\", so the game never ends. Add both images");
 }
@@ -46,9 +46,9 @@ std::vector<PageItem*> MatchPair::getOrderedItems() { return getPointers(images)
 
 // --- The game
 
-MatchPairs::MatchPairs(Page& page, Ptr<DTOMatchPairs> description) : PageItemContainer(page, description) {
-    for (const auto& pairDescription : description->getPairs()) {
-        auto pair = make<MatchPair>(getPage(), pairDescription);
+MatchPairs::MatchPairs(Page& page, Ptr<DTOMatchPairs> record) : PageItemContainer(page, record) {
+    for (const auto& pairRecord : record->getPairs()) {
+        auto pair = make<MatchPair>(getPage(), pairRecord);
         addChild(pair);
         addToItems(std::move(pair));
     }

@@ -10,7 +10,7 @@ namespace pagemoor {
 /// One of the two images of a pair.
 class MatchImage : public Sprite {
 public:
-    MatchImage(Page& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) { shapeWithoutDTO(); }
+    MatchImage(Page& page, Ptr<DTOSprite> record) : Sprite(page, std::move(record)) { shapeWithoutDTO(); }
 
     /// Returns false after the image was matched. `Sprite::getActive` alone is not sufficient, because a
     /// popup activates all its items when it opens, including matched images.
@@ -28,7 +28,7 @@ private:
 
 class MatchPair : public PageItem {
 public:
-    MatchPair(Page& page, Ptr<DTOMatchPair> dto);
+    MatchPair(Page& page, Ptr<DTOMatchPair> record);
 
     void onPairTouchBegan(MatchImage& image);
     /// Called when the reader has matched the two images. They stay visible, but no longer react to touches.
@@ -44,7 +44,7 @@ private:
 /// it. The second touch must select the other image of the pair. After a mistake, no image is selected.
 class MatchPairs : public PageItemContainer {
 public:
-    MatchPairs(Page& page, Ptr<DTOMatchPairs> dto);
+    MatchPairs(Page& page, Ptr<DTOMatchPairs> record);
 
     void pairTouched(MatchPair& pair, MatchImage& image);
 

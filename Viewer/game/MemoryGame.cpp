@@ -21,10 +21,10 @@ constexpr float degreesPerFrame = 15;
 
 // --- Cards
 
-MemoryCard::MemoryCard(Page& page, Ptr<DTOMemoryCard> description, int pairIndex)
-    : PageItem(page, description), pairIndex(pairIndex),
-      front(make<Sprite3D>(getPage(), description->getSpriteFront())),
-      back(make<Sprite3D>(getPage(), description->getSpriteBehind())) {
+MemoryCard::MemoryCard(Page& page, Ptr<DTOMemoryCard> record, int pairIndex)
+    : PageItem(page, record), pairIndex(pairIndex),
+      front(make<Sprite3D>(getPage(), record->getSpriteFront())),
+      back(make<Sprite3D>(getPage(), record->getSpriteBehind())) {
     // The back is only visible when the card is rotated by half a turn. Without mirroring, its image would
     // then be reversed.
     back->setMirrored(true);
@@ -77,9 +77,9 @@ bool MemoryCard::pageitemOnTouchBegan(Point point) {
 
 // --- Setup
 
-MemoryGame::MemoryGame(Page& page, Ptr<DTOMemoryGame> description)
-    : PageItemContainer(page, description), movesText(addCounterText(*this, description->getMovesText())),
-      timeText(addCounterText(*this, description->getTimeText())) {
+MemoryGame::MemoryGame(Page& page, Ptr<DTOMemoryGame> record)
+    : PageItemContainer(page, record), movesText(addCounterText(*this, record->getMovesText())),
+      timeText(addCounterText(*this, record->getTimeText())) {
     if (movesText && timeText) {
         movesText->updateText("0");
         timeText->updateText("00:00");
@@ -93,7 +93,7 @@ MemoryGame::MemoryGame(Page& page, Ptr<DTOMemoryGame> description)
 
 void MemoryGame::addCards() {
     int pair = -1;
-    for (const auto& card : description().getMemoryCards()) {
+    for (const auto& card : getDTOAs<DTOMemoryGame>()->getMemoryCards()) {
         ++pair;
         if (!PMLanguage::isElementForLanguage(card->getLanguage(), getBook().getLanguage())) continue;
         if (!card->getSpriteFront() || !card->getSpriteBehind()) {
@@ -111,7 +111,7 @@ void MemoryGame::addCards() {
 }
 
 void MemoryGame::shuffleCards() {
-    auto positions = description().getCardPositions();
+    auto positions = getDTOAs<DTOMemoryGame>()->getCardPositions();
     if (!hasEnoughPositions(cards.size(), positions.size(), "Cards Positions")) return;
     Random::shuffle(positions);
     for (std::size_t i = 0; i < cards.size(); ++i) cards[i]->setPosition(positions[i]);
@@ -133,7 +133,7 @@ void MemoryGame::update(float dt) {
 }
 
 void MemoryGame::onCardTouched() {
-    forceRunActionById(description().getClickId());
+    forceRunActionById(getDTOAs<DTOMemoryGame>()->getClickId());
     if (!secondsPlayed) secondsPlayed = 0;
 }
 
@@ -154,21 +154,22 @@ void MemoryGame::addOpenedCardCheckingGameRules(MemoryCard& card) {
     addMoves(1);
     if (first->getPairIndex() == card.getPairIndex()) return handleFoundPair(*first, card);
     for (auto* failed : {first.get(), &card}) failed->turnOver(failedPairTime);
-    forceRunActionById(description().getOpenedFailId());
+    forceRunActionById(getDTOAs<DTOMemoryGame>()->getOpenedFailId());
 }
 
 void MemoryGame::handleFoundPair(MemoryCard& one, MemoryCard& other) {
     openedCards.clear();
     one.setMatched();
     other.setMatched();
-    forceRunActionById(description().getOpenedId());
+    forceRunActionById(getDTOAs<DTOMemoryGame>()->getOpenedId());
     if (--remainingPairs == 0) finishGame();
 }
 
 void MemoryGame::finishGame() {
+    const auto record = getDTOAs<DTOMemoryGame>();
     setTouched(true);
-    forceRunActionById(description().getFinishedId());
-    forceRunActionById(getResultAction(description(), moves));
+    forceRunActionById(record->getFinishedId());
+    forceRunActionById(getResultAction(*record, moves));
 }
 
 bool MemoryGame::wasTouched() {

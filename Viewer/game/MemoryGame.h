@@ -12,7 +12,7 @@ namespace pagemoor {
 class MemoryCard : public PageItem {
 public:
     /// Two cards with the same `pairIndex` belong together.
-    MemoryCard(Page& page, Ptr<DTOMemoryCard> dto, int pairIndex);
+    MemoryCard(Page& page, Ptr<DTOMemoryCard> record, int pairIndex);
 
     int getPairIndex() const { return pairIndex; }
     /// Turns the card over. An open card waits for `delay` seconds first.
@@ -39,7 +39,7 @@ private:
 /// are random. At the beginning all cards are open for a moment.
 class MemoryGame : public PageItemContainer {
 public:
-    MemoryGame(Page& page, Ptr<DTOMemoryGame> dto);
+    MemoryGame(Page& page, Ptr<DTOMemoryGame> record);
 
     /// Called when the reader touches a closed card.
     void onCardTouched();
@@ -51,7 +51,6 @@ public:
     bool wasTouched() override;
 
 private:
-    const DTOMemoryGame& description() const { return static_cast<DTOMemoryGame&>(*dto); }
     void addCards();
     void shuffleCards();
     void initialLogic(); ///< closes the cards that are open at the beginning, after a delay

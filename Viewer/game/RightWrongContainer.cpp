@@ -38,14 +38,14 @@ std::vector<std::optional<Point>> parsePositions(const Strings& texts) {
 
 // --- Answers
 
-RightWrongSprite::RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> description, bool correct)
-    : Sprite(page, description), correct(correct) {
+RightWrongSprite::RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> record, bool correct)
+    : Sprite(page, record), correct(correct) {
     // A sprite without an action on tap gets no default shape, so that the items below it receive the touch.
-    for (const auto& picture : description->getRightWrongSpriteList()) {
+    for (const auto& picture : record->getRightWrongSpriteList()) {
         foregroundSprites.push_back(make<Sprite>(getPage(), picture));
         if (!picture->getActionOnTapId().empty()) foregroundSprites.back()->shapeWithoutDTO();
     }
-    if (foregroundSprites.empty() && !description->getActionOnTapId().empty()) shapeWithoutDTO();
+    if (foregroundSprites.empty() && !record->getActionOnTapId().empty()) shapeWithoutDTO();
 }
 
 bool RightWrongSprite::wasTouched() {
@@ -56,18 +56,18 @@ bool RightWrongSprite::wasTouched() {
 
 // --- The game
 
-RightWrongContainer::RightWrongContainer(Page& page, Ptr<DTORightWrongContainer> description)
-    : PageItem(page, description) {
+RightWrongContainer::RightWrongContainer(Page& page, Ptr<DTORightWrongContainer> record)
+    : PageItem(page, record) {
     Random::seedForGame();
-    addRandomAnswers(description->getRightSprites(), description->getNumberOfRightPositions(), true);
-    addRandomAnswers(description->getWrongSprites(), description->getNumberOfWrongPositions(), false);
+    addRandomAnswers(record->getRightSprites(), record->getNumberOfRightPositions(), true);
+    addRandomAnswers(record->getWrongSprites(), record->getNumberOfWrongPositions(), false);
     Random::shuffle(randomAnswers);
     placeAnswers();
 }
 
-void RightWrongContainer::addRandomAnswers(const std::vector<Ptr<DTORightWrongSprite>>& descriptions,
-                                           int count, bool correct) {
-    int described = int(descriptions.size());
+void RightWrongContainer::addRandomAnswers(const std::vector<Ptr<DTORightWrongSprite>>& records, int count,
+                                           bool correct) {
+    int described = int(records.size());
     if (count > described || (count < 1 && described > 0)) {
         const std::string kind = correct ? "Right" : "Wrong";
         Log::WriteError(
@@ -76,7 +76,7 @@ void RightWrongContainer::addRandomAnswers(const std::vector<Ptr<DTORightWrongSp
             " Sprites\". The number must be at least 1, and not higher than the number of these images");
     }
     for (int i : Random::pickDistinctIndexes(std::min(count, described), described))
-        randomAnswers.push_back(make<RightWrongSprite>(getPage(), descriptions[i], correct));
+        randomAnswers.push_back(make<RightWrongSprite>(getPage(), records[i], correct));
 }
 
 void RightWrongContainer::placeAnswers() {

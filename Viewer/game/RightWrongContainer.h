@@ -10,7 +10,7 @@ namespace pagemoor {
 /// the second case the reader must touch one of the foreground sprites.
 class RightWrongSprite : public Sprite {
 public:
-    RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> dto, bool correct);
+    RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> record, bool correct);
 
     bool isRight() const { return correct; }
     const std::vector<Ptr<Sprite>>& getForegroundSprites() const { return foregroundSprites; }
@@ -28,14 +28,14 @@ private:
 /// the game is complete.
 class RightWrongContainer : public PageItem {
 public:
-    RightWrongContainer(Page& page, Ptr<DTORightWrongContainer> dto);
+    RightWrongContainer(Page& page, Ptr<DTORightWrongContainer> record);
 
     bool wasTouched() override;
     bool wasInteractivityEnded() override { return wasTouched(); }
     std::vector<PageItem*> getOrderedItems() override;
 
 private:
-    void addRandomAnswers(const std::vector<Ptr<DTORightWrongSprite>>& descriptions, int count, bool correct);
+    void addRandomAnswers(const std::vector<Ptr<DTORightWrongSprite>>& records, int count, bool correct);
     void placeAnswers();
 
     std::vector<Ptr<RightWrongSprite>> randomAnswers;

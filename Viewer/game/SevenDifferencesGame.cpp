@@ -20,13 +20,13 @@ void flashMark(engine::Sprite* mark, Point point) {
 
 } // namespace
 
-SevenDiffeerencesGame::SevenDiffeerencesGame(Page& page, Ptr<DTOSevenDifferencesGame> dto)
-    : Sprite(page, dto), description(dto), rightMark(addMark(dto->getRightMark())),
-      wrongMark(addMark(dto->getWrongMark())), foundDifferences(dto->getDifferenceSpots().size()) {
+SevenDiffeerencesGame::SevenDiffeerencesGame(Page& page, Ptr<DTOSevenDifferencesGame> record)
+    : Sprite(page, record), record(record), rightMark(addMark(record->getRightMark())),
+      wrongMark(addMark(record->getWrongMark())), foundDifferences(record->getDifferenceSpots().size()) {
     initMarkers();
     initSpots();
     shapeWithoutDTO();
-    if (foundDifferences.empty() || description->getHitRadius() <= 0)
+    if (foundDifferences.empty() || record->getHitRadius() <= 0)
         kiv::util::log::Log::WriteError("Readers cannot find any difference in this game, because "
                                         "\"Difference Spots\" or \"Hit Radius\" is missing");
 }
@@ -40,16 +40,16 @@ Ptr<engine::Sprite> SevenDiffeerencesGame::addMark(const std::string& image) {
 }
 
 void SevenDiffeerencesGame::initMarkers() {
-    for (const auto& marker : description->getMarkers()) {
+    for (const auto& marker : record->getMarkers()) {
         markers.push_back(make<SevenDifferencesMarker>(getPage(), marker));
         addChild(markers.back(), markers.back()->getDepth());
     }
 }
 
 void SevenDiffeerencesGame::initSpots() {
-    if (!description->getUseStaticMarker()) return;
-    for (Point spot : description->getDifferenceSpots()) {
-        auto mark = addMark(description->getRightMark());
+    if (!record->getUseStaticMarker()) return;
+    for (Point spot : record->getDifferenceSpots()) {
+        auto mark = addMark(record->getRightMark());
         if (!mark) return;
         mark->setPosition(spot + getAnchorPointInPoints());
         permanentMarks.push_back(std::move(mark));
@@ -72,17 +72,16 @@ void SevenDiffeerencesGame::onTouchEnded(Point point) {
     int spot = testTouchedPoint(getPage().convertToItemsPoint(point));
     if (spot == -1) return callbackWrongHit(convertToNodeSpace(point));
     callbackTrueHit(convertToNodeSpace(point), spot);
-    if (foundCount == int(foundDifferences.size())) forceRunActionById(description->getWinningActionID());
+    if (foundCount == int(foundDifferences.size())) forceRunActionById(record->getWinningActionID());
 }
 
 int SevenDiffeerencesGame::testTouchedPoint(Point point) const {
-    const Point twin{float(description->getDifferencesOffsetX()),
-                     float(description->getDifferencesOffsetY())};
+    const Point twin{float(record->getDifferencesOffsetX()), float(record->getDifferencesOffsetY())};
     for (std::size_t i = 0; i < foundDifferences.size(); ++i) {
         if (foundDifferences[i]) continue;
         Point spot =
-            getPage().convertToItemsPoint(convertAnchorOffsetToWorld(description->getDifferenceSpots()[i]));
-        if (std::min(spot.distance(point), (spot + twin).distance(point)) <= description->getHitRadius())
+            getPage().convertToItemsPoint(convertAnchorOffsetToWorld(record->getDifferenceSpots()[i]));
+        if (std::min(spot.distance(point), (spot + twin).distance(point)) <= record->getHitRadius())
             return int(i);
     }
     return -1;
@@ -93,16 +92,16 @@ void SevenDiffeerencesGame::callbackTrueHit(Point point, int differenceIndex) {
     foundDifferences[i] = true;
     if (i < permanentMarks.size()) permanentMarks[i]->runAction(engine::fadeIn(fadeDuration));
     flashMark(rightMark.get(), point);
-    forceRunActionById(description->getRightHitActionID());
-    int number = description->getSequentialMarker() ? differenceIndex : foundCount;
-    forceRunActionById(description->getMarkerActionID() + std::to_string(number));
+    forceRunActionById(record->getRightHitActionID());
+    int number = record->getSequentialMarker() ? differenceIndex : foundCount;
+    forceRunActionById(record->getMarkerActionID() + std::to_string(number));
     ++foundCount;
     if (i < markers.size()) markers[i]->runActionWhenFound();
 }
 
 void SevenDiffeerencesGame::callbackWrongHit(Point point) {
     flashMark(wrongMark.get(), point);
-    forceRunActionById(description->getWrongHitActionID());
+    forceRunActionById(record->getWrongHitActionID());
 }
 
 } // namespace pagemoor

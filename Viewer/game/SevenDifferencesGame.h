@@ -10,7 +10,7 @@ namespace pagemoor {
 /// difference.
 class SevenDifferencesMarker : public Sprite {
 public:
-    SevenDifferencesMarker(Page& page, Ptr<DTOSevenDifferencesMarker> dto) : Sprite(page, dto) {}
+    SevenDifferencesMarker(Page& page, Ptr<DTOSevenDifferencesMarker> record) : Sprite(page, record) {}
 
     void runActionWhenFound() {
         runActionById(getDTOAs<DTOSevenDifferencesMarker>()->getWhenFoundActionId());
@@ -21,7 +21,7 @@ public:
 /// the two pictures.
 class SevenDiffeerencesGame : public Sprite {
 public:
-    SevenDiffeerencesGame(Page& page, Ptr<DTOSevenDifferencesGame> dto);
+    SevenDiffeerencesGame(Page& page, Ptr<DTOSevenDifferencesGame> record);
 
     std::vector<PageItem*> getOrderedItems() override;
     DrawnNodes getDrawnNodes() override;
@@ -42,7 +42,7 @@ private:
     void callbackTrueHit(Point point, int differenceIndex);
     void callbackWrongHit(Point point);
 
-    Ptr<DTOSevenDifferencesGame> description;
+    Ptr<DTOSevenDifferencesGame> record;
     std::vector<Ptr<SevenDifferencesMarker>> markers;
     /// one mark for each difference; empty if "Use Static Marker" is 0
     std::vector<Ptr<engine::Sprite>> permanentMarks;

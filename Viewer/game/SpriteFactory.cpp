@@ -19,8 +19,8 @@ namespace {
 
 class SpriteFromFactory : public Sprite, public FactoryItem {
 public:
-    SpriteFromFactory(Page& page, SpriteFactory& factory, const Ptr<DTOSprite>& dto)
-        : Sprite(page, dto), FactoryItem(factory) {}
+    SpriteFromFactory(Page& page, SpriteFactory& factory, const Ptr<DTOSprite>& record)
+        : Sprite(page, record), FactoryItem(factory) {}
     void removeSprite() override {
         if (getFactory()) getFactory()->removeSprite(*this);
     }
@@ -30,10 +30,10 @@ public:
 /// A soap bubble. It grows at the position where it is created, and then floats away.
 class SpriteBubble : public SpriteFromFactory {
 public:
-    SpriteBubble(Page& page, SpriteFactory& factory, const Ptr<DTOSpriteBubble>& dto)
-        : SpriteFromFactory(page, factory, dto), dto(dto),
-          imageWhenDestroyed(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getDestroyImage())) {
-        if (auto* reference = page.findItem(dto->getReferenceItemId())) {
+    SpriteBubble(Page& page, SpriteFactory& factory, const Ptr<DTOSpriteBubble>& record)
+        : SpriteFromFactory(page, factory, record), record(record),
+          imageWhenDestroyed(PMResourceManager::spriteFromFileOrSpriteSheet(record->getDestroyImage())) {
+        if (auto* reference = page.findItem(record->getReferenceItemId())) {
             // Compatibility: existing books compensate for the distance between the page and the left edge of
             // the widest screen, which is added here by mistake.
             const Point inWorld = reference->convertAnchorOffsetToWorld(getPosition());
@@ -42,7 +42,7 @@ public:
         }
         if (!imageWhenDestroyed) return;
         imageWhenDestroyed->setAnchorPoint({0, 0});
-        imageWhenDestroyed->setScale(dto->getScale());
+        imageWhenDestroyed->setScale(record->getScale());
         imageWhenDestroyed->setVisible(false);
         addChild(imageWhenDestroyed);
     }
@@ -56,8 +56,8 @@ public:
         setSpriteScale(size / 3);
         runUnstoppableAction(engine::sequence(
             {engine::scaleTo(growing, size, size), engine::createCallAction([this] { startPhysics(); })}));
-        runAction(
-            engine::moveBy(growing, {float(dto->getGrowingMoveByX()), float(dto->getGrowingMoveByY())}));
+        runAction(engine::moveBy(growing,
+                                 {float(record->getGrowingMoveByX()), float(record->getGrowingMoveByY())}));
     }
 
     /// Reduces the effect of gravity, so that the bubble floats instead of falling. The amount varies
@@ -86,12 +86,12 @@ public:
 private:
     void startPhysics() {
         getBehavior()->setIsPhysicsOn(true);
-        getBehavior()->applyForce(dto->getInitialForceX(), dto->getInitialForceY());
+        getBehavior()->applyForce(record->getInitialForceX(), record->getInitialForceY());
         floating = getBehavior()->getBody();
         if (floating) gravityScale = getBehavior()->getBody()->GetGravityScale();
     }
 
-    Ptr<DTOSpriteBubble> dto;
+    Ptr<DTOSpriteBubble> record;
     Ptr<engine::Sprite> imageWhenDestroyed;
     bool floating = false;
     float gravityScale = 0; ///< the gravity scale of the body: 1 for normal gravity
@@ -101,12 +101,13 @@ private:
 /// after its "Life Time".
 class SpriteFadeOut : public SpriteFromFactory {
 public:
-    SpriteFadeOut(Page& page, SpriteFactory& factory, const Ptr<DTOSpriteFadeOut>& dto)
-        : SpriteFromFactory(page, factory, dto) {
+    SpriteFadeOut(Page& page, SpriteFactory& factory, const Ptr<DTOSpriteFadeOut>& record)
+        : SpriteFromFactory(page, factory, record) {
         setPosition(factory.getLastTouchLocation());
-        setSpriteScale(dto->getScale() + dto->getDeltaScale() * kiv::util::Random::nextSignedFraction());
+        setSpriteScale(record->getScale() +
+                       record->getDeltaScale() * kiv::util::Random::nextSignedFraction());
         setRotation(180 * kiv::util::Random::nextSignedFraction());
-        scheduleOnce("removeSprite", dto->getLifeTime(), [this](float) { removeSprite(); });
+        scheduleOnce("removeSprite", record->getLifeTime(), [this](float) { removeSprite(); });
     }
 
     void removeSprite() override {
@@ -119,23 +120,22 @@ public:
 
 } // namespace
 
-SpriteFactory::SpriteFactory(Page& page, Ptr<DTOSpriteFactory> description) : PageItem(page, description) {
+SpriteFactory::SpriteFactory(Page& page, Ptr<DTOSpriteFactory> record) : PageItem(page, record) {
     constexpr int seed = 222;
     kiv::util::Random::seed(seed);
-    setContentSize({float(description->getWidth()), float(description->getHeigth())});
+    setContentSize({float(record->getWidth()), float(record->getHeigth())});
 }
 
-Ptr<Sprite> SpriteFactory::createSprite(const Ptr<DTOSprite>& description) {
-    if (auto bubble = cast<DTOSpriteBubble>(description)) return make<SpriteBubble>(getPage(), *this, bubble);
-    if (auto bug = cast<DTOBug>(description)) return Bug::createFromRecord(getPage(), *this, bug);
-    if (auto fading = cast<DTOSpriteFadeOut>(description))
-        return make<SpriteFadeOut>(getPage(), *this, fading);
-    return make<SpriteFromFactory>(getPage(), *this, description);
+Ptr<Sprite> SpriteFactory::createSprite(const Ptr<DTOSprite>& record) {
+    if (auto bubble = cast<DTOSpriteBubble>(record)) return make<SpriteBubble>(getPage(), *this, bubble);
+    if (auto bug = cast<DTOBug>(record)) return Bug::createFromRecord(getPage(), *this, bug);
+    if (auto fading = cast<DTOSpriteFadeOut>(record)) return make<SpriteFadeOut>(getPage(), *this, fading);
+    return make<SpriteFromFactory>(getPage(), *this, record);
 }
 
-Ptr<Sprite> SpriteFactory::addSprite(const Ptr<DTOSprite>& description) {
-    if (!description) return nullptr;
-    sprites.push_back(createSprite(description));
+Ptr<Sprite> SpriteFactory::addSprite(const Ptr<DTOSprite>& record) {
+    if (!record) return nullptr;
+    sprites.push_back(createSprite(record));
     auto sprite = sprites.back();
     addChild(sprite);
     return sprite;

@@ -28,10 +28,10 @@ private:
 /// sizes and rotations, which are the same on every visit to the page.
 class SpriteFactory : public PageItem {
 public:
-    SpriteFactory(Page& page, Ptr<DTOSpriteFactory> dto);
+    SpriteFactory(Page& page, Ptr<DTOSpriteFactory> record);
 
-    /// Creates a sprite from a record and adds it. Returns null if `description` is null.
-    Ptr<Sprite> addSprite(const Ptr<DTOSprite>& description);
+    /// Creates a sprite from a record and adds it. Returns null if `record` is null.
+    Ptr<Sprite> addSprite(const Ptr<DTOSprite>& record);
     void removeSprite(Sprite& sprite);
     void runActionOnOldestChild(const std::string& actionId);
     /// Returns the sprites that exist, beginning with the oldest.
@@ -43,7 +43,7 @@ public:
     DrawnNodes getDrawnNodes() override { return DrawnNodes{this}.add(getOrderedItems()); }
 
 private:
-    Ptr<Sprite> createSprite(const Ptr<DTOSprite>& description);
+    Ptr<Sprite> createSprite(const Ptr<DTOSprite>& record);
 
     std::vector<Ptr<Sprite>> sprites;
 };

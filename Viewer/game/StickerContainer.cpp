@@ -31,8 +31,8 @@ Ptr<DTOSticker> createLargeSticker(const DTOSticker& small) {
 
 // --- A copy
 
-StickerCopy::StickerCopy(Page& page, Ptr<DTOSticker> dto, StickerContainer& container)
-    : Sprite(page, dto), container(container) {
+StickerCopy::StickerCopy(Page& page, Ptr<DTOSticker> record, StickerContainer& container)
+    : Sprite(page, record), container(container) {
     constexpr int aboveOthers = 20;
     setDepth(aboveOthers);
     shapeWithoutDTO();
@@ -53,8 +53,8 @@ void StickerCopy::onTouchEnded(Point point) {
 
 // --- A sticker in the palette
 
-Sticker::Sticker(Page& page, Ptr<DTOSticker> dto, StickerContainer& container)
-    : Sprite(page, dto), container(container) {
+Sticker::Sticker(Page& page, Ptr<DTOSticker> record, StickerContainer& container)
+    : Sprite(page, record), container(container) {
     shapeWithoutDTO();
     if (auto* drag = dynamic_cast<Drag*>(getInteractivityDelegate()->getOnTouchMove())) {
         drag->setDoNotDragX(true);
@@ -99,39 +99,39 @@ void Sticker::onTouchEnded(Point point) {
 
 // --- The game
 
-StickerContainer::StickerContainer(Page& page, Ptr<DTOStickerContainer> dto)
-    : PageItemContainer(page, dto), description(dto), stickerCreatedSound(dto->getCreateSoundEffect()),
-      touchEndedSound(dto->getTouchEndedSoundEffect()),
-      background(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getBackgroundImage())) {
+StickerContainer::StickerContainer(Page& page, Ptr<DTOStickerContainer> record)
+    : PageItemContainer(page, record), record(record), stickerCreatedSound(record->getCreateSoundEffect()),
+      touchEndedSound(record->getTouchEndedSoundEffect()),
+      background(PMResourceManager::spriteFromFileOrSpriteSheet(record->getBackgroundImage())) {
     addStickers();
     if (background) {
         background->setAnchorPoint({0, 0});
         addChild(background, std::numeric_limits<int>::min());
     }
-    if (dto->getRightAreaWidth() <= 0 || dto->getRightAreaHeight() <= 0)
+    if (record->getRightAreaWidth() <= 0 || record->getRightAreaHeight() <= 0)
         kiv::util::log::Log::WriteError("Stickers do not stay where readers drop them, because \"Right Area "
                                         "Width\" or \"Right Area Height\" is missing");
 }
 
 void StickerContainer::addStickers() {
-    const Point first{float(description->getInitialPositionX()), float(description->getInitialPositionY())};
+    const Point first{float(record->getInitialPositionX()), float(record->getInitialPositionY())};
     Point place = first;
     float rowHeight = 0;
     int column = 0;
-    for (const auto& dto : description->getStickers()) {
-        auto sticker = make<Sticker>(getPage(), dto, *this);
+    for (const auto& stickerRecord : record->getStickers()) {
+        auto sticker = make<Sticker>(getPage(), stickerRecord, *this);
         sticker->setPosition(place);
         paletteStickers.push_back(sticker);
         addItem(sticker);
         rowHeight = std::max(rowHeight, sticker->getDistance());
-        place.x += float(description->getHorizontalSpacing());
-        if (++column < description->getColumnsNumber()) continue;
+        place.x += float(record->getHorizontalSpacing());
+        if (++column < record->getColumnsNumber()) continue;
         column = 0;
         place = {first.x, place.y - std::exchange(rowHeight, 0.0f)};
     }
     // Compatibility: an incomplete last row adds no height to the palette. Existing books compensate for this
     // with a higher "Upper Limit".
-    scrollLimits = {place.y, float(description->getUpperLimit())};
+    scrollLimits = {place.y, float(record->getUpperLimit())};
 }
 
 void StickerContainer::translationOnYContainer(float distance) {
@@ -159,8 +159,8 @@ Ptr<StickerCopy> StickerContainer::createNewSprite(Sticker& source) {
 void StickerContainer::deleteSticker(Ptr<StickerCopy> copy) { removeItem(*copy); }
 
 bool StickerContainer::isOnRightArea(Point point) const {
-    return Rect(float(description->getRightAreaX()), float(description->getRightAreaY()),
-                float(description->getRightAreaWidth()), float(description->getRightAreaHeight()))
+    return Rect(float(record->getRightAreaX()), float(record->getRightAreaY()),
+                float(record->getRightAreaWidth()), float(record->getRightAreaHeight()))
         .contains(point);
 }
 

@@ -16,7 +16,7 @@ class StickerContainer;
 /// the allowed area. Otherwise it stays there and can be moved again.
 class StickerCopy : public Sprite {
 public:
-    StickerCopy(Page& page, Ptr<DTOSticker> dto, StickerContainer& container);
+    StickerCopy(Page& page, Ptr<DTOSticker> record, StickerContainer& container);
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
@@ -29,7 +29,7 @@ private:
 /// of the sticker, which follows the finger.
 class Sticker : public Sprite {
 public:
-    Sticker(Page& page, Ptr<DTOSticker> dto, StickerContainer& container);
+    Sticker(Page& page, Ptr<DTOSticker> record, StickerContainer& container);
 
     /// Returns the vertical distance to the next row of stickers.
     float getDistance() const { return float(getDTOAs<DTOSticker>()->getDistance()); }
@@ -57,9 +57,9 @@ private:
 /// A palette of stickers that the reader drags onto the page.
 class StickerContainer : public PageItemContainer {
 public:
-    StickerContainer(Page& page, Ptr<DTOStickerContainer> dto);
+    StickerContainer(Page& page, Ptr<DTOStickerContainer> record);
 
-    bool isScrollable() const { return description->getScrollStickers() != 0; }
+    bool isScrollable() const { return record->getScrollStickers() != 0; }
     /// Scrolls the palette vertically by the distance between the two finger positions. Then sets
     /// `lastFingerPosition` to `newFingerPosition`.
     void scrollPalette(Point& lastFingerPosition, Point newFingerPosition);
@@ -80,7 +80,7 @@ private:
     void addStickers();
     void translationOnYContainer(float distance);
 
-    Ptr<DTOStickerContainer> description;
+    Ptr<DTOStickerContainer> record;
     GameSound stickerCreatedSound, touchEndedSound;
     Ptr<engine::Sprite> background; ///< null if the book defines none
     std::vector<Ptr<Sticker>> paletteStickers;

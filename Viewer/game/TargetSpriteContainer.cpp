@@ -24,15 +24,15 @@ bool advanceTimer(float& timer, float dt) {
 
 } // namespace
 
-TargetSprite::TargetSprite(Page& page, Ptr<DTOTargetSprite> description, TargetSpriteContainer& container)
-    : Sprite(page, description), container(container), facing(description->getDirection()) {
-    if (auto sparks = description->getTargetParticles()) {
+TargetSprite::TargetSprite(Page& page, Ptr<DTOTargetSprite> record, TargetSpriteContainer& container)
+    : Sprite(page, record), container(container), facing(record->getDirection()) {
+    if (auto sparks = record->getTargetParticles()) {
         particles = make<Particles>(getPage(), sparks);
         addChild(particles, particles->getDepth());
     }
-    FacingDirection::checkDirection("Direction", description->getDirection(),
+    FacingDirection::checkDirection("Direction", record->getDirection(),
                                     "Viewer/pm/book/page/item/MultiSprite/TargetSprite", "TargetSprite", 31);
-    if (ErrorContext place(*description); !cast<DTOPhysicsBody>(description->getBehavior()))
+    if (ErrorContext place(*record); !cast<DTOPhysicsBody>(record->getBehavior()))
         kiv::util::log::Log::WriteError("This item cannot swim or be eaten, because it has no \"Physics "
                                         "Body\" in \"Behavior\". The item also needs a \"Shape\"");
 }
@@ -55,17 +55,17 @@ bool TargetSprite::tryMarkAsHit() {
     return true;
 }
 
-TargetSpriteContainer::TargetSpriteContainer(Page& page, Ptr<DTOTargetSpriteContainer> description)
-    : PageItemContainer(page, description), velocity(description->getVelocity()),
-      moveInterval(description->getDeltaTimeToMoveSprite()),
-      directionChangeInterval(description->getDeltaTimeToChangeDirection()), secondsUntilMove(moveInterval),
+TargetSpriteContainer::TargetSpriteContainer(Page& page, Ptr<DTOTargetSpriteContainer> record)
+    : PageItemContainer(page, record), velocity(record->getVelocity()),
+      moveInterval(record->getDeltaTimeToMoveSprite()),
+      directionChangeInterval(record->getDeltaTimeToChangeDirection()), secondsUntilMove(moveInterval),
       secondsUntilDirectionChange(directionChangeInterval),
-      actionWhenGameIsFinished(description->getActionWhenGameIsFinished()) {
-    for (const auto& target : description->getTargetSprite()) {
+      actionWhenGameIsFinished(record->getActionWhenGameIsFinished()) {
+    for (const auto& target : record->getTargetSprite()) {
         targets.push_back(make<TargetSprite>(getPage(), target, *this));
         addItem(targets.back());
     }
-    placeTargets(description->getTargetPositions(), description->getEnableRandom());
+    placeTargets(record->getTargetPositions(), record->getEnableRandom());
 }
 
 void TargetSpriteContainer::placeTargets(std::vector<Point> positions, bool shuffled) {

@@ -14,7 +14,7 @@ class TargetSpriteContainer;
 /// A target that moves about until the hero touches it.
 class TargetSprite : public Sprite {
 public:
-    TargetSprite(Page& page, Ptr<DTOTargetSprite> dto, TargetSpriteContainer& container);
+    TargetSprite(Page& page, Ptr<DTOTargetSprite> record, TargetSpriteContainer& container);
 
     TargetSpriteContainer& getContainer() const { return container; }
     /// Moves the target in a random direction. If `mayTurnAround` is false, a target that faces left never
@@ -35,7 +35,7 @@ private:
 /// A group of moving targets. It runs an action when the last target has been destroyed.
 class TargetSpriteContainer : public PageItemContainer {
 public:
-    TargetSpriteContainer(Page& page, Ptr<DTOTargetSpriteContainer> dto);
+    TargetSpriteContainer(Page& page, Ptr<DTOTargetSpriteContainer> record);
 
     /// Removes a target after a short delay, in which the reader sees the particle effect.
     void destroyTarget(TargetSprite& target);

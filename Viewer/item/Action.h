@@ -43,7 +43,7 @@ namespace pagemoor {
 /// page.
 class Action : public kiv::util::IPtr {
 public:
-    Action(PageItem& owner, Ptr<DTOAction> description);
+    Action(PageItem& owner, Ptr<DTOAction> record);
 
     const std::string& getActionId() const { return actionId; }
     /// Returns the item that the action changes, or null if this item was deleted.
@@ -94,29 +94,29 @@ public:
     /// that this run starts get the same value.
     bool isApprovedByAdult() const { return latestRun.approvedByAdult; }
     void setApprovedByAdult() { latestRun.approvedByAdult = true; }
-    bool isToRunOnClick() const { return description->getRunOnClick(); }
+    bool isToRunOnClick() const { return record->getRunOnClick(); }
     bool canStartOnTap() const { return isToRunOnClick() && isThisActionDone() && !latestRun.wasStopped; }
     /// Returns whether this is an "On Collides" action for the object with which the item has collided last.
     virtual bool startsOnCurrentCollision() const { return false; }
     /// Returns whether the action opens a popup. A paused item cannot start such an action.
     virtual bool opensPopup() const { return false; }
     /// Returns whether other actions of the item may start while this action is running ("Is Force Action").
-    bool isForceAction() const { return description->getIsForceAction(); }
-    bool isWhileTouched() const { return description->getIsWhileTouched(); }
+    bool isForceAction() const { return record->getIsForceAction(); }
+    bool isWhileTouched() const { return record->getIsWhileTouched(); }
     /// Returns whether the action may start again while a collision lasts. This is the case if the action has
     /// a duration and has ended.
     virtual bool mayRunAgainDuringCollision() const { return hasDuration && isChainOfActionsDone(); }
     /// Called repeatedly while the collision that has started the action lasts.
     virtual void onCollisionContinues();
     /// Returns whether the action starts when its item enters the scene ("Start On Enter").
-    bool startsOnEnter() const { return description->getStartOnEnter(); }
+    bool startsOnEnter() const { return record->getStartOnEnter(); }
     /// Returns whether the action must not start before the block that contains the item is visible.
-    bool waitsForVisibleBlock() const { return pagemoor::waitsForVisibleBlock(*description); }
+    bool waitsForVisibleBlock() const { return pagemoor::waitsForVisibleBlock(*record); }
     /// Called after the action has started because its block became visible. The effect begins in the next
     /// frame. An action that hides the item must hide it here already, otherwise the item would be visible
     /// for one frame.
     virtual void onStartedByBlock() {}
-    const std::string& getNextActionForNextTouch() const { return description->getNextActionForNextTouch(); }
+    const std::string& getNextActionForNextTouch() const { return record->getNextActionForNextTouch(); }
     /// Returns the name of the item copy that contains the action (see `PageItem::getItemCopyName`).
     const std::string& getItemCopyName() const { return itemCopyName; }
 
@@ -180,7 +180,7 @@ protected:
         /// Whether the looping sound was stopped because the finger was lifted.
         bool loopingSoundStopped = false;
     } latestRun;
-    const Ptr<DTOAction> description;
+    const Ptr<DTOAction> record;
     Page& page; ///< the page of the item that has this action
 
 private:

@@ -31,9 +31,9 @@ bool needsShapeForTouches(const DTOPageItem& item) {
 
 void ActionDelegate::initActionList() {
     if (!actions.empty() || !owner.getDTO()->getInitializeActions() || PageItem::isPlaybackDisabled()) return;
-    for (const auto& description : owner.getDTO()->getDtoActionList())
-        if (PMLanguage::isElementForLanguage(description->getLanguage(), owner.getBook().getLanguage()))
-            if (auto action = factoryAction(owner, description)) actions.push_back(std::move(action));
+    for (const auto& record : owner.getDTO()->getDtoActionList())
+        if (PMLanguage::isElementForLanguage(record->getLanguage(), owner.getBook().getLanguage()))
+            if (auto action = factoryAction(owner, record)) actions.push_back(std::move(action));
 }
 
 void ActionDelegate::registerActions() {

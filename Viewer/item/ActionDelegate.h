@@ -47,13 +47,11 @@ public:
     const std::vector<Ptr<Action>>& getActions() const { return actions; }
     /// Returns null if the item itself has no action with this id.
     Ptr<Action> getActionById(const std::string& id) const;
-    bool existsAction(const DTOAction& description) const {
-        return getActionById(description.getId()) != nullptr;
-    }
+    bool existsAction(const DTOAction& record) const { return getActionById(record.getId()) != nullptr; }
 
     /// Creates the action for a record. Returns null if the class of the record has no effect. Defined in
     /// `Viewer/page/ActionFactory.cpp`, because this folder does not know the classes of actions.
-    static Ptr<Action> factoryAction(PageItem& owner, const Ptr<DTOAction>& description);
+    static Ptr<Action> factoryAction(PageItem& owner, const Ptr<DTOAction>& record);
 
 private:
     void runTouchAction(Action::Force force);

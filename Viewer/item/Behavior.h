@@ -15,7 +15,7 @@ public:
     /// Creates the behaviour of an item from its record. Returns null if the record describes no body, and
     /// for all texts. Defined in `Viewer/page/BehaviorFactory.cpp`, because this folder does not know the
     /// derived classes.
-    static std::unique_ptr<Behavior> factoryBehavior(const Ptr<DTOBehavior>& description, PageItem& item);
+    static std::unique_ptr<Behavior> factoryBehavior(const Ptr<DTOBehavior>& record, PageItem& item);
 
     PageItem& getItem() const { return item; }
     /// Returns whether the item is hidden because it is in a closed popup, in a closed tool bar, or in a

@@ -17,18 +17,18 @@ public:
 
     /// Creates an item. Returns null if the record does not fit the reader or the device. Also returns null
     /// if items of this class are always parts of another item, which creates them itself.
-    Ptr<PageItem> factoryPageItem(Page& page, const Ptr<DTOPageItem>& dto);
+    Ptr<PageItem> factoryPageItem(Page& page, const Ptr<DTOPageItem>& record);
     /// Creates a page selector. Checks only the language and the country of the record.
-    Ptr<PageSelector> factoryPageSelector(Page& page, const Ptr<DTOPageSelector>& dto,
+    Ptr<PageSelector> factoryPageSelector(Page& page, const Ptr<DTOPageSelector>& record,
                                           PageSelectorDelegate* delegate);
     /// Returns whether the record fits the reader and the device.
-    bool validateDTO(const DTOPageItem& dto) const;
+    bool validateDTO(const DTOPageItem& record) const;
 
-    bool isRightLanguage(const DTOPageItem& dto) const;
-    bool isRightLocation(const DTOPageItem& dto) const;
-    bool isRightDPI(const DTOPageItem& dto) const;
-    bool isRightPlatform(const DTOPageItem& dto) const;
-    bool isRightDevice(const DTOPageItem& dto) const;
+    bool isRightLanguage(const DTOPageItem& record) const;
+    bool isRightLocation(const DTOPageItem& record) const;
+    bool isRightDPI(const DTOPageItem& record) const;
+    bool isRightPlatform(const DTOPageItem& record) const;
+    bool isRightDevice(const DTOPageItem& record) const;
 };
 
 } // namespace pagemoor

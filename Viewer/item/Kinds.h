@@ -16,7 +16,7 @@ template <class Kind, std::size_t size>
 const Kind* findKindForRecord(const Kind (&kinds)[size], const DTO& record) {
     for (const RecordClass* named = &record.getClass(); named; named = named->base)
         for (const Kind& kind : kinds)
-            if (&kind.description() == named) return &kind;
+            if (&kind.recordClass() == named) return &kind;
     reportUnsupportedRecord(record);
     return nullptr;
 }

@@ -10,23 +10,23 @@ namespace pagemoor {
 
 namespace {
 
-Strings getSoundsForLanguage(const std::string& language, const DTOTouchMove& description) {
-    if (language == "EN-US") return description.getSoundsDictionaryENUS();
-    if (language == "ES-MX") return description.getSoundsDictionaryESMX();
-    if (language == "PT-BR") return description.getSoundsDictionaryPTBR();
-    if (language == "EN-UK") return description.getSoundsDictionaryENUK();
+Strings getSoundsForLanguage(const std::string& language, const DTOTouchMove& record) {
+    if (language == "EN-US") return record.getSoundsDictionaryENUS();
+    if (language == "ES-MX") return record.getSoundsDictionaryESMX();
+    if (language == "PT-BR") return record.getSoundsDictionaryPTBR();
+    if (language == "EN-UK") return record.getSoundsDictionaryENUK();
     return {};
 }
 
 } // namespace
 
-OnTouchMove::OnTouchMove(PageItem& owner, const Ptr<DTOTouchMove>& description) : owner(owner) {
-    if (!description) return;
+OnTouchMove::OnTouchMove(PageItem& owner, const Ptr<DTOTouchMove>& record) : owner(owner) {
+    if (!record) return;
     kiv::util::Random::seedWithTime();
-    soundVolume = description->getSoundVolume();
-    soundEffect = description->getSoundEffect();
-    minSoundInterval = description->getTimeInterval();
-    randomSounds = getSoundsForLanguage(owner.getBook().getLanguage(), *description);
+    soundVolume = record->getSoundVolume();
+    soundEffect = record->getSoundEffect();
+    minSoundInterval = record->getTimeInterval();
+    randomSounds = getSoundsForLanguage(owner.getBook().getLanguage(), *record);
     PlatformSpecifics::loadSoundEffect(randomSounds);
 }
 

@@ -11,12 +11,11 @@ namespace pagemoor {
 /// item: for example, the finger drags, rotates or paints the item. This class plays the sounds.
 class OnTouchMove {
 public:
-    OnTouchMove(PageItem& owner, const Ptr<DTOTouchMove>& description);
+    OnTouchMove(PageItem& owner, const Ptr<DTOTouchMove>& record);
     virtual ~OnTouchMove() = default;
     /// Creates the touch behaviour for a record. Returns null if the record is null or has no effect. Defined
     /// in `Viewer/page/TouchMoveFactory.cpp`, because this folder does not know the derived classes.
-    static std::unique_ptr<OnTouchMove> factoryOnTouchMove(PageItem& owner,
-                                                           const Ptr<DTOTouchMove>& description);
+    static std::unique_ptr<OnTouchMove> factoryOnTouchMove(PageItem& owner, const Ptr<DTOTouchMove>& record);
 
     virtual void onTouchBegan(const engine::Touch& touch);
     /// Called by `onTouchBegan` after the sound has started.
@@ -56,8 +55,8 @@ class NotCollidesTouch {
 public:
     virtual ~NotCollidesTouch() = default;
     /// Returns null if the record is null or has no effect.
-    static std::unique_ptr<NotCollidesTouch>
-    factoryNotCollidesTouch(PageItem& owner, const Ptr<DTONotCollidesTouch>& description);
+    static std::unique_ptr<NotCollidesTouch> factoryNotCollidesTouch(PageItem& owner,
+                                                                     const Ptr<DTONotCollidesTouch>& record);
     virtual void onTouchBegan(const engine::Touch& touch) = 0;
 };
 

@@ -23,10 +23,10 @@ constexpr int priorityUnset = 100000;
 
 /// Returns false if the outlines of the image must be calculated. This is the case if they are outdated, or
 /// if `shape` is a "Calculated Shape" but the record of the item contains no outlines.
-bool hasCurrentEdges(const DTOPageItem& dto, const Ptr<DTOShape>& shape) {
-    if (dto.getEdgesSet().empty()) return !cast<DTOCalculatedShape>(shape);
+bool hasCurrentEdges(const DTOPageItem& record, const Ptr<DTOShape>& shape) {
+    if (record.getEdgesSet().empty()) return !cast<DTOCalculatedShape>(shape);
     auto isCurrent = [](const auto& outline) { return outline->getVersion() == "2.0"; };
-    for (const auto& outline : dto.getEdgesSet())
+    for (const auto& outline : record.getEdgesSet())
         if (auto parts = outline->getPolygon();
             parts.empty() ? !isCurrent(outline) : !std::ranges::all_of(parts, isCurrent))
             return false;
@@ -35,22 +35,23 @@ bool hasCurrentEdges(const DTOPageItem& dto, const Ptr<DTOShape>& shape) {
 
 } // namespace
 
-PageItem::PageItem(Page& page, Ptr<DTOPageItem> description)
-    : dto(std::move(description)), page(page), id(dto->getId()), name(dto->getName()),
-      analyticsEventName(dto->getEventName()), depth(dto->getDepth()), active(dto->getActive()) {
+PageItem::PageItem(Page& page, Ptr<DTOPageItem> record)
+    : record(record), page(page), id(record->getId()), name(record->getName()),
+      analyticsEventName(record->getEventName()), depth(record->getDepth()), active(record->getActive()) {
     if (!isPlaybackDisabled()) scheduleFrameUpdates();
-    setVisible(dto->getVisible() != 0);
-    setPosition({float(dto->getPositionX()), float(dto->getPositionY())});
+    setVisible(record->getVisible() != 0);
+    setPosition({float(record->getPositionX()), float(record->getPositionY())});
     initialPosition = getPosition();
     if (!id.empty()) page.itemsById.put(id, this);
-    if (dto->getUseUDID()) itemCopyName = page.createNameForItemCopy();
+    if (record->getUseUDID()) itemCopyName = page.createNameForItemCopy();
 
     actionDelegate = std::make_unique<ActionDelegate>(*this);
     if (page.getBook().getDTO()->getInitializeActions()) actionDelegate->initActionList();
-    shape = Shape::factoryShape(*this, dto->getDtoShape());
+    shape = Shape::factoryShape(*this, record->getDtoShape());
     initInteractiveDelegate();
-    unclaimedTouchHandler = NotCollidesTouch::factoryNotCollidesTouch(*this, dto->getDtoNotCollidesTouch());
-    positionReferenceItem = page.findItem(dto->getReferenceItemId());
+    unclaimedTouchHandler =
+        NotCollidesTouch::factoryNotCollidesTouch(*this, record->getDtoNotCollidesTouch());
+    positionReferenceItem = page.findItem(record->getReferenceItemId());
     shaderProgramManager = std::make_unique<ShaderProgramManager>(*this);
     readTransformFromRecord();
 }
@@ -59,13 +60,13 @@ PageItem::~PageItem() = default;
 
 void PageItem::readTransformFromRecord() {
     Size size = getContentSize();
-    if (dto->getBoundingBoxWidth() != -1) size.width = float(dto->getBoundingBoxWidth());
-    if (dto->getBoundingBoxHeight() != -1) size.height = float(dto->getBoundingBoxHeight());
+    if (record->getBoundingBoxWidth() != -1) size.width = float(record->getBoundingBoxWidth());
+    if (record->getBoundingBoxHeight() != -1) size.height = float(record->getBoundingBoxHeight());
     setContentSize(size);
-    setAnchorPoint({dto->getAnchorX(), dto->getAnchorY()});
-    setScaleX(dto->getScale_X());
-    setScaleY(dto->getScale_Y());
-    setRotation(dto->getRotation());
+    setAnchorPoint({record->getAnchorX(), record->getAnchorY()});
+    setScaleX(record->getScale_X());
+    setScaleY(record->getScale_Y());
+    setRotation(record->getRotation());
 }
 
 void PageItem::initInteractiveDelegate() {
@@ -89,19 +90,19 @@ void PageItem::onEnter() {
     takeItemCopyNameFromParent();
     if (!id.empty() && !itemCopyName.empty()) page.itemsById.put(getIdInCopy(id, itemCopyName), this);
     if (!page.getBook().getDTO()->getInitializeActions()) actionDelegate->initActionList();
-    initCalculatedShape(dto->getDtoShape());
+    initCalculatedShape(record->getDtoShape());
     adaptToScreenSize();
 
     if (shape) shape->calculateOutlines();
     if (interactivityDelegate) interactivityDelegate->onEnter();
     actionDelegate->onEnter();
     behavior.reset(); // the old body must be deleted before the new one is created
-    behavior = Behavior::factoryBehavior(dto->getBehavior(), *this);
+    behavior = Behavior::factoryBehavior(record->getBehavior(), *this);
     // Without this call, an item in a container without gravity would fall for one frame.
     checkIfFatherIsMemberOfGravityControler();
     if (auto* action = findActionOnEnter();
         action && (areContainingBlocksVisible() || !action->waitsForVisibleBlock()))
-        runActionById(dto->getActionOnEnterId());
+        runActionById(record->getActionOnEnterId());
 
     page.scheduleUpdateShowOrderAndPriority();
     if (!isPlaybackDisabled()) onEnterRunningBook();
@@ -111,8 +112,8 @@ void PageItem::onEnter() {
 /// Returns the action of "Action On Enter Id", or null. The result is also null for the words of a text,
 /// because words have no actions.
 Action* PageItem::findActionOnEnter() const {
-    const auto& onEnterId = dto->getActionOnEnterId();
-    return onEnterId.empty() || !dto->getInitializeActions() ? nullptr : findAction(onEnterId);
+    const auto& onEnterId = record->getActionOnEnterId();
+    return onEnterId.empty() || !record->getInitializeActions() ? nullptr : findAction(onEnterId);
 }
 
 bool PageItem::areContainingBlocksVisible() const {
@@ -131,8 +132,8 @@ bool PageItem::isHiddenByContainer() const {
 
 void PageItem::onBlockShown() {
     actionDelegate->onBlockShown();
-    if (auto* action = findActionOnEnter();
-        action && action->waitsForVisibleBlock() && actionDelegate->runActionById(dto->getActionOnEnterId()))
+    if (auto* action = findActionOnEnter(); action && action->waitsForVisibleBlock() &&
+                                            actionDelegate->runActionById(record->getActionOnEnterId()))
         action->onStartedByBlock();
 }
 
@@ -176,9 +177,9 @@ void PageItem::takeItemCopyNameFromParent() {
 
 Point PageItem::getOffsetForScreenSize() const {
     auto& window = PMWindowHelper::sharedInstance();
-    const Point bleeding{dto->getBleedingOffsetX(), dto->getBleedingOffsetY()};
+    const Point bleeding{record->getBleedingOffsetX(), record->getBleedingOffsetY()};
     Point offset = bleeding == Point() ? Point() : window.convertPercentageToBleeding(bleeding);
-    if (auto more = window.getCurrentOffsetFromResolutionList(dto->getBleedingOffsetByResolution()))
+    if (auto more = window.getCurrentOffsetFromResolutionList(record->getBleedingOffsetByResolution()))
         offset += Point{float(more->getOffsetX()), float(more->getOffsetY())};
     return offset;
 }
@@ -214,7 +215,7 @@ void PageItem::updatePositionByReferenceItemPosition() {
     auto* reference = positionReferenceItem.get();
     if (!reference || !reference->getParent() || !getParent()) return;
     const Point begin = page.getItemContainer(*reference).getTransformToParent()({0, 0});
-    const Point delta{float(dto->getReferenceItemDeltaX()), float(dto->getReferenceItemDeltaY())};
+    const Point delta{float(record->getReferenceItemDeltaX()), float(record->getReferenceItemDeltaY())};
     const Point beside =
         reference->getTransformToParent()(delta + reference->getAnchorPointInPoints()) + begin;
     const Point place = getParent()->convertToNodeSpace(reference->getParent()->convertToWorldSpace(beside));
@@ -234,19 +235,19 @@ DrawnNodes& DrawnNodes::add(const std::vector<PageItem*>& items) {
 }
 
 DrawnNodes PageItem::getDrawnNodes() {
-    auto looks = DrawnNodes().add(getOrderedItems());
-    return looks.empty() ? DrawnNodes{this} : looks;
+    auto nodes = DrawnNodes().add(getOrderedItems());
+    return nodes.empty() ? DrawnNodes{this} : nodes;
 }
 
 DrawnNodes PageItem::getTintableDrawnNodes() {
-    auto looks = getDrawnNodes();
-    std::erase_if(looks, [this](const engine::Node* look) {
-        for (; look && look != this; look = look->getParent())
-            if (auto* item = dynamic_cast<PageItem*>(look->getParent()); item && item->onlyFadesAffect(*look))
+    auto nodes = getDrawnNodes();
+    std::erase_if(nodes, [this](const engine::Node* node) {
+        for (; node && node != this; node = node->getParent())
+            if (auto* item = dynamic_cast<PageItem*>(node->getParent()); item && item->onlyFadesAffect(*node))
                 return true;
         return false;
     });
-    return looks;
+    return nodes;
 }
 
 std::uint8_t PageItem::getOpacity() {
@@ -370,10 +371,10 @@ void setActiveItems(const std::vector<Ptr<engine::Node>>& nodes, bool active) {
 
 // --- Shape and body
 
-void PageItem::setShape(const Ptr<DTOShape>& description) {
-    shape = Shape::factoryShape(*this, description);
+void PageItem::setShape(const Ptr<DTOShape>& record) {
+    shape = Shape::factoryShape(*this, record);
     if (!shape || !isRunning()) return;
-    initCalculatedShape(description);
+    initCalculatedShape(record);
     shape->calculateOutlines();
 }
 
@@ -392,10 +393,10 @@ std::unique_ptr<Shape> PageItem::createTemporaryShape() {
     return made;
 }
 
-void PageItem::initCalculatedShape(const Ptr<DTOShape>& shapeDescription) {
-    if (!hasCurrentEdges(*dto, shapeDescription)) dto->calculateShape();
+void PageItem::initCalculatedShape(const Ptr<DTOShape>& shapeRecord) {
+    if (!hasCurrentEdges(*record, shapeRecord)) record->calculateShape();
     edges.clear();
-    for (const auto& outline : dto->getEdgesSet()) {
+    for (const auto& outline : record->getEdgesSet()) {
         auto parts = outline->getPolygon();
         if (parts.empty()) parts.push_back(outline);
         for (const auto& part : parts) {
@@ -456,7 +457,7 @@ bool PageItem::onTouchBegan(Point point) {
     touchBecameDrag = contentScrolledByTouch = false;
     scrollPositionBeforeTouch = getScrollPosition();
     for (const auto& action : actionDelegate->getActions()) action->onFingerDown();
-    if (auto* row = findScrollerAround()) row->onFingerDown(*this);
+    if (auto* scroller = findScrollerAround()) scroller->onFingerDown(*this);
     return pageitemOnTouchBegan(point);
 }
 
@@ -546,15 +547,15 @@ void PageItem::NotCollidesTouchOnTouchBegan(const engine::Touch& touch) {
 // --- Information for the page
 
 bool PageItem::hasToBeTouchedToCompletePageInteractivity() {
-    return dto->getHasToBeTouchedToCompletePageInteractivity();
+    return record->getHasToBeTouchedToCompletePageInteractivity();
 }
 
-bool PageItem::hasIdleAction() { return !dto->getActionOnIdleId().empty(); }
-void PageItem::runIdleAction() { runActionById(dto->getActionOnIdleId()); }
+bool PageItem::hasIdleAction() { return !record->getActionOnIdleId().empty(); }
+void PageItem::runIdleAction() { runActionById(record->getActionOnIdleId()); }
 
 void PageItem::stopIdleAction() {
     touched = true;
-    actionDelegate->stopActionById(dto->getActionOnIdleId());
+    actionDelegate->stopActionById(record->getActionOnIdleId());
 }
 
 bool PageItem::isApprovedByAdult() const {

@@ -47,7 +47,7 @@ class ShaderProgramManager;
 /// are found by their ids.
 class PageItem : public engine::Node {
 public:
-    PageItem(Page& page, Ptr<DTOPageItem> dto);
+    PageItem(Page& page, Ptr<DTOPageItem> record);
     ~PageItem() override;
 
     /// Returns the page that the item was created for. The page exists at least as long as the item is in the
@@ -62,11 +62,11 @@ public:
     // --- Identity
     const std::string& getId() const { return id; }
     const std::string& getPageItemName() const { return name; }
-    const Ptr<DTOPageItem>& getDTO() const { return dto; }
+    const Ptr<DTOPageItem>& getDTO() const { return record; }
     /// Returns the record as an object of class `T`, or null if it has another class.
     template <class T>
     Ptr<T> getDTOAs() const {
-        return cast<T>(dto);
+        return cast<T>(record);
     }
     const std::string& getAnalyticsEventName() const { return analyticsEventName; }
     /// A page can contain several copies of an item, with the same ids inside them. If "Use UDID" of a copy
@@ -158,7 +158,7 @@ public:
 
     // --- Shape and body
     Shape* getShape() const { return shape.get(); }
-    void setShape(const Ptr<DTOShape>& description);
+    void setShape(const Ptr<DTOShape>& record);
     /// Creates a rectangular shape around the content, if the item has no shape yet. Used by items that can
     /// be touched even if their record contains no "Shape".
     void shapeWithoutDTO();
@@ -299,7 +299,7 @@ protected:
     /// The other item must come earlier in the book file.
     void updatePositionByReferenceItemPosition();
 
-    Ptr<DTOPageItem> dto;
+    Ptr<DTOPageItem> record;
     std::unique_ptr<Shape> shape;
     std::unique_ptr<Behavior> behavior;
     /// The latest position of the finger, in world coordinates. `lastTouchLocation` is the position where the
@@ -312,7 +312,7 @@ private:
     DrawnNodes getTintableDrawnNodes();
     void readTransformFromRecord();
     Action* findActionOnEnter() const;
-    void initCalculatedShape(const Ptr<DTOShape>& shapeDescription);
+    void initCalculatedShape(const Ptr<DTOShape>& shapeRecord);
     void takeItemCopyNameFromParent();
     /// Returns the object that scrolls the container around this item with a finger, or null.
     DragScroller* findScrollerAround() const;

@@ -5,7 +5,9 @@
 
 namespace pagemoor {
 
-void ShaderProgramManager::setShaderProgram(Ptr<engine::Program> p) { program = std::move(p); }
+void ShaderProgramManager::setShaderProgram(Ptr<engine::Program> newProgram) {
+    program = std::move(newProgram);
+}
 
 void ShaderProgramManager::setReferencePositionId(const std::string& itemId) {
     positionReferenceItem = owner.findItem(itemId);

@@ -8,7 +8,7 @@ namespace pagemoor {
 class ShaderProgramManager {
 public:
     explicit ShaderProgramManager(PageItem& owner) : owner(owner) {}
-    void setShaderProgram(Ptr<engine::Program> program);
+    void setShaderProgram(Ptr<engine::Program> newProgram);
     void setReferencePositionId(const std::string& itemId);
     void update(float dt);
 

@@ -20,10 +20,10 @@ bool contains(const Outline& outline, b2Vec2 point) {
 
 } // namespace
 
-std::unique_ptr<Shape> Shape::factoryShape(PageItem& owner, const Ptr<DTOShape>& description) {
-    if (cast<DTOShapeBoundingBox>(description)) return std::make_unique<ShapeBoundingBox>(owner);
-    if (cast<DTOCalculatedShape>(description)) return std::make_unique<CalculatedShape>(owner);
-    if (auto named = cast<DTOShapeFromCache>(description)) {
+std::unique_ptr<Shape> Shape::factoryShape(PageItem& owner, const Ptr<DTOShape>& record) {
+    if (cast<DTOShapeBoundingBox>(record)) return std::make_unique<ShapeBoundingBox>(owner);
+    if (cast<DTOCalculatedShape>(record)) return std::make_unique<CalculatedShape>(owner);
+    if (auto named = cast<DTOShapeFromCache>(record)) {
         try {
             return std::make_unique<ShapeFromCache>(owner, named->getShapeName());
         } catch (const kiv::util::KIVException& missing) {

@@ -12,7 +12,7 @@ public:
     virtual ~Shape() = default;
     /// Creates the shape for a record. Returns null if the record is null, or if no shape file of the page
     /// contains the shape.
-    static std::unique_ptr<Shape> factoryShape(PageItem& owner, const Ptr<DTOShape>& description);
+    static std::unique_ptr<Shape> factoryShape(PageItem& owner, const Ptr<DTOShape>& record);
 
     /// Calculates the outlines from the current size of the item, or from the outline of its image. Called
     /// when the item enters the scene.

@@ -8,14 +8,13 @@
 
 namespace pagemoor {
 
-BonjourClient::BonjourClient(Page& page, Ptr<DTOBonjourClient> description)
-    : PageItemContainer(page, description) {
-    if (description->getOK()) {
-        auto button = make<BaseButton>(getPage(), description->getOK());
+BonjourClient::BonjourClient(Page& page, Ptr<DTOBonjourClient> record) : PageItemContainer(page, record) {
+    if (record->getOK()) {
+        auto button = make<BaseButton>(getPage(), record->getOK());
         button->setCallback(this, &BonjourClient::onOK);
         addItem(button);
     }
-    if (description->getText()) addItem(addressBox = make<TextBox>(getPage(), description->getText()));
+    if (record->getText()) addItem(addressBox = make<TextBox>(getPage(), record->getText()));
 }
 
 unsigned long BonjourClient::getAddress() const {

@@ -22,7 +22,7 @@ public:
 /// books.
 class BonjourClient : public PageItemContainer, public BonjourClientDelegate {
 public:
-    BonjourClient(Page& page, Ptr<DTOBonjourClient> dto);
+    BonjourClient(Page& page, Ptr<DTOBonjourClient> record);
 
     void onOK();
     void onTransferStarted() override;

@@ -6,17 +6,17 @@ namespace pagemoor {
 
 void IHasCameraControls::callbackSwap() { CameraController::sharedInstance().swapCameras(); }
 
-CameraControls::CameraControls(Page& page, Ptr<DTOCameraControls> description, bool hasFrontAndBackCamera)
-    : PageItem(page, description) {
+CameraControls::CameraControls(Page& page, Ptr<DTOCameraControls> record, bool hasFrontAndBackCamera)
+    : PageItem(page, record) {
     using Owner = IHasCameraControls;
     if (hasFrontAndBackCamera || areHiddenItemsRevealed())
-        swapCameraButton = addButton<&Owner::callbackSwap>(description->getButtonSwap());
-    takePictureButton = addButton<&Owner::callbackTakePhoto>(description->getButtonTakePicture());
-    upsideDownButton = addButton<&Owner::callbackUpsideDown>(description->getButtonUpsideDown());
-    trashButton = addButton<&Owner::callbackTrash>(description->getButtonTrash());
-    savePictureButton = addButton<&Owner::callbackSavePhotoOnGallery>(description->getButtonSavePicture());
-    emailButton = addButton<&Owner::callbackSendEmail>(description->getButtonEmail());
-    facebookButton = addButton<&Owner::callbackFacebook>(description->getButtonFacebook());
+        swapCameraButton = addButton<&Owner::callbackSwap>(record->getButtonSwap());
+    takePictureButton = addButton<&Owner::callbackTakePhoto>(record->getButtonTakePicture());
+    upsideDownButton = addButton<&Owner::callbackUpsideDown>(record->getButtonUpsideDown());
+    trashButton = addButton<&Owner::callbackTrash>(record->getButtonTrash());
+    savePictureButton = addButton<&Owner::callbackSavePhotoOnGallery>(record->getButtonSavePicture());
+    emailButton = addButton<&Owner::callbackSendEmail>(record->getButtonEmail());
+    facebookButton = addButton<&Owner::callbackFacebook>(record->getButtonFacebook());
 }
 
 std::vector<PageItem*> CameraControls::getOrderedItems() { return getPointers(buttons); }

@@ -27,7 +27,7 @@ enum class EControlsState { Preview, Waiting, Recording, Taken, Playing };
 /// does not define a button, its pointer is null.
 class CameraControls : public PageItem {
 public:
-    CameraControls(Page& page, Ptr<DTOCameraControls> dto, bool hasFrontAndBackCamera);
+    CameraControls(Page& page, Ptr<DTOCameraControls> record, bool hasFrontAndBackCamera);
 
     virtual void setControlsState(EControlsState) {}
     std::vector<PageItem*> getOrderedItems() override;
@@ -38,11 +38,11 @@ protected:
     static void setButtonsVisible(const Buttons& group, bool visible);
 
     /// Adds a button. When the button is pressed, it calls the function `operation` of the item that contains
-    /// these controls. Returns null if `description` is null.
+    /// these controls. Returns null if `record` is null.
     template <auto operation>
-    Ptr<SimpleButton> addButton(const Ptr<DTOSimpleButton>& description) {
-        if (!description) return nullptr;
-        auto button = make<SimpleButton>(getPage(), description);
+    Ptr<SimpleButton> addButton(const Ptr<DTOSimpleButton>& record) {
+        if (!record) return nullptr;
+        auto button = make<SimpleButton>(getPage(), record);
         button->setCallback(this, &CameraControls::onButtonPressed<operation>);
         addChild(button, button->getDepth());
         buttons.push_back(button);

@@ -31,7 +31,7 @@ void CameraItem::setCameraVisible(bool visible) {
     if (visible) {
         const auto* other = findOtherCameraItem();
         originalPageOpacity = other ? other->originalPageOpacity : page.getCameraLayer().getOpacity();
-        const ErrorContext place(*dto);
+        const ErrorContext place(*record);
         CameraView::makePageTransparent(page);
         startCamera(page);
     } else {

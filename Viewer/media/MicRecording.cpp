@@ -9,19 +9,18 @@
 
 namespace pagemoor {
 
-MicRecording::MicRecording(Page& page, Ptr<DTOMicRecording> description) : ItemGroup(page, description) {
+MicRecording::MicRecording(Page& page, Ptr<DTOMicRecording> record) : ItemGroup(page, record) {
     initializeRecordingJni();
-    auto addButton = [this](const Ptr<DTOSimpleButton>& dto, void (MicRecording::*pressed)()) {
-        auto button = dto ? make<SimpleButton>(getPage(), dto) : nullptr;
+    auto addButton = [this](const Ptr<DTOSimpleButton>& buttonRecord, void (MicRecording::*pressed)()) {
+        auto button = buttonRecord ? make<SimpleButton>(getPage(), buttonRecord) : nullptr;
         if (button) button->setCallback(this, pressed);
         addItem(button);
         return button;
     };
-    addButton(description->getRecordingButton(), &MicRecording::callbackRecordAndStop);
-    stopButton = addButton(description->getStopButton(), &MicRecording::callbackRecordAndStop);
-    addButton(description->getPlayButton(), &MicRecording::callbackPlay);
-    if (description->getPowerGraph())
-        addItem(powerGraph = make<PowerGraph>(getPage(), description->getPowerGraph()));
+    addButton(record->getRecordingButton(), &MicRecording::callbackRecordAndStop);
+    stopButton = addButton(record->getStopButton(), &MicRecording::callbackRecordAndStop);
+    addButton(record->getPlayButton(), &MicRecording::callbackPlay);
+    if (record->getPowerGraph()) addItem(powerGraph = make<PowerGraph>(getPage(), record->getPowerGraph()));
     if (stopButton) stopButton->setVisibleInPlayback(false);
 }
 
@@ -48,7 +47,7 @@ bool MicRecording::hasAlreadyRecorded(const std::string& fileName) {
 
 void MicRecording::callbackRecordAndStop() {
     if (!recorder) return;
-    auto description = getDTOAs<DTOMicRecording>();
+    auto record = getDTOAs<DTOMicRecording>();
     const bool starts = !isRecording();
     if (starts) {
         stopNarrationAndRecording();
@@ -56,12 +55,12 @@ void MicRecording::callbackRecordAndStop() {
         // The stop button often appears at the position of the record button.
         engine::TouchDispatcher::shared().ignoreSecondTap(0.5f);
     } else {
-        runActionById(description->getActionOnStop());
+        runActionById(record->getActionOnStop());
         recorder->stopRecording();
         resetPowerGraph();
     }
     if (stopButton) stopButton->setVisibleAndTouchable(starts);
-    if (starts) runActionById(description->getActionOnRecord());
+    if (starts) runActionById(record->getActionOnRecord());
 }
 
 void MicRecording::stopIfRecording() {

@@ -14,7 +14,7 @@ namespace pagemoor {
 /// buttons have no effect until `prepareToRecordAtFile` or `prepareToRecordPage` has set a file.
 class MicRecording : public ItemGroup, public IPopupItem, public PMEventListener {
 public:
-    MicRecording(Page& page, Ptr<DTOMicRecording> dto);
+    MicRecording(Page& page, Ptr<DTOMicRecording> record);
     ~MicRecording() override;
 
     /// Sets the file for the next recording. Until there is a new recording, the play button plays

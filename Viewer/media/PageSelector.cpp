@@ -5,14 +5,14 @@
 
 namespace pagemoor {
 
-PageSelectorItem::PageSelectorItem(Page& page, Ptr<DTOPageSelectorItem> description, PageSelector& selector)
-    : PageItem(page, description), selector(&selector) {
-    if (description->getThumbnailImage()) {
-        thumbnail = make<BaseButton>(getPage(), description->getThumbnailImage());
+PageSelectorItem::PageSelectorItem(Page& page, Ptr<DTOPageSelectorItem> record, PageSelector& selector)
+    : PageItem(page, record), selector(&selector) {
+    if (record->getThumbnailImage()) {
+        thumbnail = make<BaseButton>(getPage(), record->getThumbnailImage());
         thumbnail->setCallback(this, &PageSelectorItem::callbackOnSelect);
         addChild(thumbnail, thumbnail->getDepth());
     }
-    if (auto large = description->getLargeThumbnailImage()) {
+    if (auto large = record->getLargeThumbnailImage()) {
         largeThumbnail = make<Sprite>(getPage(), large);
         addChild(largeThumbnail, largeThumbnail->getDepth());
     }
@@ -23,10 +23,10 @@ void PageSelectorItem::callbackOnSelect() {
         strip->callbackOnSelectByIndex(getDTOAs<DTOPageSelectorItem>()->getPageIndex());
 }
 
-PageSelector::PageSelector(Page& page, Ptr<DTOPageSelector> description, PageSelectorDelegate* delegate)
-    : PageItem(page, description), delegate(delegate) {
-    for (const auto& dto : description->getItems()) {
-        items.push_back(make<PageSelectorItem>(getPage(), dto, *this));
+PageSelector::PageSelector(Page& page, Ptr<DTOPageSelector> record, PageSelectorDelegate* delegate)
+    : PageItem(page, record), delegate(delegate) {
+    for (const auto& itemRecord : record->getItems()) {
+        items.push_back(make<PageSelectorItem>(getPage(), itemRecord, *this));
         addChild(items.back(), getDepth());
     }
     if (!areHiddenItemsRevealed()) showLargeThumbnail(0);

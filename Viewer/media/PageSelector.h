@@ -20,7 +20,7 @@ class PageSelector;
 /// the page is selected.
 class PageSelectorItem : public PageItem {
 public:
-    PageSelectorItem(Page& page, Ptr<DTOPageSelectorItem> dto, PageSelector& selector);
+    PageSelectorItem(Page& page, Ptr<DTOPageSelectorItem> record, PageSelector& selector);
 
     // --- Thumbnails. They are null if the book does not define them.
     BaseButton* getThumbnail() const { return thumbnail.get(); }
@@ -38,7 +38,7 @@ private:
 class PageSelector : public PageItem {
 public:
     /// `delegate` may be null. Otherwise it must live as long as the selector.
-    PageSelector(Page& page, Ptr<DTOPageSelector> dto, PageSelectorDelegate* delegate);
+    PageSelector(Page& page, Ptr<DTOPageSelector> record, PageSelectorDelegate* delegate);
 
     void callbackOnSelectByIndex(int pageIndex);
     std::vector<PageItem*> getOrderedItems() override;

@@ -4,9 +4,8 @@
 
 namespace pagemoor {
 
-PhotoItemControls::PhotoItemControls(Page& page, Ptr<DTOPhotoItemControls> description,
-                                     bool hasFrontAndBackCamera)
-    : CameraControls(page, std::move(description), hasFrontAndBackCamera) {
+PhotoItemControls::PhotoItemControls(Page& page, Ptr<DTOPhotoItemControls> record, bool hasFrontAndBackCamera)
+    : CameraControls(page, std::move(record), hasFrontAndBackCamera) {
     setControlsState(EControlsState::Preview);
 }
 
@@ -17,19 +16,19 @@ void PhotoItemControls::setControlsState(EControlsState state) {
                       state == EControlsState::Taken);
 }
 
-PhotoItem::PhotoItem(Page& page, Ptr<DTOPhotoItem> description) : CameraItem(page, description) {
-    setContentSize({description->getPhotoWidth(), description->getPhotoHeight()});
-    if (!description->getPhotoItemControls()) return;
-    controls = make<PhotoItemControls>(getPage(), description->getPhotoItemControls(),
+PhotoItem::PhotoItem(Page& page, Ptr<DTOPhotoItem> record) : CameraItem(page, record) {
+    setContentSize({record->getPhotoWidth(), record->getPhotoHeight()});
+    if (!record->getPhotoItemControls()) return;
+    controls = make<PhotoItemControls>(getPage(), record->getPhotoItemControls(),
                                        CameraController::sharedInstance().hasFrontAndBackCamera());
     constexpr float belowFrame = 25;
-    controls->setPosition({description->getAnchorPointX(), description->getAnchorPointY() - belowFrame});
+    controls->setPosition({record->getAnchorPointX(), record->getAnchorPointY() - belowFrame});
     addChild(controls, controls->getDepth());
 }
 
 void PhotoItem::startCamera(Page& page) {
-    auto description = getDTOAs<DTOPhotoItem>();
-    const Point corner{description->getAnchorPointX(), description->getAnchorPointY()};
+    auto record = getDTOAs<DTOPhotoItem>();
+    const Point corner{record->getAnchorPointX(), record->getAnchorPointY()};
     Photographer::startCamera(*this, page,
                               {page.getItemContainer(*this).convertToWorldSpace(corner), getContentSize()});
 }

@@ -11,14 +11,14 @@ namespace pagemoor {
 /// appear instead.
 class PhotoItemControls : public CameraControls {
 public:
-    PhotoItemControls(Page& page, Ptr<DTOPhotoItemControls> dto, bool hasFrontAndBackCamera);
+    PhotoItemControls(Page& page, Ptr<DTOPhotoItemControls> record, bool hasFrontAndBackCamera);
     void setControlsState(EControlsState state) override;
 };
 
 /// An item that takes a photo of the reader and shows it in a part of the page.
 class PhotoItem : public CameraItem, public Photographer {
 public:
-    PhotoItem(Page& page, Ptr<DTOPhotoItem> dto);
+    PhotoItem(Page& page, Ptr<DTOPhotoItem> record);
 
     std::vector<PageItem*> getOrderedItems() override { return {controls.get()}; }
 

@@ -19,10 +19,10 @@ std::string finalPhotoPath() { return GalleryInterface().getFilePath("tmpfinalph
 
 } // namespace
 
-void Photographer::startCamera(engine::Node& node, Page& onPage, const Rect& rect) {
-    timerNode = &node;
-    page = &onPage;
-    photoRect = rect;
+void Photographer::startCamera(engine::Node& newTimerNode, Page& newPage, const Rect& newPhotoRect) {
+    timerNode = &newTimerNode;
+    page = &newPage;
+    photoRect = newPhotoRect;
     camera.loadView();
     setControlsState(EControlsState::Preview);
 }

@@ -22,9 +22,9 @@ public:
     bool hasPhoto() const { return photo != nullptr; }
 
 protected:
-    /// Shows the camera. `thisNode` is the node that runs the timers. Derived classes pass `*this`.
-    /// `photoRect` is the part of the screen that is saved, in world coordinates.
-    void startCamera(engine::Node& thisNode, Page& page, const Rect& photoRect);
+    /// Shows the camera. `newTimerNode` is the node that runs the timers. Derived classes pass `*this`.
+    /// `newPhotoRect` is the part of the screen that is saved, in world coordinates.
+    void startCamera(engine::Node& newTimerNode, Page& newPage, const Rect& newPhotoRect);
     /// Hides the camera, removes the photo and cancels the timers.
     void stopCamera();
 

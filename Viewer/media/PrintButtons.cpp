@@ -20,25 +20,25 @@ std::string getImagePath(const PageItem& button) {
 
 void SavePrintButton::onButtonPressed() {
     constexpr float margin = 0.3f; // the seconds between an action of the book and the saving of the image
-    auto description = getDTOAs<DTOSavePrintButton>();
+    auto record = getDTOAs<DTOSavePrintButton>();
     auto saving = engine::sequence({
-        engine::createCallAction([this, description] { runActionById(description->getActionBeforeSave()); }),
+        engine::createCallAction([this, record] { runActionById(record->getActionBeforeSave()); }),
         engine::delay(margin),
         engine::createCallAction([this] {
             if (savePageScreenshot(getPage(), getPrintRect()))
                 GalleryInterface().saveImageOnGallery(getImagePath(*this),
                                                       *getBook().getTextDictionaryLang());
         }),
-        engine::delay(description->getEstimatedTimeToSave() + margin),
-        engine::createCallAction([this, description] { runActionById(description->getActionAfterSave()); }),
+        engine::delay(record->getEstimatedTimeToSave() + margin),
+        engine::createCallAction([this, record] { runActionById(record->getActionAfterSave()); }),
     });
     runUnstoppableAction(saving);
 }
 
 Rect SavePrintButton::getPrintRect() const {
-    auto description = getDTOAs<DTOSavePrintButton>();
-    const Rect part(description->getPrintAreaX(), description->getPrintAreaY(),
-                    description->getPrintAreaWidth(), description->getPrintAreaHeight());
+    auto record = getDTOAs<DTOSavePrintButton>();
+    const Rect part(record->getPrintAreaX(), record->getPrintAreaY(), record->getPrintAreaWidth(),
+                    record->getPrintAreaHeight());
     if (part.size.isEmpty()) return getRectOnScreen(part);
     const Rect seen = getPage().getItemContainer(*this).getTransformToWorld()(part);
     // The image shows the page without the reader's zoom, so the zoom is removed from the area too.
@@ -54,9 +54,9 @@ void FacebookButton::onButtonPressed() {
 }
 
 void SendPrintButton::onButtonPressed() {
-    auto description = getDTOAs<DTOSendPrintButton>();
-    const Rect part(description->getSendPrintAreaX(), description->getSendPrintAreaY(),
-                    description->getSendPrintAreaWidth(), description->getSendPrintAreaHeight());
+    auto record = getDTOAs<DTOSendPrintButton>();
+    const Rect part(record->getSendPrintAreaX(), record->getSendPrintAreaY(), record->getSendPrintAreaWidth(),
+                    record->getSendPrintAreaHeight());
     if (!savePageScreenshot(getPage(), getRectOnScreen(part))) return;
 
     EmailInterface email; // Compatibility: existing books send this Portuguese text in every language
@@ -69,10 +69,10 @@ void SendPrintButton::onButtonPressed() {
 }
 
 void SendEmailButton::onSuccess() {
-    auto description = getDTOAs<DTOSendEmailButton>();
+    auto record = getDTOAs<DTOSendEmailButton>();
     EmailInterface email;
-    email.setSubject(description->getEmailSubject());
-    email.setTo(description->getEmailTo());
+    email.setSubject(record->getEmailSubject());
+    email.setTo(record->getEmailTo());
     email.showModal();
 }
 

@@ -3,7 +3,7 @@
 #include "DTO/media/DTOFacebookButton.h"
 #include "DTO/media/DTOSendEmailButton.h"
 #include "DTO/media/DTOSendPrintButton.h"
-#include "Viewer/control/LockedButton.h"
+#include "Viewer/control/ParentGatedButton.h"
 
 /// Buttons that save or send an image of what the reader did on a page.
 namespace pagemoor {
@@ -12,7 +12,7 @@ namespace pagemoor {
 /// image is saved, for example to hide items, and another action afterwards.
 class SavePrintButton : public BaseButton {
 public:
-    SavePrintButton(Page& page, Ptr<DTOSavePrintButton> dto) : BaseButton(page, std::move(dto)) {}
+    SavePrintButton(Page& page, Ptr<DTOSavePrintButton> record) : BaseButton(page, std::move(record)) {}
     void onButtonPressed() override;
 
 protected:
@@ -24,21 +24,22 @@ protected:
 /// after that.
 class FacebookButton : public SavePrintButton {
 public:
-    FacebookButton(Page& page, Ptr<DTOFacebookButton> dto) : SavePrintButton(page, std::move(dto)) {}
+    FacebookButton(Page& page, Ptr<DTOFacebookButton> record) : SavePrintButton(page, std::move(record)) {}
     void onButtonPressed() override;
 };
 
 /// A button that sends an image of a part of the page by e-mail.
 class SendPrintButton : public BaseButton {
 public:
-    SendPrintButton(Page& page, Ptr<DTOSendPrintButton> dto) : BaseButton(page, std::move(dto)) {}
+    SendPrintButton(Page& page, Ptr<DTOSendPrintButton> record) : BaseButton(page, std::move(record)) {}
     void onButtonPressed() override;
 };
 
 /// A button that opens a new e-mail, for example to the book authors. An adult must unlock the button first.
-class SendEmailButton : public LockedButton {
+class SendEmailButton : public ParentGatedButton {
 public:
-    SendEmailButton(Page& page, Ptr<DTOSendEmailButton> dto) : LockedButton(page, std::move(dto)) {}
+    SendEmailButton(Page& page, Ptr<DTOSendEmailButton> record)
+        : ParentGatedButton(page, std::move(record)) {}
     void onSuccess() override;
 };
 

@@ -5,13 +5,12 @@
 
 namespace pagemoor {
 
-RecordingItem::RecordingItem(Page& page, Ptr<DTORecordingItem> description) : PageItem(page, description) {
-    auto panel = description->getMicRecording();
+RecordingItem::RecordingItem(Page& page, Ptr<DTORecordingItem> record) : PageItem(page, record) {
+    auto panel = record->getMicRecording();
     if (!panel) return;
     recordingPanel = make<MicRecording>(getPage(), panel);
-    recordingPanel->setPosition(
-        Point{float(panel->getPositionX()), float(panel->getPositionY())} +
-        Point{float(description->getPositionX()), float(description->getPositionY())});
+    recordingPanel->setPosition(Point{float(panel->getPositionX()), float(panel->getPositionY())} +
+                                Point{float(record->getPositionX()), float(record->getPositionY())});
     addChild(recordingPanel, recordingPanel->getDepth());
 }
 
@@ -33,15 +32,15 @@ int findPageWithText(const Book& book, int from) {
 
 } // namespace
 
-RecordingItemWithPageSelector::RecordingItemWithPageSelector(
-    Page& page, Ptr<DTORecordingItemWithPageSelector> description)
-    : RecordingItem(page, description), StoryRecorder(page) {
-    initStory(recordingPanel, description->getPageSelector(), description->getTextStyle(),
+RecordingItemWithPageSelector::RecordingItemWithPageSelector(Page& page,
+                                                             Ptr<DTORecordingItemWithPageSelector> record)
+    : RecordingItem(page, record), StoryRecorder(page) {
+    initStory(recordingPanel, record->getPageSelector(), record->getTextStyle(),
               findPageWithText(page.getBook(), 1));
     // The recording begins with the first page of the story. If earlier pages contain a text, for example an
     // introduction, they are recorded last.
     setStoryPage(findPageWithText(page.getBook(), page.getBook().getDTO()->getInitialStoryPageIndex()));
-    if (auto next = description->getNextPageButton()) {
+    if (auto next = record->getNextPageButton()) {
         nextPageButton = make<SimpleButton>(getPage(), next);
         nextPageButton->setCallback(this, &RecordingItemWithPageSelector::onNextPageButton);
         addChild(nextPageButton, nextPageButton->getDepth());

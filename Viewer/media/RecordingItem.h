@@ -8,7 +8,7 @@ namespace pagemoor {
 /// An item that lets the reader record the narration of the current page.
 class RecordingItem : public PageItem {
 public:
-    RecordingItem(Page& page, Ptr<DTORecordingItem> dto);
+    RecordingItem(Page& page, Ptr<DTORecordingItem> record);
 
     std::vector<PageItem*> getOrderedItems() override { return {recordingPanel.get()}; }
 
@@ -23,7 +23,7 @@ protected:
 /// page.
 class RecordingItemWithPageSelector : public RecordingItem, public StoryRecorder {
 public:
-    RecordingItemWithPageSelector(Page& page, Ptr<DTORecordingItemWithPageSelector> dto);
+    RecordingItemWithPageSelector(Page& page, Ptr<DTORecordingItemWithPageSelector> record);
     std::vector<PageItem*> getOrderedItems() override;
 
 protected:

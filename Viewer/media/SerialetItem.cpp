@@ -21,16 +21,16 @@ float replaceZeroByOne(float time) { return time == 0 ? 1 : time; }
 
 } // namespace
 
-SerialetItem::SerialetItem(Page& page, Ptr<DTOSerialetItem> description)
-    : PageItemBlock(page, description), pausePoints(description->getTimeInSeconds()),
-      secondsFromActionToPause(replaceZeroByOne(description->getTimeBeforeStartPageEvent())),
-      secondsFromPauseToAction(replaceZeroByOne(description->getTimeAfterStartPageEvent())) {
-    if (description->getVideoContainer()) {
-        videoContainer = make<VideoContainer>(getPage(), description->getVideoContainer());
+SerialetItem::SerialetItem(Page& page, Ptr<DTOSerialetItem> record)
+    : PageItemBlock(page, record), pausePoints(record->getTimeInSeconds()),
+      secondsFromActionToPause(replaceZeroByOne(record->getTimeBeforeStartPageEvent())),
+      secondsFromPauseToAction(replaceZeroByOne(record->getTimeAfterStartPageEvent())) {
+    if (record->getVideoContainer()) {
+        videoContainer = make<VideoContainer>(getPage(), record->getVideoContainer());
         addChild(videoContainer, videoContainer->getDepth());
     }
     showHideCurrentBlock(false);
-    const auto& ids = description->getEventsId();
+    const auto& ids = record->getEventsId();
     for (std::size_t i = 0; i < std::min(ids.size(), pausePoints.size()); ++i)
         actionIdsByTime[pausePoints[i]] = ids[i];
     if (getNumberOfBlocks() > int(pausePoints.size()))
@@ -211,14 +211,14 @@ void SerialetItem::runActionAtPausePoint() {
 void SerialetItem::update(float dt) {
     PageItemBlock::update(dt);
     startOrStopVideoWithPopup();
-    const auto& description = *getDTOAs<DTOSerialetItem>();
+    const auto& record = *getDTOAs<DTOSerialetItem>();
     if (isAtPausePoint && lastPauseOrJumpTime == 0)
-        runActionOnce(actionBeforePauseWasRun, description.getActionIdBeforeStartPageEvent());
+        runActionOnce(actionBeforePauseWasRun, record.getActionIdBeforeStartPageEvent());
     if (!getVideo() || !containerIsOpen || !updateVideoState()) return;
     const float before = std::exchange(lastKnownVideoTime, getVideo()->getVideoCurrentTime());
     const float duration = getVideo()->getVideoDuration();
     if (getVideo()->hasEnded() || (duration > 0 && std::abs(duration - lastKnownVideoTime) < timeTolerance))
-        runActionOnce(finishActionWasRun, description.getActionOnVideoFinish());
+        runActionOnce(finishActionWasRun, record.getActionOnVideoFinish());
     runActionAtPausePoint();
     if (getVideo()->isPlaying()) checkPausePoints(before);
 }
@@ -230,10 +230,10 @@ void SerialetItem::runActionOnce(bool& done, const std::string& actionId) {
 }
 
 void SerialetItem::checkPausePoints(float previousVideoTime) {
-    const auto& description = *getDTOAs<DTOSerialetItem>();
+    const auto& record = *getDTOAs<DTOSerialetItem>();
     if (mustRunActionAfterPause && lastKnownVideoTime - lastPauseOrJumpTime >= secondsFromPauseToAction) {
         mustRunActionAfterPause = false;
-        runActionById(description.getActionIdAfterStartPageEvent());
+        runActionById(record.getActionIdAfterStartPageEvent());
     }
     // After a jump to another time, the device may still report the old playback time for a moment. Pause
     // points between the old and the new time must be ignored.
@@ -243,7 +243,7 @@ void SerialetItem::checkPausePoints(float previousVideoTime) {
     });
     if (next == pausePoints.end()) return;
     if (*next - lastKnownVideoTime <= secondsFromActionToPause)
-        runActionOnce(actionBeforePauseWasRun, description.getActionIdBeforeStartPageEvent());
+        runActionOnce(actionBeforePauseWasRun, record.getActionIdBeforeStartPageEvent());
     if (lastKnownVideoTime <= *next) return;
     Log::WriteInfo("delta video/parada: " + std::to_string(lastKnownVideoTime - *next));
     getVideo()->pauseVideo();

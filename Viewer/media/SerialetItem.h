@@ -15,7 +15,7 @@ namespace pagemoor {
 /// the episode.
 class SerialetItem : public PageItemBlock {
 public:
-    SerialetItem(Page& page, Ptr<DTOSerialetItem> dto);
+    SerialetItem(Page& page, Ptr<DTOSerialetItem> record);
 
     /// Returns null if the book defines no video for the episode.
     Video* getVideo() const { return videoContainer ? videoContainer->getVideo() : nullptr; }

@@ -7,40 +7,40 @@
 
 namespace pagemoor {
 
-SerialetNavigationItem::SerialetNavigationItem(Page& page, Ptr<DTOSerialetNavigationItem> dto,
+SerialetNavigationItem::SerialetNavigationItem(Page& page, Ptr<DTOSerialetNavigationItem> record,
                                                SerialetNavigation& navigation, int index)
-    : BaseButton(page, std::move(dto)), navigation(&navigation), index(index) {}
+    : BaseButton(page, std::move(record)), navigation(&navigation), index(index) {}
 
 void SerialetNavigationItem::onButtonPressed() {
     auto strip = navigation.lock();
     if (!strip) return;
-    auto description = getDTOAs<DTOSerialetNavigationItem>();
-    strip->onSerialetNavigationItemPressed(description->getTimeBeforeBlock(), index);
-    runActionById(description->getActionOnNavigationItemSelected());
+    auto record = getDTOAs<DTOSerialetNavigationItem>();
+    strip->onSerialetNavigationItemPressed(record->getTimeBeforeBlock(), index);
+    runActionById(record->getActionOnNavigationItemSelected());
 }
 
-SerialetNavigation::SerialetNavigation(Page& page, Ptr<DTOSerialetNavigation> description)
-    : ItemGroup(page, description) {
-    if (!description->getScroll()) return;
-    scroll = make<PMScrollContainer>(getPage(), description->getScroll());
+SerialetNavigation::SerialetNavigation(Page& page, Ptr<DTOSerialetNavigation> record)
+    : ItemGroup(page, record) {
+    if (!record->getScroll()) return;
+    scroll = make<PMScrollContainer>(getPage(), record->getScroll());
     addItem(scroll);
-    if (description->getNavigationItems()) initializeNavigationItems();
+    if (record->getNavigationItems()) initializeNavigationItems();
 }
 
 /// Creates the buttons side by side, and scales each button to the height of the scroll container.
 void SerialetNavigation::initializeNavigationItems() {
-    auto description = getDTOAs<DTOSerialetNavigation>();
+    auto record = getDTOAs<DTOSerialetNavigation>();
     int index = 0;
     float x = 0;
-    for (const auto& item : description->getNavigationItems()->getItems()) {
-        auto dto = cast<DTOSerialetNavigationItem>(item);
-        if (!dto) continue;
-        auto button = make<SerialetNavigationItem>(getPage(), dto, *this, index++);
+    for (const auto& item : record->getNavigationItems()->getItems()) {
+        auto buttonRecord = cast<DTOSerialetNavigationItem>(item);
+        if (!buttonRecord) continue;
+        auto button = make<SerialetNavigationItem>(getPage(), buttonRecord, *this, index++);
         const Size size = button->getContentSize();
         const float scale = size.height > 0 ? scroll->getViewSize().height / size.height : 1;
         button->setScale(scale);
         button->setPosition(Point{x, 0} + button->getAnchorPointInPoints() * scale);
-        x = std::trunc(x + scale * size.width) + float(description->getSpaceBetweenIcons());
+        x = std::trunc(x + scale * size.width) + float(record->getSpaceBetweenIcons());
         scroll->addItem(button);
     }
     constexpr float roomToPull = 1.4f;

@@ -14,7 +14,7 @@ class SerialetNavigation;
 /// A button that moves the video of an episode to one of its pause points.
 class SerialetNavigationItem : public BaseButton {
 public:
-    SerialetNavigationItem(Page& page, Ptr<DTOSerialetNavigationItem> dto, SerialetNavigation& navigation,
+    SerialetNavigationItem(Page& page, Ptr<DTOSerialetNavigationItem> record, SerialetNavigation& navigation,
                            int index);
     void onButtonPressed() override;
 
@@ -26,7 +26,7 @@ private:
 /// A row of buttons, one for each pause point of an episode (see `SerialetItem`).
 class SerialetNavigation : public ItemGroup {
 public:
-    SerialetNavigation(Page& page, Ptr<DTOSerialetNavigation> dto);
+    SerialetNavigation(Page& page, Ptr<DTOSerialetNavigation> record);
 
     /// Moves the video to the pause point `index`. If `timeBeforeBlock` is above 0, the video starts this
     /// many seconds earlier and plays to the pause point.

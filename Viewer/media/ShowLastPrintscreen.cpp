@@ -7,11 +7,11 @@
 
 namespace pagemoor {
 
-ShowLastPrintscreen::ShowLastPrintscreen(Page& page, Ptr<DTOShowLastPrintscreen> description)
-    : PageItem(page, description) {
-    auto looks = description->getSpriteTemplate();
+ShowLastPrintscreen::ShowLastPrintscreen(Page& page, Ptr<DTOShowLastPrintscreen> record)
+    : PageItem(page, record) {
+    auto looks = record->getSpriteTemplate();
     spriteTemplate = looks ? looks->backup() : make<DTOSprite>();
-    setContentSize({description->getWidth(), description->getHeight()});
+    setContentSize({record->getWidth(), record->getHeight()});
 }
 
 void ShowLastPrintscreen::reloadPrintscreen(const std::string& fileName) {

@@ -9,7 +9,7 @@ namespace pagemoor {
 /// `reloadPrintscreen` is called.
 class ShowLastPrintscreen : public PageItem {
 public:
-    ShowLastPrintscreen(Page& page, Ptr<DTOShowLastPrintscreen> dto);
+    ShowLastPrintscreen(Page& page, Ptr<DTOShowLastPrintscreen> record);
 
     /// Loads an image from the folder in which the app stores the reader's recordings and images for this
     /// book. Always reads the file, because its content may have changed.

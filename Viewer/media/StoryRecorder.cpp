@@ -11,15 +11,15 @@
 namespace pagemoor {
 
 void StoryRecorder::initStory(Ptr<MicRecording> panel, const std::vector<Ptr<DTOPageSelector>>& selectors,
-                              const Ptr<DTOText>& textStyle, int first) {
+                              const Ptr<DTOText>& textStyle, int firstIndex) {
     microphone = std::move(panel);
-    for (const auto& description : selectors)
-        if (!selector) selector = ItemFactory::sharedInstance().factoryPageSelector(page, description, this);
+    for (const auto& record : selectors)
+        if (!selector) selector = ItemFactory::sharedInstance().factoryPageSelector(page, record, this);
     pageTextStyle = textStyle ? cast<DTOText>(textStyle->backup()) : make<DTOText>();
     // If the book defines no "Text Style", the texts have no font. With this name, the error in the log
     // mentions the missing key.
     if (!textStyle) pageTextStyle->setName("Text Style");
-    firstPage = storyPage = first;
+    firstPage = storyPage = firstIndex;
 }
 
 void StoryRecorder::onSelectPage(int pageIndex) {

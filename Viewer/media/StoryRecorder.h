@@ -23,10 +23,10 @@ public:
 protected:
     /// `page` is the page that contains the recorder.
     explicit StoryRecorder(Page& page) : page(page) {}
-    /// `microphone` may be null. Uses only the first of the `selectors` that matches the reader's language
+    /// `panel` may be null. Uses only the first of the `selectors` that matches the reader's language
     /// and country. The texts of all pages are displayed in a copy of `textStyle`.
-    void initStory(Ptr<MicRecording> microphone, const std::vector<Ptr<DTOPageSelector>>& selectors,
-                   const Ptr<DTOText>& textStyle, int firstPage);
+    void initStory(Ptr<MicRecording> panel, const std::vector<Ptr<DTOPageSelector>>& selectors,
+                   const Ptr<DTOText>& textStyle, int firstIndex);
     int getStoryPage() const { return storyPage; }
     void setStoryPage(int pageIndex) { storyPage = pageIndex; }
     PageSelector* getPageSelector() const { return selector.get(); }

@@ -23,8 +23,8 @@ constexpr float fadeInterval = 0.1f;
 bool isAnyVideoLoaded() { return VideoController::current(); }
 } // namespace
 
-Video::Video(Page& page, Ptr<DTOVideo> description) : PageItem(page, description) {
-    finishCallback = [this, action = description->getActionOnFinishVideo()] { forceRunActionById(action); };
+Video::Video(Page& page, Ptr<DTOVideo> record) : PageItem(page, record) {
+    finishCallback = [this, action = record->getActionOnFinishVideo()] { forceRunActionById(action); };
 }
 
 Video::~Video() { VideoController::release(*this); }
@@ -37,19 +37,19 @@ void Video::onEnterRunningBook() {
 
 void Video::load(bool inFront, float seconds, bool paused) {
     if (isPlaybackDisabled()) return;
-    const ErrorContext place(*dto);
-    auto description = getDTOAs<DTOVideo>();
+    const ErrorContext place(*record);
+    auto record = getDTOAs<DTOVideo>();
     pauseReasons = 0;
     ended = false;
     containerMute.onPlaybackBegan();
     // `resolveBookPath` returns nothing for a path that leads out of the book. Such a file is not played. All
     // other paths are passed on unchanged, because the device resolves them itself.
-    const std::string& named = description->getFilePath();
+    const std::string& named = record->getFilePath();
     const std::string file = !recordedVideoPath.empty()       ? recordedVideoPath
                              : resolveBookPath(named).empty() ? ""
                                                               : named;
-    VideoController::load(std::make_unique<VideoController>(*this, file, description->getDimension(),
-                                                            description->getDefaltScale()));
+    VideoController::load(
+        std::make_unique<VideoController>(*this, file, record->getDimension(), record->getDefaltScale()));
     updateVideo();
     auto& controller = *VideoController::current();
     if (inFront)

@@ -27,7 +27,7 @@ struct FadeToVideoSound {
 /// item has loaded it. If no video is loaded, they have no effect.
 class Video : public PageItem, public IPopupItem, public PMEventListener {
 public:
-    Video(Page& page, Ptr<DTOVideo> dto);
+    Video(Page& page, Ptr<DTOVideo> record);
     ~Video() override;
 
     /// Makes the item play a recording of the reader instead of the file that the book names.

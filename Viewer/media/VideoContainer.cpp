@@ -4,16 +4,15 @@
 
 namespace pagemoor {
 
-VideoContainer::VideoContainer(Page& page, Ptr<DTOVideoContainer> description)
-    : PageItemContainer(page, description) {
-    if (!description->getVideo()) return;
-    video = make<Video>(getPage(), description->getVideo());
+VideoContainer::VideoContainer(Page& page, Ptr<DTOVideoContainer> record) : PageItemContainer(page, record) {
+    if (!record->getVideo()) return;
+    video = make<Video>(getPage(), record->getVideo());
     addItem(video);
 }
 
 Point VideoContainer::getOpenPosition() const {
-    auto description = getDTOAs<DTOVideoContainer>();
-    return convertToCurrentPosition({float(description->getMoveToX()), float(description->getMoveToY())});
+    auto record = getDTOAs<DTOVideoContainer>();
+    return convertToCurrentPosition({float(record->getMoveToX()), float(record->getMoveToY())});
 }
 
 void VideoContainer::MoveVideoWindow(float duration, Point position) {

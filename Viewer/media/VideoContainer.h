@@ -10,7 +10,7 @@ namespace pagemoor {
 /// is closed, it moves back and then stops the video.
 class VideoContainer : public PageItemContainer {
 public:
-    VideoContainer(Page& page, Ptr<DTOVideoContainer> dto);
+    VideoContainer(Page& page, Ptr<DTOVideoContainer> record);
 
     /// Returns null if the book defines no video for the window.
     Video* getVideo() const { return video.get(); }

@@ -42,7 +42,7 @@ public:
 
     /// Sets the scale of the video, and the position of its centre in points of the design area (see
     /// `PMWindowHelper`).
-    void setVideoCenterPoint(Point centre, float scale);
+    void setVideoCenterPoint(Point newCentre, float newScale);
     /// Enlarges the video to the whole screen.
     void maximizeVideo() { setMaximized(true); }
     /// Moves the video back to its position on the page.

@@ -9,13 +9,12 @@
 
 namespace pagemoor {
 
-VideoRecorderControls::VideoRecorderControls(Page& page, Ptr<DTOVideoRecorderControls> description,
+VideoRecorderControls::VideoRecorderControls(Page& page, Ptr<DTOVideoRecorderControls> record,
                                              bool hasFrontAndBackCamera)
-    : CameraControls(page, description, hasFrontAndBackCamera) {
-    stopRecordingButton =
-        addButton<&VideoRecorder::callbackStopRecording>(description->getButtonStopRecording());
-    playVideoButton = addButton<&VideoRecorder::callbackPlayVideo>(description->getButtonPlayVideo());
-    stopVideoButton = addButton<&VideoRecorder::callbackStopVideo>(description->getButtonStopVideo());
+    : CameraControls(page, record, hasFrontAndBackCamera) {
+    stopRecordingButton = addButton<&VideoRecorder::callbackStopRecording>(record->getButtonStopRecording());
+    playVideoButton = addButton<&VideoRecorder::callbackPlayVideo>(record->getButtonPlayVideo());
+    stopVideoButton = addButton<&VideoRecorder::callbackStopVideo>(record->getButtonStopVideo());
     setControlsState(EControlsState::Preview);
 }
 
@@ -37,13 +36,13 @@ void VideoRecorderControls::setActive(bool active) {
     for (auto* button : getOrderedItems()) button->setActive(active);
 }
 
-VideoRecorder::VideoRecorder(Page& page, Ptr<DTOVideoRecorder> description) : CameraItem(page, description) {
-    if (description->getBackground()) {
-        background = make<Sprite>(getPage(), description->getBackground());
+VideoRecorder::VideoRecorder(Page& page, Ptr<DTOVideoRecorder> record) : CameraItem(page, record) {
+    if (record->getBackground()) {
+        background = make<Sprite>(getPage(), record->getBackground());
         addChild(background, background->getDepth());
     }
-    if (description->getVideoRecorderControls()) {
-        controls = make<VideoRecorderControls>(getPage(), description->getVideoRecorderControls(),
+    if (record->getVideoRecorderControls()) {
+        controls = make<VideoRecorderControls>(getPage(), record->getVideoRecorderControls(),
                                                CameraController::sharedInstance().hasFrontAndBackCamera());
         addChild(controls, controls->getDepth());
     }
@@ -131,9 +130,9 @@ void VideoRecorder::callbackCaptureVideoDidFinish() {
 }
 
 void VideoRecorder::addRecordedVideo() {
-    auto description = getDTOAs<DTOVideoRecorder>()->getRecordedVideo();
-    if (!description || !description->getVideo() || recordedVideo) return;
-    recordedVideo = make<VideoContainer>(getPage(), description);
+    auto record = getDTOAs<DTOVideoRecorder>()->getRecordedVideo();
+    if (!record || !record->getVideo() || recordedVideo) return;
+    recordedVideo = make<VideoContainer>(getPage(), record);
     recordedVideo->getVideo()->setRecordedVideoPath(CameraController::sharedInstance().getFilePath());
     addChild(recordedVideo, recordedVideo->getDepth());
 }

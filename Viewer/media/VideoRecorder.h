@@ -14,7 +14,7 @@ namespace pagemoor {
 
 class VideoRecorderControls : public CameraControls {
 public:
-    VideoRecorderControls(Page& page, Ptr<DTOVideoRecorderControls> dto, bool hasFrontAndBackCamera);
+    VideoRecorderControls(Page& page, Ptr<DTOVideoRecorderControls> record, bool hasFrontAndBackCamera);
     void setControlsState(EControlsState state) override;
     void setActive(bool active) override;
 
@@ -25,7 +25,7 @@ private:
 /// An item that lets the reader record a video with the camera, and play the recording in the same position.
 class VideoRecorder : public CameraItem, public IHasCameraControls, public PMEventListener {
 public:
-    VideoRecorder(Page& page, Ptr<DTOVideoRecorder> dto);
+    VideoRecorder(Page& page, Ptr<DTOVideoRecorder> record);
 
     // --- Callbacks of the buttons
     void callbackTakePhoto() override; ///< starts to record a video after a few seconds

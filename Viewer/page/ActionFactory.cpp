@@ -24,15 +24,15 @@ namespace {
 
 /// A row of the table below: a class of records, and the function that creates their actions.
 struct Kind {
-    const RecordClass& (*description)();
-    Ptr<Action> (*create)(PageItem& owner, const Ptr<DTOAction>& dto);
+    const RecordClass& (*recordClass)();
+    Ptr<Action> (*create)(PageItem& owner, const Ptr<DTOAction>& record);
 };
 
 template <class Runtime>
 constexpr Kind kind() {
-    using Dto = typename Runtime::Description;
-    return {&Dto::recordClass, [](PageItem& owner, const Ptr<DTOAction>& dto) -> Ptr<Action> {
-                return make<Runtime>(owner, static_cast<Dto*>(dto.get()));
+    using Dto = typename Runtime::Record;
+    return {&Dto::recordClass, [](PageItem& owner, const Ptr<DTOAction>& record) -> Ptr<Action> {
+                return make<Runtime>(owner, static_cast<Dto*>(record.get()));
             }};
 }
 
@@ -179,13 +179,13 @@ constexpr Kind kinds[] = {
 
 } // namespace
 
-Ptr<Action> ActionDelegate::factoryAction(PageItem& owner, const Ptr<DTOAction>& description) {
-    if (!description) return nullptr;
-    ErrorContext place(*description);
-    const Kind* kind = findKindForRecord(kinds, *description);
+Ptr<Action> ActionDelegate::factoryAction(PageItem& owner, const Ptr<DTOAction>& record) {
+    if (!record) return nullptr;
+    ErrorContext place(*record);
+    const Kind* kind = findKindForRecord(kinds, *record);
     if (!kind) return nullptr;
-    if (&kind->description() != &description->getClass()) reportUnsupportedRecord(*description);
-    return kind->create(owner, description);
+    if (&kind->recordClass() != &record->getClass()) reportUnsupportedRecord(*record);
+    return kind->create(owner, record);
 }
 
 } // namespace pagemoor

@@ -49,13 +49,13 @@ constexpr int idleSeconds = 5, blinkSeconds = 2;
 
 // --- Creation
 
-BasePage::BasePage(Book& book, Ptr<DTOPage> description)
-    : Page(book, std::move(description)), lastIdleCheckTime(Clock::seconds()),
-      lastBlinkTime(lastIdleCheckTime), designModeZoom(dto->getDesignZoom()),
-      designModePan(Point{float(dto->getDesignPanX()), float(dto->getDesignPanY())}) {
+BasePage::BasePage(Book& book, Ptr<DTOPage> record)
+    : Page(book, record), lastIdleCheckTime(Clock::seconds()), lastBlinkTime(lastIdleCheckTime),
+      designModeZoom(record->getDesignZoom()),
+      designModePan(Point{float(record->getDesignPanX()), float(record->getDesignPanY())}) {
     PMTimeMonitor time("[TIME_LOG] constructor base page");
-    ErrorContext place(*dto);
-    dto->reportAuthorMistakes();
+    ErrorContext place(*record);
+    record->reportAuthorMistakes();
     auto& audio = PMAudioManager::sharedInstance();
     audio.narration.releaseAll();
     audio.effects.releaseSoundsOfOldPage(std::exchange(book.pageChangeSound, {}));
@@ -70,7 +70,7 @@ BasePage::BasePage(Book& book, Ptr<DTOPage> description)
                                                       getItemsOriginInWorldSpace());
     touchDelegate = std::make_unique<PageTouchDelegate>(*this);
 
-    factoryPageItems(*dto);
+    factoryPageItems(*record);
     factoryTemplateItems();
     for (const auto& item : pageItems) addToLayer(item);
 
@@ -103,14 +103,14 @@ void BasePage::initializePageAttributes() {
 
 void BasePage::factoryPageItems(const DTOPage& page) {
     PMTimeMonitor time("BasePage::factoryPageItems");
-    for (const auto& description : page.getItems())
-        if (auto item = ItemFactory::sharedInstance().factoryPageItem(*this, description))
+    for (const auto& record : page.getItems())
+        if (auto item = ItemFactory::sharedInstance().factoryPageItem(*this, record))
             pageItems.push_back(std::move(item));
 }
 
 void BasePage::factoryTemplateItems() {
     for (const auto& page : book->getDTO()->getTemplatePages())
-        if (page->getId() != dto->getId()) factoryPageItems(*page);
+        if (page->getId() != record->getId()) factoryPageItems(*page);
 }
 
 void BasePage::addToLayer(const Ptr<PageItem>& item) {
@@ -159,7 +159,7 @@ void BasePage::onEnterTransitionDidFinish() {
     scheduleOnce("hideActivityIndicator", 5 * float(director.getFrameInterval()),
                  [](float) { PlatformSpecifics::hideActivityIndicator(); });
     if (attributes->getEnableChartBoost()) ChartBoostInterface::sharedInstance().showInterstitial();
-    GoogleAnalytics::RecordScreen(dto->getName());
+    GoogleAnalytics::RecordScreen(record->getName());
     hasBeenShown = true;
     updateShowOrderAndPriority();
     if (pageItems.empty() && ProductMonitor::Get().getIsConversion()) checkIfTheConversionIsFinished();
@@ -282,7 +282,7 @@ bool BasePage::hasCamera() const {
 void BasePage::onDesignZoomChanged(float zoom) {
     if (!ProductMonitor::Get().getIsDesign() || zoom <= 0) return;
     viewLayer->applyZoomBy(zoom / std::exchange(designModeZoom, zoom), 0);
-    dto->setDesignZoom(zoom);
+    record->setDesignZoom(zoom);
 }
 
 void BasePage::onDesignPanChangedTo(Point pan) { onDesignPanChanged(pan - designModePan); }
@@ -291,8 +291,8 @@ void BasePage::onDesignPanChanged(Point offset) {
     if (!ProductMonitor::Get().getIsDesign()) return;
     viewLayer->applyPanBy(offset);
     designModePan += offset;
-    dto->setDesignPanX(int(designModePan.x));
-    dto->setDesignPanY(int(designModePan.y));
+    record->setDesignPanX(int(designModePan.x));
+    record->setDesignPanY(int(designModePan.y));
 }
 
 // --- Idle actions and the blinking button

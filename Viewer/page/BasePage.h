@@ -13,7 +13,7 @@ class PageTouchDelegate;
 /// chosen.
 class BasePage : public Page, public engine::AccelerometerDelegate {
 public:
-    BasePage(Book& book, Ptr<DTOPage> dto);
+    BasePage(Book& book, Ptr<DTOPage> record);
     ~BasePage() override;
 
     /// Called when the size of the screen has changed. Adapts the page and its items to the new size.

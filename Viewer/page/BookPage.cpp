@@ -15,7 +15,7 @@ namespace pagemoor {
 
 using kiv::util::log::Log;
 
-BookPage::BookPage(Book& book, const Ptr<DTOBookPage>& dto) : BasePage(book, dto) {
+BookPage::BookPage(Book& book, const Ptr<DTOBookPage>& record) : BasePage(book, record) {
     scheduleOnce("activateButtons", 0.1f, [this](float) { buttonsEnabled = true; });
 }
 
@@ -32,10 +32,9 @@ void BookPage::setOptions(const PageOptions& options) {
 }
 
 void BookPage::addButton(Side side, void (BookPage::*pressed)()) {
-    auto description = getButtonRecord(side);
-    if (!description) return;
-    std::string released =
-        PMResourceManager::fullPathFromRelativePath(description->getImageReleasedFilePath());
+    auto record = getButtonRecord(side);
+    if (!record) return;
+    std::string released = PMResourceManager::fullPathFromRelativePath(record->getImageReleasedFilePath());
     if (!engine::files::exists(released)) {
         const std::string file = engine::files::getFullPath(getBook().getFile());
         ErrorContext place(file);
@@ -43,14 +42,14 @@ void BookPage::addButton(Side side, void (BookPage::*pressed)()) {
                                "\"Image Released\" in \"Next Page Button\" and in \"Back Page Button\". If a "
                                "page needs no page buttons, set its \"Enable Controls\" to 0");
     }
-    std::string held = PMResourceManager::fullPathFromRelativePath(description->getImagePressedFilePath());
+    std::string held = PMResourceManager::fullPathFromRelativePath(record->getImagePressedFilePath());
     auto button = engine::MenuItem::fromFiles(released, engine::files::exists(held) ? held : released,
                                               [this, pressed] { (this->*pressed)(); });
     if (!button) return;
     button->setAnchorPoint({0, 0});
-    button->setPosition(getButtonPosition(side, *description, button->getContentSize().width));
+    button->setPosition(getButtonPosition(side, *record, button->getContentSize().width));
     getMenu().addChild(button);
-    buttons[description->getId()] = button;
+    buttons[record->getId()] = button;
     if (side == Side::Next) blinkingButton = button;
 }
 
@@ -67,19 +66,19 @@ Ptr<DTOSimpleButton> BookPage::getButtonRecord(Side side) const {
 void BookPage::adaptToScreenSize() {
     BasePage::adaptToScreenSize();
     for (Side side : {Side::Previous, Side::Next}) {
-        auto description = getButtonRecord(side);
-        if (auto button = description ? findButton(description->getId()) : nullptr)
-            button->setPosition(getButtonPosition(side, *description, button->getContentSize().width));
+        auto record = getButtonRecord(side);
+        if (auto button = record ? findButton(record->getId()) : nullptr)
+            button->setPosition(getButtonPosition(side, *record, button->getContentSize().width));
     }
 }
 
-Point BookPage::getButtonPosition(Side side, const DTOSimpleButton& description, float width) const {
+Point BookPage::getButtonPosition(Side side, const DTOSimpleButton& record, float width) const {
     auto& window = PMWindowHelper::sharedInstance();
     // The "Position X" of the next button refers to its right edge.
-    int x = int(description.getPositionX() - (side == Side::Next ? width : 0));
-    int y = int(window.getBleedingOffset().y + description.getPositionY());
+    int x = int(record.getPositionX() - (side == Side::Next ? width : 0));
+    int y = int(window.getBleedingOffset().y + record.getPositionY());
     return window.addBleedingToPoint({float(x), float(y)},
-                                     {description.getBleedingOffsetX(), description.getBleedingOffsetY()});
+                                     {record.getBleedingOffsetX(), record.getBleedingOffsetY()});
 }
 
 namespace {
@@ -87,8 +86,9 @@ namespace {
 PageItemBlock* findBlockContainer(const std::vector<PageItem*>& items) {
     for (auto* item : items) {
         if (!item || !item->isRunning()) continue;
-        auto* row = dynamic_cast<PageItemBlock*>(item);
-        if (row && row->respondsToPageButtons() && row->isVisibleToReader()) return row;
+        auto* container = dynamic_cast<PageItemBlock*>(item);
+        if (container && container->respondsToPageButtons() && container->isVisibleToReader())
+            return container;
         if (auto* inner = findBlockContainer(item->getOrderedItems())) return inner;
     }
     return nullptr;
@@ -100,9 +100,10 @@ void BookPage::handlePageButtonPress(Side side, bool showsActivityIndicator,
                                      std::function<void()> changePage) {
     if (!buttonsEnabled || ProductMonitor::Get().getIsDesign()) return;
     getBook().wasTouched = true;
-    auto* row = findBlockContainer(getPointers(getPageItems()));
-    if (row && side == Side::Next && row->hasNextBlock()) return row->goToNextBlock();
-    if (row && side == Side::Previous && row->hasPreviousBlock()) return row->goToPreviousBlock();
+    auto* container = findBlockContainer(getPointers(getPageItems()));
+    if (container && side == Side::Next && container->hasNextBlock()) return container->goToNextBlock();
+    if (container && side == Side::Previous && container->hasPreviousBlock())
+        return container->goToPreviousBlock();
     if (showsActivityIndicator) PlatformSpecifics::showActivityIndicator();
     scheduleOnce("changePage", 0, [changePage = std::move(changePage)](float) { changePage(); });
 }

@@ -13,7 +13,7 @@ namespace pagemoor {
 /// or first block, they change the page.
 class BookPage : public BasePage {
 public:
-    BookPage(Book& book, const Ptr<DTOBookPage>& dto);
+    BookPage(Book& book, const Ptr<DTOBookPage>& record);
     void setOptions(const PageOptions& options) override;
     void adaptToScreenSize() override;
     /// Returns null if no page button has this id.
@@ -25,7 +25,7 @@ private:
     void addButton(Side side, void (BookPage::*pressed)());
     /// Returns the record of a page button, or null if the book has no button for this side.
     Ptr<DTOSimpleButton> getButtonRecord(Side side) const;
-    Point getButtonPosition(Side side, const DTOSimpleButton& description, float width) const;
+    Point getButtonPosition(Side side, const DTOSimpleButton& record, float width) const;
 
     void callbackNextPage();
     void callbackPreviousPage();
@@ -43,7 +43,7 @@ private:
 /// A page with a transparent background, so that the video behind it is visible.
 class VideoPage : public BookPage {
 public:
-    VideoPage(Book& book, const Ptr<DTOVideoPage>& dto) : BookPage(book, dto) { setLayerOpacity(0); }
+    VideoPage(Book& book, const Ptr<DTOVideoPage>& record) : BookPage(book, record) { setLayerOpacity(0); }
 };
 
 } // namespace pagemoor

@@ -89,10 +89,10 @@ namespace {
 
 /// A row of the table below: a class of records, and the function that creates their items.
 struct Kind {
-    const RecordClass& (*description)();
-    Ptr<PageItem> (*create)(Page& page, const Ptr<DTOPageItem>& dto);
-    // If `create` returns null, an error message names the function `family` and the line `line`.
-    const char* family = "";
+    const RecordClass& (*recordClass)();
+    Ptr<PageItem> (*create)(Page& page, const Ptr<DTOPageItem>& record);
+    // If `create` returns null, an error message names the function `function` and the line `line`.
+    const char* function = "";
     int line = 0;
 };
 
@@ -100,8 +100,8 @@ template <class Item, class Dto>
 constexpr Kind kind() {
     static_assert(!std::is_base_of_v<Text, Item>,
                   "The constructor of a text creates no words. Use the other kind() with Text::textWithDTO.");
-    return {&Dto::recordClass, [](Page& page, const Ptr<DTOPageItem>& dto) -> Ptr<PageItem> {
-                return make<Item>(page, static_cast<Dto*>(dto.get()));
+    return {&Dto::recordClass, [](Page& page, const Ptr<DTOPageItem>& record) -> Ptr<PageItem> {
+                return make<Item>(page, static_cast<Dto*>(record.get()));
             }};
 }
 
@@ -109,17 +109,17 @@ constexpr Kind kind() {
 /// of a constructor.
 template <class Dto, auto create>
 constexpr Kind kind() {
-    return {&Dto::recordClass, [](Page& page, const Ptr<DTOPageItem>& dto) -> Ptr<PageItem> {
-                return create(page, static_cast<Dto*>(dto.get()));
+    return {&Dto::recordClass, [](Page& page, const Ptr<DTOPageItem>& record) -> Ptr<PageItem> {
+                return create(page, static_cast<Dto*>(record.get()));
             }};
 }
 
 /// Creates a row of the table `kinds` for a class of items that only another item can create. If a book
 /// contains such an item directly on a page, an error is reported.
 template <class Dto>
-constexpr Kind createdByOwner(const char* family, int line) {
+constexpr Kind createdByOwner(const char* function, int line) {
     return {&Dto::recordClass, [](Page&, const Ptr<DTOPageItem>&) -> Ptr<PageItem> { return nullptr; },
-            family, line};
+            function, line};
 }
 
 /// Returns whether a container begins with its last block, because the reader has returned from the next
@@ -135,17 +135,18 @@ bool beginsWithLastBlock(const Page& page, const DTOPageItemBlock& container) {
     return true;
 }
 
-Ptr<PageItemBlock> createBlockContainer(Page& page, Ptr<DTOPageItemBlock> dto) {
-    return beginsWithLastBlock(page, *dto) ? make<PageItemBlock>(page, dto, PageItemBlock::lastBlockIndex)
-                                           : make<PageItemBlock>(page, dto);
+Ptr<PageItemBlock> createBlockContainer(Page& page, Ptr<DTOPageItemBlock> record) {
+    return beginsWithLastBlock(page, *record)
+               ? make<PageItemBlock>(page, record, PageItemBlock::lastBlockIndex)
+               : make<PageItemBlock>(page, record);
 }
 
-Ptr<TextWithNarration> createNarratedText(Page& page, Ptr<DTOTextWithNarration> dto) {
-    return TextWithNarration::textWithDTO(page, dto, page.getBook().getPageOptions().narration);
+Ptr<TextWithNarration> createNarratedText(Page& page, Ptr<DTOTextWithNarration> record) {
+    return TextWithNarration::textWithDTO(page, record, page.getBook().getPageOptions().narration);
 }
 
-Ptr<TextWithNarration> createNarratedTextWithImages(Page& page, Ptr<DTOTextAndImageWithNarration> dto) {
-    return TextAndImageWithNarration::textAndImageWithDTO(page, dto,
+Ptr<TextWithNarration> createNarratedTextWithImages(Page& page, Ptr<DTOTextAndImageWithNarration> record) {
+    return TextAndImageWithNarration::textAndImageWithDTO(page, record,
                                                           page.getBook().getPageOptions().narration);
 }
 
@@ -272,12 +273,12 @@ bool contains(const std::vector<std::string>& parts, const std::string& part) {
 }
 
 /// Reports that a record has no item class of its own, so the item has only the features of the base class.
-void reportMissingItemClass(const DTOPageItem& dto, const RecordClass& base) {
+void reportMissingItemClass(const DTOPageItem& record, const RecordClass& base) {
     using kiv::util::log::quoted;
-    const std::string owner = describeParentRecordFor(dto.getClass());
-    if (owner.empty() && &base == &DTOPageItem::recordClass()) return reportUnsupportedRecord(dto);
+    const std::string owner = describeParentRecordFor(record.getClass());
+    if (owner.empty() && &base == &DTOPageItem::recordClass()) return reportUnsupportedRecord(record);
     kiv::util::log::Log::WriteError(
-        "The class " + quoted(dto.getType()) + " has no effect here, so this item behaves like a " +
+        "The class " + quoted(record.getType()) + " has no effect here, so this item behaves like a " +
         quoted(base.typeName) + (owner.empty() ? "" : ". Move the item into " + owner));
 }
 
@@ -288,39 +289,39 @@ ItemFactory& ItemFactory::sharedInstance() {
     return factory;
 }
 
-Ptr<PageItem> ItemFactory::factoryPageItem(Page& page, const Ptr<DTOPageItem>& dto) {
-    if (!dto || !validateDTO(*dto)) return nullptr;
-    ErrorContext place(*dto);
+Ptr<PageItem> ItemFactory::factoryPageItem(Page& page, const Ptr<DTOPageItem>& record) {
+    if (!record || !validateDTO(*record)) return nullptr;
+    ErrorContext place(*record);
     // The result is never null, because the table contains `DTOPageItem`.
-    const Kind& kind = *findKindForRecord(kinds, *dto);
-    if (&kind.description() != &dto->getClass()) reportMissingItemClass(*dto, kind.description());
-    if (auto item = kind.create(page, dto)) return item;
+    const Kind& kind = *findKindForRecord(kinds, *record);
+    if (&kind.recordClass() != &record->getClass()) reportMissingItemClass(*record, kind.recordClass());
+    if (auto item = kind.create(page, record)) return item;
     const char* file = "Viewer/./pm/book/page/ItemFactory";
-    showAssertError(file, kind.family, kind.line);
+    showAssertError(file, kind.function, kind.line);
     showAssertError(file, "factoryPageItem", 276);
     return nullptr;
 }
 
-Ptr<PageSelector> ItemFactory::factoryPageSelector(Page& page, const Ptr<DTOPageSelector>& dto,
+Ptr<PageSelector> ItemFactory::factoryPageSelector(Page& page, const Ptr<DTOPageSelector>& record,
                                                    PageSelectorDelegate* delegate) {
-    if (!dto || !isRightLanguage(*dto) || !isRightLocation(*dto)) return nullptr;
-    return make<PageSelector>(page, dto, delegate);
+    if (!record || !isRightLanguage(*record) || !isRightLocation(*record)) return nullptr;
+    return make<PageSelector>(page, record, delegate);
 }
 
 // --- Conditions for creating an item
 
-bool ItemFactory::validateDTO(const DTOPageItem& dto) const {
+bool ItemFactory::validateDTO(const DTOPageItem& record) const {
     return ProductMonitor::Get().getIsConversion() ||
-           (isRightLanguage(dto) && isRightLocation(dto) && isRightDPI(dto) && isRightPlatform(dto) &&
-            isRightDevice(dto));
+           (isRightLanguage(record) && isRightLocation(record) && isRightDPI(record) &&
+            isRightPlatform(record) && isRightDevice(record));
 }
 
-bool ItemFactory::isRightLanguage(const DTOPageItem& dto) const {
-    return PMLanguage::isElementForLanguage(dto.getLanguage(), RunningBook::shared().getLanguage());
+bool ItemFactory::isRightLanguage(const DTOPageItem& record) const {
+    return PMLanguage::isElementForLanguage(record.getLanguage(), RunningBook::shared().getLanguage());
 }
 
-bool ItemFactory::isRightLocation(const DTOPageItem& dto) const {
-    const auto& places = dto.getLocation();
+bool ItemFactory::isRightLocation(const DTOPageItem& record) const {
+    const auto& places = record.getLocation();
     if (places.empty()) return true;
     std::string here = PMStringUtil::ToLowerCase(PlatformSpecifics::getCurrentLocation());
     bool isSpecial = contains(DTOProduct::getSpecialLocalesList(), here);
@@ -330,20 +331,20 @@ bool ItemFactory::isRightLocation(const DTOPageItem& dto) const {
     });
 }
 
-bool ItemFactory::isRightDPI(const DTOPageItem& dto) const {
-    if (dto.getDpi().empty()) return true;
-    auto sizes = splitLowerCase(dto.getDpi());
+bool ItemFactory::isRightDPI(const DTOPageItem& record) const {
+    if (record.getDpi().empty()) return true;
+    auto sizes = splitLowerCase(record.getDpi());
     return PlatformSpecifics::isIphone() ? contains(sizes, "iphone") || contains(sizes, "other")
                                          : contains(sizes, "ipad");
 }
 
-bool ItemFactory::isRightPlatform(const DTOPageItem& dto) const {
-    return dto.getPlatform().empty() || contains(splitLowerCase(dto.getPlatform()), "android");
+bool ItemFactory::isRightPlatform(const DTOPageItem& record) const {
+    return record.getPlatform().empty() || contains(splitLowerCase(record.getPlatform()), "android");
 }
 
-bool ItemFactory::isRightDevice(const DTOPageItem& dto) const {
-    return dto.getDevice().empty() || contains(splitLowerCase(dto.getDevice()),
-                                               PMStringUtil::ToLowerCase(PlatformSpecifics::getDevice()));
+bool ItemFactory::isRightDevice(const DTOPageItem& record) const {
+    return record.getDevice().empty() || contains(splitLowerCase(record.getDevice()),
+                                                  PMStringUtil::ToLowerCase(PlatformSpecifics::getDevice()));
 }
 
 } // namespace pagemoor

@@ -6,13 +6,13 @@
 
 namespace pagemoor {
 
-PhotoPage::PhotoPage(Book& book, const Ptr<DTOPhotoPage>& description) : BookPage(book, description) {
+PhotoPage::PhotoPage(Book& book, const Ptr<DTOPhotoPage>& record) : BookPage(book, record) {
     CameraView::makePageTransparent(*this);
-    initControlMenu(*description);
+    initControlMenu(*record);
     addChild(controlMenu);
 }
 
-void PhotoPage::initControlMenu(const DTOPhotoPage& d) {
+void PhotoPage::initControlMenu(const DTOPhotoPage& record) {
     using enum EControlsState;
     struct Button {
         std::string image, selected;
@@ -20,16 +20,17 @@ void PhotoPage::initControlMenu(const DTOPhotoPage& d) {
         EControlsState state;
     };
     const Button row[] = {
-        {d.getButtonSwap(), d.getButtonSwapSelected(), &Photographer::callbackSwap, Preview},
-        {d.getButtonTakePicture(), d.getButtonTakePictureSelected(), &Photographer::callbackTakePhoto,
-         Preview},
-        {d.getButtonTrash(), d.getButtonTrashSelected(), &Photographer::callbackTrash, Taken},
-        {d.getButtonSavePicture(), d.getButtonSavePictureSelected(),
+        {record.getButtonSwap(), record.getButtonSwapSelected(), &Photographer::callbackSwap, Preview},
+        {record.getButtonTakePicture(), record.getButtonTakePictureSelected(),
+         &Photographer::callbackTakePhoto, Preview},
+        {record.getButtonTrash(), record.getButtonTrashSelected(), &Photographer::callbackTrash, Taken},
+        {record.getButtonSavePicture(), record.getButtonSavePictureSelected(),
          &Photographer::callbackSavePhotoOnGallery, Taken},
-        {d.getButtonEmail(), d.getButtonEmailSelected(), &Photographer::callbackSendEmail, Taken},
-        {d.getButtonFacebook(), d.getButtonFacebookSelected(), &Photographer::callbackFacebook, Taken},
-        {d.getButtonUpsideDown(), d.getButtonUpsideDownSelected(), &Photographer::callbackUpsideDown,
-         Preview},
+        {record.getButtonEmail(), record.getButtonEmailSelected(), &Photographer::callbackSendEmail, Taken},
+        {record.getButtonFacebook(), record.getButtonFacebookSelected(), &Photographer::callbackFacebook,
+         Taken},
+        {record.getButtonUpsideDown(), record.getButtonUpsideDownSelected(),
+         &Photographer::callbackUpsideDown, Preview},
     };
     const bool canSwap = CameraController::sharedInstance().hasFrontAndBackCamera();
     for (const auto& [image, selected, pressed, state] : row) {
@@ -46,7 +47,7 @@ void PhotoPage::initControlMenu(const DTOPhotoPage& d) {
     controlMenu->alignItemsHorizontally(padding);
     for (std::size_t i = 0; i < buttons.size(); ++i) {
         auto& button = *buttons[i].first;
-        button.setPositionX(button.getPosition().x + float(i) * d.getControlButtonOffsetX());
+        button.setPositionX(button.getPosition().x + float(i) * record.getControlButtonOffsetX());
     }
     placeControlMenu();
 }
@@ -58,18 +59,18 @@ void PhotoPage::adaptToScreenSize() {
 
 void PhotoPage::placeControlMenu() {
     auto& window = PMWindowHelper::sharedInstance();
-    auto description = cast<DTOPhotoPage>(getDTO());
-    controlMenu->setPosition({window.getGLWidth() / 2 + description->getMenuOffsetX(),
-                              description->getMenuOffsetY() + window.getBleedingOffset().y});
+    auto record = cast<DTOPhotoPage>(getDTO());
+    controlMenu->setPosition({window.getGLWidth() / 2 + record->getMenuOffsetX(),
+                              record->getMenuOffsetY() + window.getBleedingOffset().y});
 }
 
 void PhotoPage::onEnter() {
     BookPage::onEnter();
-    auto description = cast<DTOPhotoPage>(getDTO());
-    const Point corner{description->getAnchorPointX(), description->getAnchorPointY()};
-    startCamera(*this, *this,
-                {convertFromItemsPointToWorldPoint(corner),
-                 {description->getPhotoWidth(), description->getPhotoHeight()}});
+    auto record = cast<DTOPhotoPage>(getDTO());
+    const Point corner{record->getAnchorPointX(), record->getAnchorPointY()};
+    startCamera(
+        *this, *this,
+        {convertFromItemsPointToWorldPoint(corner), {record->getPhotoWidth(), record->getPhotoHeight()}});
 }
 
 void PhotoPage::setControlsState(EControlsState state) {
@@ -83,8 +84,8 @@ void PhotoPage::callbackSwap() {
 
 void PhotoPage::logGalleryEvent(const std::string& name) { getBook().logPageEvent(name.c_str(), false); }
 
-PhotoPageNavigation::PhotoPageNavigation(BasePage& page, Ptr<DTOPhotoPageNavigationItem> description)
-    : PageNavigation(page, std::move(description)) {
+PhotoPageNavigation::PhotoPageNavigation(BasePage& page, Ptr<DTOPhotoPageNavigationItem> record)
+    : PageNavigation(page, std::move(record)) {
     if (!PlatformSpecifics::hasCamera()) setInactive();
 }
 

@@ -12,7 +12,7 @@ namespace pagemoor {
 /// frame or a costume.
 class PhotoPage : public BookPage, public Photographer {
 public:
-    PhotoPage(Book& book, const Ptr<DTOPhotoPage>& dto);
+    PhotoPage(Book& book, const Ptr<DTOPhotoPage>& record);
 
     void onEnter() override;
     void adaptToScreenSize() override;
@@ -24,7 +24,7 @@ protected:
     void logGalleryEvent(const std::string& name) override;
 
 private:
-    void initControlMenu(const DTOPhotoPage& description);
+    void initControlMenu(const DTOPhotoPage& record);
     void placeControlMenu();
 
     Ptr<engine::Menu> controlMenu = make<engine::Menu>();
@@ -36,7 +36,7 @@ private:
 /// this class, because pages create a `PageNavigation` for a "Photo Page Navigation".
 class PhotoPageNavigation : public PageNavigation {
 public:
-    PhotoPageNavigation(BasePage& page, Ptr<DTOPhotoPageNavigationItem> dto);
+    PhotoPageNavigation(BasePage& page, Ptr<DTOPhotoPageNavigationItem> record);
 };
 
 } // namespace pagemoor

@@ -5,25 +5,25 @@
 
 namespace pagemoor {
 
-RecordingPage::RecordingPage(Book& book, const Ptr<DTORecordingPage>& description)
-    : BookPage(book, description), StoryRecorder(static_cast<BasePage&>(*this)) {
+RecordingPage::RecordingPage(Book& book, const Ptr<DTORecordingPage>& record)
+    : BookPage(book, record), StoryRecorder(static_cast<BasePage&>(*this)) {
     Ptr<MicRecording> recording;
-    if (description->getMicRecording())
-        addPageItem(recording = make<MicRecording>(*this, description->getMicRecording()));
-    initStory(recording, description->getPageSelector(), description->getTextStyle(),
+    if (record->getMicRecording())
+        addPageItem(recording = make<MicRecording>(*this, record->getMicRecording()));
+    initStory(recording, record->getPageSelector(), record->getTextStyle(),
               book.getDTO()->getInitialStoryPageIndex());
     if (getPageSelector()) addPageItem(getPageSelector());
-    addNextButton(*description);
-    addHint(*description);
+    addNextButton(*record);
+    addHint(*record);
 }
 
-void RecordingPage::addNextButton(const DTORecordingPage& description) {
+void RecordingPage::addNextButton(const DTORecordingPage& record) {
     auto picture = [] { return PMResourceManager::spriteFromFileOrSpriteSheet("btnNext.png"); };
     auto look = picture();
     if (!look) return;
     auto button = make<engine::MenuItem>(look, picture(), [this] { StoryRecorder::callbackNextPage(); });
-    Point place{float(description.getNextPositionX()), float(description.getNextPositionY())};
-    if (auto text = description.getTextStyle()) {
+    Point place{float(record.getNextPositionX()), float(record.getNextPositionY())};
+    if (auto text = record.getTextStyle()) {
         constexpr float besideText = 50;
         if (place.x == 0) place.x = float(text->getPositionX()) + float(text->getWidth()) + besideText;
         if (place.y == 0) place.y = float(text->getPositionY()) + float(text->getHeight());
@@ -32,15 +32,14 @@ void RecordingPage::addNextButton(const DTORecordingPage& description) {
     getMenu().addChild(button);
 }
 
-void RecordingPage::addHint(const DTORecordingPage& description) {
+void RecordingPage::addHint(const DTORecordingPage& record) {
     const std::string language = getBook().getLanguage();
     hintImage = PMResourceManager::spriteFromFileOrSpriteSheet(language == "PT-BR"   ? "ouvir.png"
                                                                : language == "ES-MX" ? "escuchat.png"
                                                                                      : "hear.png");
     if (!hintImage) return;
     hintImage->setVisible(false);
-    hintImage->setPosition(
-        {float(description.getHintPlayPositionX()), float(description.getHintPlayPositionY())});
+    hintImage->setPosition({float(record.getHintPlayPositionX()), float(record.getHintPlayPositionY())});
     getItemContainer(*this).addChild(hintImage);
 }
 

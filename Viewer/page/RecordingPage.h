@@ -11,7 +11,7 @@ namespace pagemoor {
 /// already has a recording, a hint image is visible.
 class RecordingPage : public BookPage, public StoryRecorder {
 public:
-    RecordingPage(Book& book, const Ptr<DTORecordingPage>& dto);
+    RecordingPage(Book& book, const Ptr<DTORecordingPage>& record);
     void onEnterTransitionDidFinish() override;
 
 protected:
@@ -19,8 +19,8 @@ protected:
     bool isLastPage(int pageIndex) const override;
 
 private:
-    void addNextButton(const DTORecordingPage& description);
-    void addHint(const DTORecordingPage& description);
+    void addNextButton(const DTORecordingPage& record);
+    void addHint(const DTORecordingPage& record);
 
     Ptr<engine::Sprite> hintImage;
 };

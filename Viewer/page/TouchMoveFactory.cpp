@@ -17,14 +17,14 @@ namespace pagemoor {
 namespace {
 
 struct Kind {
-    const RecordClass& (*description)();
-    std::unique_ptr<OnTouchMove> (*create)(PageItem& owner, const Ptr<DTOTouchMove>& dto);
+    const RecordClass& (*recordClass)();
+    std::unique_ptr<OnTouchMove> (*create)(PageItem& owner, const Ptr<DTOTouchMove>& record);
 };
 
 template <class Behaviour, class Dto>
 constexpr Kind kind{&Dto::recordClass,
-                    [](PageItem& owner, const Ptr<DTOTouchMove>& dto) -> std::unique_ptr<OnTouchMove> {
-                        return std::make_unique<Behaviour>(owner, static_cast<Dto*>(dto.get()));
+                    [](PageItem& owner, const Ptr<DTOTouchMove>& record) -> std::unique_ptr<OnTouchMove> {
+                        return std::make_unique<Behaviour>(owner, static_cast<Dto*>(record.get()));
                     }};
 
 constexpr Kind kinds[] = {
@@ -48,14 +48,14 @@ constexpr Kind kinds[] = {
 } // namespace
 
 std::unique_ptr<OnTouchMove> OnTouchMove::factoryOnTouchMove(PageItem& owner,
-                                                             const Ptr<DTOTouchMove>& description) {
-    const Kind* kind = description ? findKindForRecord(kinds, *description) : nullptr;
-    return kind ? kind->create(owner, description) : nullptr;
+                                                             const Ptr<DTOTouchMove>& record) {
+    const Kind* kind = record ? findKindForRecord(kinds, *record) : nullptr;
+    return kind ? kind->create(owner, record) : nullptr;
 }
 
 std::unique_ptr<NotCollidesTouch>
-NotCollidesTouch::factoryNotCollidesTouch(PageItem& owner, const Ptr<DTONotCollidesTouch>& description) {
-    auto follow = cast<DTOFollowTouchPosition>(description);
+NotCollidesTouch::factoryNotCollidesTouch(PageItem& owner, const Ptr<DTONotCollidesTouch>& record) {
+    auto follow = cast<DTOFollowTouchPosition>(record);
     return follow ? std::make_unique<FollowTouchPosition>(owner, *follow) : nullptr;
 }
 

@@ -23,20 +23,20 @@ void show(const Ptr<engine::Sprite>& image, bool visible) {
 
 } // namespace
 
-BaseButton::BaseButton(Page& page, Ptr<DTOBaseButton> description)
-    : PageItem(page, description), parentalGateId(description->getParentGateId()),
-      actionOnButtonPressed(description->getActionOnButtonPressed()) {
-    pressedImage = addImage(description->getImagePressedFilePath());
-    selectedImage = addImage(description->getImageSelectedFilePath());
-    inactiveImage = addImage(description->getImageInactiveFilePath());
-    releasedImage = addImage(description->getImageReleasedFilePath());
+BaseButton::BaseButton(Page& page, Ptr<DTOBaseButton> record)
+    : PageItem(page, record), parentalGateId(record->getParentGateId()),
+      actionOnButtonPressed(record->getActionOnButtonPressed()) {
+    pressedImage = addImage(record->getImagePressedFilePath());
+    selectedImage = addImage(record->getImageSelectedFilePath());
+    inactiveImage = addImage(record->getImageInactiveFilePath());
+    releasedImage = addImage(record->getImageReleasedFilePath());
     for (const auto& hidden : {pressedImage, selectedImage, inactiveImage}) show(hidden, false);
     if (inactiveImage) inactiveImage->setOpacity(inactiveOpacity);
 
     if (releasedImage) setContentSize(releasedImage->getContentSize());
     for (auto* image : getDrawnNodes()) image->setPosition(BaseButton::getImagePosition());
     shapeWithoutDTO();
-    if (!description->getActive()) setInactive();
+    if (!record->getActive()) setInactive();
 }
 
 // --- Images
@@ -65,8 +65,8 @@ void BaseButton::setInactive() {
     if (inactiveImage) updateImages();
 }
 
-void BaseButton::setSelected(bool s) {
-    selected = s;
+void BaseButton::setSelected(bool isSelected) {
+    selected = isSelected;
     updateImages();
 }
 

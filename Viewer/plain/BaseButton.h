@@ -14,7 +14,7 @@ namespace pagemoor {
 /// Derived classes define this effect in `onButtonPressed`.
 class BaseButton : public PageItem, public IParentalControlDelegate {
 public:
-    BaseButton(Page& page, Ptr<DTOBaseButton> dto);
+    BaseButton(Page& page, Ptr<DTOBaseButton> record);
 
     /// Sets an additional function that is called when the button is pressed. It is no longer called after
     /// `owner` was deleted.
@@ -54,7 +54,7 @@ protected:
     void showPressed();
     /// Shows the image that was visible before `showPressed`.
     void showReleased();
-    void setSelected(bool selected);
+    void setSelected(bool isSelected);
     /// Shows the pressed image permanently, independently of touches.
     void setAlwaysPressed(bool pressed);
 

@@ -6,21 +6,21 @@
 
 namespace pagemoor {
 
-CameraFrame::CameraFrame(Page& page, const Ptr<DTOCameraFrame>& description, Camera& camera)
-    : PageItem(page, description), camera(&camera) {
+CameraFrame::CameraFrame(Page& page, const Ptr<DTOCameraFrame>& record, Camera& camera)
+    : PageItem(page, record), camera(&camera) {
     setContentSize(PMWindowHelper::sharedInstance().getPMDesignSize());
     setAnchorPoint({0.5f, 0.5f});
 }
 
 void CameraFrame::startTransition() {
-    auto description = getDTOAs<DTOCameraFrame>();
+    auto record = getDTOAs<DTOCameraFrame>();
     float zoom = getScale() > 0 ? 1 / getScale() : 1;
-    auto reached = [camera = camera, movesToNextKeyFrame = description->getUseAutomaticTransition()] {
+    auto reached = [camera = camera, movesToNextKeyFrame = record->getUseAutomaticTransition()] {
         if (Ptr<Camera> alive = camera.lock()) alive->onKeyFrameReached(movesToNextKeyFrame);
     };
     getPage().getCameraLayer().startTransitionToCamera(getPosition(), zoom, -getRotation(),
-                                                       description->getTransitionFromPrevious(),
-                                                       description->getFrameDelay(), reached);
+                                                       record->getTransitionFromPrevious(),
+                                                       record->getFrameDelay(), reached);
 }
 
 void CameraFrame::advanceFrame() {
@@ -31,8 +31,8 @@ void CameraFrame::advanceFrame() {
 
 void Camera::onEnter() {
     if (items.empty())
-        for (const auto& description : getDTOAs<DTOCamera>()->getItems())
-            if (auto frame = cast<DTOCameraFrame>(description))
+        for (const auto& record : getDTOAs<DTOCamera>()->getItems())
+            if (auto frame = cast<DTOCameraFrame>(record))
                 addItem(make<CameraFrame>(getPage(), frame, *this));
     PageItemContainer::onEnter();
 }

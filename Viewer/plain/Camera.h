@@ -11,7 +11,7 @@ class Camera;
 /// A key frame of the camera: a rectangle on the page that fills the screen when the camera has reached it.
 class CameraFrame : public PageItem {
 public:
-    CameraFrame(Page& page, const Ptr<DTOCameraFrame>& dto, Camera& camera);
+    CameraFrame(Page& page, const Ptr<DTOCameraFrame>& record, Camera& camera);
     /// Moves the camera to this key frame.
     void startTransition();
     /// If the camera is waiting at this key frame, moves the camera to the next key frame.
@@ -25,7 +25,7 @@ private:
 /// shown. The camera itself is invisible.
 class Camera : public PageItemContainer {
 public:
-    Camera(Page& page, const Ptr<DTOCamera>& dto) : PageItemContainer(page, dto, ItemCreation::Later) {}
+    Camera(Page& page, const Ptr<DTOCamera>& record) : PageItemContainer(page, record, ItemCreation::Later) {}
 
     /// Moves the camera to a key frame. If the key frame does not exist, the movement from key frame to key
     /// frame ends.

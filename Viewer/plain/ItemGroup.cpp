@@ -8,8 +8,8 @@
 
 namespace pagemoor {
 
-ItemGroup::ItemGroup(Page& page, Ptr<DTOItemGroup> dto, ItemCreation itemCreation)
-    : PageItemContainer(page, std::move(dto), itemCreation) {
+ItemGroup::ItemGroup(Page& page, Ptr<DTOItemGroup> record, ItemCreation itemCreation)
+    : PageItemContainer(page, std::move(record), itemCreation) {
     setContentSize(getAdjustedRect().size);
     if (ProductMonitor::Get().getIsDesign()) design::writeGroupSizeToRecord(*this);
 }
@@ -47,8 +47,8 @@ void ItemGroup::resetLayout() {
     recalculateShape();
 }
 
-ClippingArea::ClippingArea(Page& page, Ptr<DTOClippingArea> dto) : ItemGroup(page, dto) {
-    setContentSize({float(dto->getClippingWidth()), float(dto->getClippingHeight())});
+ClippingArea::ClippingArea(Page& page, Ptr<DTOClippingArea> record) : ItemGroup(page, record) {
+    setContentSize({float(record->getClippingWidth()), float(record->getClippingHeight())});
 }
 
 bool ClippingArea::checkIfIsInsideVisibleArea(Point world) { return ContentClip::isVisibleAt(*this, world); }

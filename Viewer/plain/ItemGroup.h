@@ -10,7 +10,7 @@ namespace pagemoor {
 /// A group of items. Its size depends on the positions and sizes of the items.
 class ItemGroup : public PageItemContainer {
 public:
-    ItemGroup(Page& page, Ptr<DTOItemGroup> dto, ItemCreation itemCreation = ItemCreation::InConstructor);
+    ItemGroup(Page& page, Ptr<DTOItemGroup> record, ItemCreation itemCreation = ItemCreation::InConstructor);
 
     /// Adapts the size and the touch area of the group to the current positions of the items.
     void recalculateShape();
@@ -31,7 +31,7 @@ private:
 /// A group that shows its items only inside a rectangle. Outside this rectangle, the items cannot be touched.
 class ClippingArea : public ItemGroup, public ClippingOwner {
 public:
-    ClippingArea(Page& page, Ptr<DTOClippingArea> dto);
+    ClippingArea(Page& page, Ptr<DTOClippingArea> record);
 
     bool checkIfIsInsideVisibleArea(Point world) override;
     void onEnter() override { PageItemContainer::onEnter(); }

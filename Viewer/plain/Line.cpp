@@ -6,9 +6,9 @@
 
 namespace pagemoor {
 
-Line::Line(Page& page, Ptr<DTOLine> description)
-    : PageItem(page, description), origin{description->getXOrigin(), description->getYOrigin()},
-      destination{description->getXDestination(), description->getYDestination()} {
+Line::Line(Page& page, Ptr<DTOLine> record)
+    : PageItem(page, record), origin{record->getXOrigin(), record->getYOrigin()},
+      destination{record->getXDestination(), record->getYDestination()} {
     // Thin lines have a larger touch area, so that the reader can touch them.
     constexpr float thinnest = 10;
     setContentSize({std::max(std::abs(destination.x - origin.x), thinnest),
@@ -29,9 +29,9 @@ Point Line::getReferenceItemPosition() const {
 }
 
 void Line::draw(engine::Renderer& renderer, const Affine& toScreen) {
-    auto description = getDTOAs<DTOLine>();
-    const float width = description->getWidth();
-    engine::Color4 color = description->getLineColor();
+    auto record = getDTOAs<DTOLine>();
+    const float width = record->getWidth();
+    engine::Color4 color = record->getLineColor();
     color.a = std::uint8_t(color.a * Node::getOpacity() / 255);
     const Point end = destination + getReferenceItemPosition() - initialReferenceItemPosition;
     engine::primitives::drawLine(renderer, toScreen, origin, end, width, color);

@@ -9,7 +9,7 @@ namespace pagemoor {
 /// this id.
 class Line : public PageItem {
 public:
-    Line(Page& page, Ptr<DTOLine> dto);
+    Line(Page& page, Ptr<DTOLine> record);
 
     void onEnter() override;
     void draw(engine::Renderer& renderer, const Affine& toScreen) override;

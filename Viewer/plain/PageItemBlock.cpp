@@ -16,8 +16,8 @@ constexpr float prepareDelay = 0.1f;
 constexpr float blockChangeDelay = 0.5f;
 } // namespace
 
-BlockItem::BlockItem(Page& page, Ptr<DTOBlockItem> description)
-    : PageItemContainer(page, description), actionOnEnterBlock(description->getActionOnEnterBlock()) {}
+BlockItem::BlockItem(Page& page, Ptr<DTOBlockItem> record)
+    : PageItemContainer(page, record), actionOnEnterBlock(record->getActionOnEnterBlock()) {}
 
 void BlockItem::reAddFramesFromFile() {
     auto sheets = getDTOAs<DTOBlockItem>()->getSpriteSheets();
@@ -30,13 +30,13 @@ void BlockItem::reAddFramesFromFile() {
             PMResourceManager::fullPathFromRelativePath(sheet));
 }
 
-PageItemBlock::PageItemBlock(Page& page, Ptr<DTOPageItemBlock> description)
-    : PageItemBlock(page, description, description->getCurrentBlockIndex()) {}
+PageItemBlock::PageItemBlock(Page& page, Ptr<DTOPageItemBlock> record)
+    : PageItemBlock(page, record, record->getCurrentBlockIndex()) {}
 
-PageItemBlock::PageItemBlock(Page& page, Ptr<DTOPageItemBlock> description, int startIndex)
-    : PageItemContainer(page, description, ItemCreation::Later),
-      containerOpacityNode(description->getRunBaseActionsOnChildrenBase() ? fadeAndTimerNode
-                                                                          : make<engine::Node>()),
+PageItemBlock::PageItemBlock(Page& page, Ptr<DTOPageItemBlock> record, int startIndex)
+    : PageItemContainer(page, record, ItemCreation::Later),
+      containerOpacityNode(record->getRunBaseActionsOnChildrenBase() ? fadeAndTimerNode
+                                                                     : make<engine::Node>()),
       currentBlockIndex(startIndex == lastBlockIndex ? std::max(0, countBlocks() - 1) : startIndex) {
     if (containerOpacityNode != fadeAndTimerNode) fadeAndTimerNode->addChild(containerOpacityNode);
     loadBlocks();
@@ -126,10 +126,10 @@ void PageItemBlock::goToPreviousBlock() {
     if (hasPreviousBlock()) scheduleBlockChange(currentBlockIndex - 1, 0);
 }
 
-void PageItemBlock::goToBlock(int index, bool hide) {
+void PageItemBlock::goToBlock(int index, bool hidesAfterLoading) {
     if (index < 0 || index >= countBlocks())
         return reportInvalidIndex("block", index, std::size_t(countBlocks()));
-    hideAfterLoading = hide;
+    hideAfterLoading = hidesAfterLoading;
     // If the reader taps again and again, each tap must not postpone the change.
     if (index == currentBlockIndex && isBlockChangeScheduled()) return;
     scheduleBlockChange(index, blockChangeDelay);

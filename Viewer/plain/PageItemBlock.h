@@ -10,7 +10,7 @@ namespace pagemoor {
 /// one of them at a time.
 class BlockItem : public PageItemContainer, public PreparedBlock {
 public:
-    BlockItem(Page& page, Ptr<DTOBlockItem> dto);
+    BlockItem(Page& page, Ptr<DTOBlockItem> record);
     const std::string& getActionOnEnterBlock() const { return actionOnEnterBlock; }
     /// Adds the images of the block's sprite sheets to the frame cache again. Another container may have
     /// replaced them by images with the same names.
@@ -30,15 +30,15 @@ private:
 class PageItemBlock : public PageItemContainer {
 public:
     static constexpr int lastBlockIndex = -1; ///< a value for `startIndex` that selects the last block
-    PageItemBlock(Page& page, Ptr<DTOPageItemBlock> dto);
-    PageItemBlock(Page& page, Ptr<DTOPageItemBlock> dto, int startIndex);
+    PageItemBlock(Page& page, Ptr<DTOPageItemBlock> record);
+    PageItemBlock(Page& page, Ptr<DTOPageItemBlock> record, int startIndex);
     ~PageItemBlock() override;
 
     virtual void goToNextBlock();
     void goToPreviousBlock();
-    /// Changes to another block after half a second. With `hideAfterLoading`, the new block stays hidden
+    /// Changes to another block after half a second. With `hidesAfterLoading`, the new block stays hidden
     /// until `showHideCurrentBlock` is called. Logs an error if the block does not exist.
-    void goToBlock(int index, bool hideAfterLoading = false);
+    void goToBlock(int index, bool hidesAfterLoading = false);
     bool hasNextBlock() const;
     bool hasPreviousBlock() const { return currentBlockIndex > 0; }
     int getCurrentBlockIndex() const { return currentBlockIndex; }

@@ -7,17 +7,16 @@
 
 namespace pagemoor {
 
-PageItemContainer::PageItemContainer(Page& page, Ptr<DTOPageItemContainer> description,
-                                     ItemCreation itemCreation)
-    : PageItem(page, description) {
+PageItemContainer::PageItemContainer(Page& page, Ptr<DTOPageItemContainer> record, ItemCreation itemCreation)
+    : PageItem(page, record) {
     loadSpriteSheets();
     if (itemCreation == ItemCreation::InConstructor) buildItems();
 }
 
 void PageItemContainer::buildItems() {
-    auto description = getDTOAs<DTOPageItemContainer>();
-    factoryPageItems(description->getItems());
-    if (!description->getAddItemsToPage()) return;
+    auto record = getDTOAs<DTOPageItemContainer>();
+    factoryPageItems(record->getItems());
+    if (!record->getAddItemsToPage()) return;
     for (const auto& item : items) addChild(item, item->getDepth());
 }
 
@@ -26,9 +25,9 @@ PageItemContainer::~PageItemContainer() {
     removeSpriteSheets();
 }
 
-void PageItemContainer::factoryPageItems(const std::vector<Ptr<DTOPageItem>>& descriptions) {
-    for (const auto& description : descriptions)
-        if (auto item = ItemFactory::sharedInstance().factoryPageItem(getPage(), description))
+void PageItemContainer::factoryPageItems(const std::vector<Ptr<DTOPageItem>>& records) {
+    for (const auto& record : records)
+        if (auto item = ItemFactory::sharedInstance().factoryPageItem(getPage(), record))
             items.push_back(std::move(item));
 }
 

@@ -10,7 +10,7 @@ namespace pagemoor {
 class PageItemContainer : public PageItem {
 public:
     enum class ItemCreation { InConstructor, Later };
-    PageItemContainer(Page& page, Ptr<DTOPageItemContainer> dto,
+    PageItemContainer(Page& page, Ptr<DTOPageItemContainer> record,
                       ItemCreation itemCreation = ItemCreation::InConstructor);
     ~PageItemContainer() override;
 
@@ -50,7 +50,7 @@ protected:
     virtual Extent getExtent() const;
     /// Creates the items of the record. Adds them to the scene if "Add Items To Page" is set.
     void buildItems();
-    void factoryPageItems(const std::vector<Ptr<DTOPageItem>>& descriptions);
+    void factoryPageItems(const std::vector<Ptr<DTOPageItem>>& records);
 
     /// Returns the nodes of an item that change when the container is faded or tinted.
     DrawnNodes getDrawnNodesOf(PageItem* item) const;

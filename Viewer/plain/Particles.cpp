@@ -4,12 +4,11 @@
 
 namespace pagemoor {
 
-Particles::Particles(Page& page, Ptr<DTOParticles> description)
-    : PageItem(page, description),
-      particleSystem(engine::Particles::fromFile(
-          PMResourceManager::fullPathFromRelativePath(description->getParticlesPlist()))) {
+Particles::Particles(Page& page, Ptr<DTOParticles> record)
+    : PageItem(page, record), particleSystem(engine::Particles::fromFile(
+                                  PMResourceManager::fullPathFromRelativePath(record->getParticlesPlist()))) {
     setContentSize({20, 20});
-    if (description->getStartAtTheBeginning()) startParticles();
+    if (record->getStartAtTheBeginning()) startParticles();
 }
 
 void Particles::startParticles() {

@@ -9,7 +9,7 @@ namespace pagemoor {
 /// A particle effect such as sparks, snow or smoke. A property list in the book describes the effect.
 class Particles : public PageItem {
 public:
-    Particles(Page& page, Ptr<DTOParticles> dto);
+    Particles(Page& page, Ptr<DTOParticles> record);
 
     /// Starts the particle effect. If the effect has ended, starts it again.
     void startParticles();

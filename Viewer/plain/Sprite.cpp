@@ -6,12 +6,12 @@
 
 namespace pagemoor {
 
-Sprite::Sprite(Page& page, Ptr<DTOSprite> description) : PageItem(page, description) {
-    showInitialImage(PMResourceManager::spriteFromFileOrSpriteSheet(description->getImagePath()));
+Sprite::Sprite(Page& page, Ptr<DTOSprite> record) : PageItem(page, record) {
+    showInitialImage(PMResourceManager::spriteFromFileOrSpriteSheet(record->getImagePath()));
 }
 
-Sprite::Sprite(Page& page, Ptr<DTOSprite> description, Ptr<engine::Sprite> image)
-    : PageItem(page, std::move(description)) {
+Sprite::Sprite(Page& page, Ptr<DTOSprite> record, Ptr<engine::Sprite> image)
+    : PageItem(page, std::move(record)) {
     showInitialImage(std::move(image));
 }
 
@@ -37,7 +37,7 @@ void Sprite::showImage(Ptr<engine::Sprite> image) {
     if (imageNode) {
         // A running fade continues, but tints and animations end, because they were started for the old
         // image.
-        engine::Scheduler::revokePropertyClaims(*imageNode, engine::NodeProperty::Picture);
+        engine::Scheduler::revokePropertyControl(*imageNode, engine::NodeProperty::Picture);
         imageNode->setDisplayFrame(image->getDisplayFrame());
         imageNode->runAction(engine::tintToOriginalColor(0));
         return;
@@ -61,7 +61,7 @@ void Sprite::setDisplayFrame(Ptr<engine::SpriteFrame> frame) {
 engine::Texture* Sprite::getTexture() const { return imageNode ? imageNode->getTexture() : nullptr; }
 
 void Sprite::setAntiAliasTexture() {
-    if (auto* texture = getTexture()) texture->enableAntiAliasing();
+    if (auto* texture = getTexture()) texture->enableMipmaps();
 }
 
 int Sprite::getWidth() const { return imageNode ? int(imageNode->getContentSize().width) : 0; }

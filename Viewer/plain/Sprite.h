@@ -11,9 +11,9 @@ namespace pagemoor {
 /// fades run on the image node inside the item.
 class Sprite : public PageItem {
 public:
-    Sprite(Page& page, Ptr<DTOSprite> dto);
+    Sprite(Page& page, Ptr<DTOSprite> record);
     /// Creates a sprite with an image that does not come from the record.
-    Sprite(Page& page, Ptr<DTOSprite> dto, Ptr<engine::Sprite> image);
+    Sprite(Page& page, Ptr<DTOSprite> record, Ptr<engine::Sprite> image);
     ~Sprite() override;
 
     /// Returns null if the image was not found.

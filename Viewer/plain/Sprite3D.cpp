@@ -38,14 +38,13 @@ private:
 
 } // namespace
 
-Sprite3D::Sprite3D(Page& page, Ptr<DTOSprite3D> description)
-    : PageItem(page, description), rotation3D{description->getYaw(), description->getPitch(),
-                                              description->getRoll()} {
-    auto picture = PMResourceManager::spriteFromFileOrSpriteSheet(description->getImagemPath());
+Sprite3D::Sprite3D(Page& page, Ptr<DTOSprite3D> record)
+    : PageItem(page, record), rotation3D{record->getYaw(), record->getPitch(), record->getRoll()} {
+    auto picture = PMResourceManager::spriteFromFileOrSpriteSheet(record->getImagemPath());
     if (!picture) return;
-    imageNode = make<RotatedImage>(picture->getDisplayFrame(), description->getZDistance());
+    imageNode = make<RotatedImage>(picture->getDisplayFrame(), record->getZDistance());
     imageNode->setAnchorPoint({0, 0});
-    setMirrored(description->getMirrorImage());
+    setMirrored(record->getMirrorImage());
     setContentSize(imageNode->getContentSize());
     addChild(imageNode);
 }

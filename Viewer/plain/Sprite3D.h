@@ -14,7 +14,7 @@ struct Rotation3D {
 /// An image that is rotated in three dimensions around its centre.
 class Sprite3D : public PageItem {
 public:
-    Sprite3D(Page& page, Ptr<DTOSprite3D> dto);
+    Sprite3D(Page& page, Ptr<DTOSprite3D> record);
 
     const Rotation3D& getRotation3D() const { return rotation3D; }
     void setRotation3D(Rotation3D t) { rotation3D = t; }

@@ -9,9 +9,9 @@
 
 namespace pagemoor {
 
-SpriteSquares::SpriteSquares(Page& page, Ptr<DTOSpriteSquares> description) : PageItem(page, description) {
-    if (description->getUseSpriteSheets())
-        for (const auto& sheet : description->getFileSpriteSheets())
+SpriteSquares::SpriteSquares(Page& page, Ptr<DTOSpriteSquares> record) : PageItem(page, record) {
+    if (record->getUseSpriteSheets())
+        for (const auto& sheet : record->getFileSpriteSheets())
             PMSpriteSheetReader::sharedInstance().loadSpriteSheet(
                 PMResourceManager::fullPathFromRelativePath(sheet));
     addChild(squareLayer);
@@ -19,17 +19,17 @@ SpriteSquares::SpriteSquares(Page& page, Ptr<DTOSpriteSquares> description) : Pa
 }
 
 SpriteSquares::~SpriteSquares() {
-    auto description = getDTOAs<DTOSpriteSquares>();
+    auto record = getDTOAs<DTOSpriteSquares>();
     squareLayer->removeAllChildren();
     squares.clear();
-    if (!description->getUseSpriteSheets()) {
+    if (!record->getUseSpriteSheets()) {
         // Images that an animation has preloaded are kept until the page closes, because other items may use
         // them too.
         for (const auto& name : squareImagePaths)
             if (!SquareFile::findFrame({""}, name, false))
                 engine::TextureCache::shared().remove(PMResourceManager::fullPathFromRelativePath(name));
-    } else if (description->getLoadSpriteSheetsOnDemand()) {
-        for (const auto& sheet : description->getFileSpriteSheets())
+    } else if (record->getLoadSpriteSheetsOnDemand()) {
+        for (const auto& sheet : record->getFileSpriteSheets())
             PMSpriteSheetReader::sharedInstance().unloadSpriteSheet(
                 PMResourceManager::fullPathFromRelativePath(sheet));
     }
@@ -44,16 +44,16 @@ std::vector<std::string> SpriteSquares::getSpriteFolders() const {
 }
 
 void SpriteSquares::loadSquares() {
-    auto description = getDTOAs<DTOSpriteSquares>();
+    auto record = getDTOAs<DTOSpriteSquares>();
     const SquareFile& file = PMSquareReader::sharedInstance().loadFile(
-        PMResourceManager::fullPathFromRelativePath(description->getFilePMSquare()), getScaleToLoad());
+        PMResourceManager::fullPathFromRelativePath(record->getFilePMSquare()), getScaleToLoad());
     const auto folders = getSpriteFolders();
     Size size;
     for (int i = 0; i < file.getNumberOfSquaresPerFrame(); ++i) {
-        std::string name = description->getSpriteFolder() + file.getSquareName(i);
+        std::string name = record->getSpriteFolder() + file.getSquareName(i);
         // Compatibility: in some books, the item has no "Sprite Folder", but its animation has one. Such an
         // item begins with an image of the animation.
-        auto preloaded = SquareFile::findFrame(folders, name, description->getUseSpriteSheets());
+        auto preloaded = SquareFile::findFrame(folders, name, record->getUseSpriteSheets());
         auto square = preloaded ? make<engine::Sprite>(preloaded)
                                 : PMResourceManager::spriteFromFileOrSpriteSheet(name);
         // If the image was not found, add an empty sprite. Otherwise there would be fewer sprites than

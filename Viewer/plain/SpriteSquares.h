@@ -10,7 +10,7 @@ namespace pagemoor {
 /// not move are stored only once.
 class SpriteSquares : public PageItem {
 public:
-    SpriteSquares(Page& page, Ptr<DTOSpriteSquares> dto);
+    SpriteSquares(Page& page, Ptr<DTOSpriteSquares> record);
     ~SpriteSquares() override;
 
     /// Returns the factor by which the positions of the squares are multiplied ("Scale To Load").

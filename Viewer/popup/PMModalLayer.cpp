@@ -8,8 +8,8 @@
 
 namespace pagemoor {
 
-PMModalLayer::PMModalLayer(Page& page, Ptr<DTOPMModalLayer> description, IPopupOwner* owner)
-    : Sprite(page, std::move(description)), owner(owner) {
+PMModalLayer::PMModalLayer(Page& page, Ptr<DTOPMModalLayer> record, IPopupOwner* owner)
+    : Sprite(page, std::move(record)), owner(owner) {
     setOpacityOfDrawnNodes(0);
     shapeWithoutDTO();
 }

@@ -12,7 +12,7 @@ namespace pagemoor {
 /// the layer, and a tap on the layer closes the popup.
 class PMModalLayer : public Sprite {
 public:
-    PMModalLayer(Page& page, Ptr<DTOPMModalLayer> dto, IPopupOwner* owner);
+    PMModalLayer(Page& page, Ptr<DTOPMModalLayer> record, IPopupOwner* owner);
 
     void fadeIn();
     void fadeOut();

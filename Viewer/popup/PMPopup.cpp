@@ -14,23 +14,23 @@ constexpr float closedScale = 0.001f;
 
 } // namespace
 
-PMPopup::PMPopup(Page& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place,
+PMPopup::PMPopup(Page& page, Ptr<DTOPMPopup> record, IPopupOwner* owner, Point place,
                  ItemCreation windowCreation)
-    : PageItemContainer(page, description), currentWindowIndex(description->getOriginalPopupIndex()),
-      owner(owner), closedPosition(place),
+    : PageItemContainer(page, record), currentWindowIndex(record->getOriginalPopupIndex()), owner(owner),
+      closedPosition(place),
       // If the windows are created later, the popup is closed at first, even if "Start Opened" is set.
-      state(description->getStartOpened() && windowCreation == ItemCreation::InConstructor ? State::Open
-                                                                                           : State::Closed) {
-    if (windowCreation == ItemCreation::InConstructor) createPopup(*description);
+      state(record->getStartOpened() && windowCreation == ItemCreation::InConstructor ? State::Open
+                                                                                      : State::Closed) {
+    if (windowCreation == ItemCreation::InConstructor) createPopup(*record);
     setPosition(place);
-    if (isClosed()) setScale(description->getScaleWindow());
+    if (isClosed()) setScale(record->getScaleWindow());
     setActiveItems(getChildren(), false);
 }
 
-void PMPopup::createPopup(const DTOPMPopup& description) {
-    for (const auto& window : description.getPopupWindows())
+void PMPopup::createPopup(const DTOPMPopup& record) {
+    for (const auto& window : record.getPopupWindows())
         addWindow(make<PMPopupWindow>(getPage(), window, *this));
-    const ErrorContext place(description);
+    const ErrorContext place(record);
     if (!getWindowForReader(currentWindowIndex))
         reportInvalidIndex("window", currentWindowIndex, windows.size());
 }
@@ -54,8 +54,8 @@ void PMPopup::onEnter() {
 PMPopupWindow* PMPopup::getWindowForReader(int index) const {
     if (index < 0 || std::size_t(index) >= windows.size()) return nullptr;
     auto* window = windows[std::size_t(index)].get();
-    auto description = getDTOAs<DTOPMPopup>();
-    const auto &loggedOn = description->getPopupLoggedOnId(), &loggedOff = description->getPopupLoggedOffId();
+    auto record = getDTOAs<DTOPMPopup>();
+    const auto &loggedOn = record->getPopupLoggedOnId(), &loggedOff = record->getPopupLoggedOffId();
     if (window->getId() != loggedOn && window->getId() != loggedOff) return window;
     bool isLogged = LoginHandler::sharedInstance().isLogged();
     auto* due = dynamic_cast<PMPopupWindow*>(findItem(isLogged ? loggedOn : loggedOff));
@@ -113,10 +113,10 @@ void PMPopup::moveTo(Point position, float scale) {
         {engine::moveTo(animationSeconds, position), engine::scaleTo(animationSeconds, scale, scale)}));
 }
 
-void PMPopup::openWindow(float, bool behind) {
+void PMPopup::openWindow(float, bool approved) {
     if (state == State::Closing) closedWindow();
     if (state != State::Closed || !getWindowForReader(currentWindowIndex)) return;
-    approvedByAdult = behind;
+    approvedByAdult = approved;
     if (currentWindow && !currentWindow->getAnalyticsEventName().empty()) startPopupEvent();
     changeCurrentPopup(currentWindowIndex);
     moveTo(getPosition(), 1);

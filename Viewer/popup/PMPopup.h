@@ -17,7 +17,7 @@ class PMPopupWindow;
 class PMPopup : public PageItemContainer, public HidingOwner {
 public:
     /// `place` is the position of the closed popup, relative to its owner.
-    PMPopup(Page& page, Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
+    PMPopup(Page& page, Ptr<DTOPMPopup> record, IPopupOwner* owner, Point place,
             ItemCreation windowCreation = ItemCreation::InConstructor);
 
     /// The duration of the opening and closing animations.
@@ -33,9 +33,9 @@ public:
     bool isFullyOpen() const { return isOpen() && !isScheduled("opened"); }
     bool hidesItem(const PageItem&) const override { return !isFullyOpen(); }
     /// Opens the popup, unless it is already open. If the popup is just closing, the closing animation ends
-    /// immediately. `approvedByAdult` must be true if an adult has answered the question of a parental gate.
+    /// immediately. `approved` must be true if an adult has answered the question of a parental gate.
     /// The unused parameter `dt` allows timers to call this function.
-    void openWindow(float dt = 0, bool approvedByAdult = false);
+    void openWindow(float dt = 0, bool approved = false);
     bool isApprovedByAdult() const override { return approvedByAdult || PageItem::isApprovedByAdult(); }
     void closeWindow();
     /// The name of the timer that opens the popup when another popup of the same group has closed.
@@ -62,7 +62,7 @@ protected:
     virtual void startPopupEvent();
     virtual void endPopupEvent();
     /// Creates the windows of the popup.
-    virtual void createPopup(const DTOPMPopup& dto);
+    virtual void createPopup(const DTOPMPopup& record);
     void addWindow(Ptr<PMPopupWindow> window);
 
 private:

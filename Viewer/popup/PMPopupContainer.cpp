@@ -13,9 +13,8 @@ bool isOpen(const Ptr<PMPopupDelegate>& opener) {
 
 } // namespace
 
-PMPopupContainer::PMPopupContainer(Page& page, Ptr<DTOPMPopupContainer> description)
-    : PageItem(page, description) {
-    for (const auto& opener : description->getPopupDelegate()) {
+PMPopupContainer::PMPopupContainer(Page& page, Ptr<DTOPMPopupContainer> record) : PageItem(page, record) {
+    for (const auto& opener : record->getPopupDelegate()) {
         popupDelegates.push_back(make<PMPopupDelegate>(getPage(), opener, this));
         addChild(popupDelegates.back(), popupDelegates.back()->getDepth());
     }

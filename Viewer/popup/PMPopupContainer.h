@@ -10,7 +10,7 @@ class PMPopupDelegate;
 /// A group of buttons with popups. Only one of the popups is open at a time.
 class PMPopupContainer : public PageItem {
 public:
-    PMPopupContainer(Page& page, Ptr<DTOPMPopupContainer> dto);
+    PMPopupContainer(Page& page, Ptr<DTOPMPopupContainer> record);
 
     /// Closes all open popups. Returns whether a popup was open.
     bool checkStatusPopup();

@@ -8,20 +8,20 @@
 
 namespace pagemoor {
 
-PMPopupDelegate::PMPopupDelegate(Page& page, Ptr<DTOPMPopupDelegate> description, PMPopupContainer* container,
-                                 PopupCreation build)
-    : BaseButton(page, description), container(container),
-      openPopupPosition(description->getMoveToX(), description->getMoveToY()) {
+PMPopupDelegate::PMPopupDelegate(Page& page, Ptr<DTOPMPopupDelegate> record, PMPopupContainer* container,
+                                 PopupCreation popup)
+    : BaseButton(page, record), container(container),
+      openPopupPosition(record->getMoveToX(), record->getMoveToY()) {
     // If "Bleeding Offset By Resolution" moves the button to the left, the open popup must not move with it.
     if (auto offset = PMWindowHelper::sharedInstance().getCurrentOffsetFromResolutionList(
-            description->getBleedingOffsetByResolution()))
+            record->getBleedingOffsetByResolution()))
         openPopupPosition.x -= std::min(0.0f, float(offset->getOffsetX()));
-    if (description->getPmModalLayer()) {
-        modalLayer = make<PMModalLayer>(getPage(), description->getPmModalLayer(), this);
+    if (record->getPmModalLayer()) {
+        modalLayer = make<PMModalLayer>(getPage(), record->getPmModalLayer(), this);
         addChild(modalLayer, modalLayer->getDepth());
     }
-    if (description->getPmPopup() && description->getAddPopup() && build == PopupCreation::Immediate)
-        setPopup(make<PMPopup>(getPage(), description->getPmPopup(), this, getClosedPopupPosition()));
+    if (record->getPmPopup() && record->getAddPopup() && popup == PopupCreation::Immediate)
+        setPopup(make<PMPopup>(getPage(), record->getPmPopup(), this, getClosedPopupPosition()));
 }
 
 PMPopupDelegate::~PMPopupDelegate() = default;

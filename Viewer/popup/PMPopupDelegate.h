@@ -16,7 +16,7 @@ class PMPopupContainer;
 class PMPopupDelegate : public BaseButton, public IPopupOwner, public ModalLayerOwner {
 public:
     enum class PopupCreation { Immediate, Later };
-    PMPopupDelegate(Page& page, Ptr<DTOPMPopupDelegate> dto, PMPopupContainer* container,
+    PMPopupDelegate(Page& page, Ptr<DTOPMPopupDelegate> record, PMPopupContainer* container,
                     PopupCreation popup = PopupCreation::Immediate);
     ~PMPopupDelegate() override;
 
@@ -38,7 +38,7 @@ public:
 protected:
     bool preventsOuterScrolling() const override { return modalLayer != nullptr; }
     /// Replaces the popup.
-    void setPopup(Ptr<PMPopup> popup);
+    void setPopup(Ptr<PMPopup> newPopup);
     /// Returns the position of the closed popup, which is the centre of the button.
     Point getClosedPopupPosition() const;
 

@@ -5,8 +5,8 @@
 
 namespace pagemoor {
 
-PMPopupNavigation::PMPopupNavigation(Page& page, Ptr<DTOPMPopupNavigation> description, PMPopupWindow& window)
-    : BaseButton(page, std::move(description)), window(&window) {}
+PMPopupNavigation::PMPopupNavigation(Page& page, Ptr<DTOPMPopupNavigation> record, PMPopupWindow& window)
+    : BaseButton(page, std::move(record)), window(&window) {}
 
 bool PMPopupNavigation::pageitemOnTouchBegan(Point point) {
     BaseButton::pageitemOnTouchBegan(point);

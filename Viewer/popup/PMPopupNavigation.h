@@ -10,7 +10,7 @@ class PMPopupWindow;
 /// A button that shows another window of its popup. It reacts at the beginning of a touch.
 class PMPopupNavigation : public BaseButton {
 public:
-    PMPopupNavigation(Page& page, Ptr<DTOPMPopupNavigation> dto, PMPopupWindow& window);
+    PMPopupNavigation(Page& page, Ptr<DTOPMPopupNavigation> record, PMPopupWindow& window);
 
     bool pageitemOnTouchBegan(Point point) override;
 

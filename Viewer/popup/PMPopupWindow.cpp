@@ -6,13 +6,12 @@
 
 namespace pagemoor {
 
-PMPopupWindow::PMPopupWindow(Page& page, Ptr<DTOPMPopupWindow> description, PMPopup& popup,
-                             ItemCreation children)
-    : PageItemContainer(page, description, children), popup(&popup) {
-    for (const auto& navigation : description->getPopupNavigations())
+PMPopupWindow::PMPopupWindow(Page& page, Ptr<DTOPMPopupWindow> record, PMPopup& popup, ItemCreation children)
+    : PageItemContainer(page, record, children), popup(&popup) {
+    for (const auto& navigation : record->getPopupNavigations())
         addItem(make<PMPopupNavigation>(getPage(), navigation, *this));
-    if (!description->getCancelButton()) return;
-    auto button = make<BaseButton>(getPage(), description->getCancelButton());
+    if (!record->getCancelButton()) return;
+    auto button = make<BaseButton>(getPage(), record->getCancelButton());
     button->setCallback(&popup, &PMPopup::closeWindow);
     addChild(button, button->getDepth());
     cancelButton = button;

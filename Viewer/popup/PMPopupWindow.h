@@ -12,7 +12,7 @@ class PMPopup;
 /// windows of the popup.
 class PMPopupWindow : public PageItemContainer, public HidingOwner {
 public:
-    PMPopupWindow(Page& page, Ptr<DTOPMPopupWindow> dto, PMPopup& popup,
+    PMPopupWindow(Page& page, Ptr<DTOPMPopupWindow> record, PMPopup& popup,
                   ItemCreation children = ItemCreation::InConstructor);
 
     /// Returns null if the popup no longer exists.

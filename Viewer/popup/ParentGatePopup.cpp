@@ -6,8 +6,8 @@
 
 namespace pagemoor {
 
-ParentGatePopup::ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> description)
-    : SinglePMPopupDelegate(page, std::move(description)) {
+ParentGatePopup::ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> record)
+    : SinglePMPopupDelegate(page, std::move(record)) {
     // The popup is positioned relative to the lower left corner of this item. Book files expect this size of
     // the item, even if its image has another size.
     setContentSize({20, 20});
@@ -21,17 +21,17 @@ void ParentGatePopup::show(IParentalControlDelegate* delegate) {
     isPressAwaitingAnswer = true;
 }
 
-bool ParentGatePopup::isPurchaseAllowed(IParentalControlDelegate& button, Action& next) {
-    if (next.isApprovedByAdult() && std::exchange(isNextPurchaseApproved, false)) return true;
+bool ParentGatePopup::isPurchaseAllowed(IParentalControlDelegate& button, Action& purchase) {
+    if (purchase.isApprovedByAdult() && std::exchange(isNextPurchaseApproved, false)) return true;
     if (!delegateAwaitingAnswer) {
         show(&button);
         isPressAwaitingAnswer = false;
     }
     if (delegateAwaitingAnswer.get() != &button) return false;
-    purchaseAwaitingAnswer = &next;
+    purchaseAwaitingAnswer = &purchase;
     // After the right answer, `hide` starts the purchase action again, but only if this action has ended.
     // Therefore the action is marked as ended now.
-    next.stopAction();
+    purchase.stopAction();
     return false;
 }
 

@@ -10,7 +10,7 @@ namespace pagemoor {
 /// popup closes without this answer, the press has no effect.
 class ParentGatePopup : public SinglePMPopupDelegate, public ParentGate {
 public:
-    ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> dto);
+    ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> record);
 
     void show(IParentalControlDelegate* delegate) override;
     bool isPurchaseAllowed(IParentalControlDelegate& button, Action& purchase) override;

@@ -10,7 +10,7 @@ namespace pagemoor {
 /// An invisible item that shows a parental gate before the reader can rate the app.
 class RatePopup : public PageItem, public IParentalControlDelegate, public PMRateEventListener {
 public:
-    RatePopup(Page& page, Ptr<DTORatePopup> dto) : PageItem(page, std::move(dto)) {}
+    RatePopup(Page& page, Ptr<DTORatePopup> record) : PageItem(page, std::move(record)) {}
 
     void onClickedRateApp() override;
     void onSuccess() override;

@@ -8,8 +8,8 @@ namespace pagemoor {
 /// A button with a popup that does not belong to a `PMPopupContainer`.
 class SinglePMPopupDelegate : public PMPopupDelegate {
 public:
-    SinglePMPopupDelegate(Page& page, Ptr<DTOSinglePMPopupDelegate> dto)
-        : PMPopupDelegate(page, std::move(dto), nullptr) {}
+    SinglePMPopupDelegate(Page& page, Ptr<DTOSinglePMPopupDelegate> record)
+        : PMPopupDelegate(page, std::move(record), nullptr) {}
 
     virtual void openOrClosePopup();
 };

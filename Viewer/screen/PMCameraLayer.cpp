@@ -29,20 +29,20 @@ void PMCameraLayer::setCurrentCamera(Point position, float zoom, float rotation)
     current = targetCamera = camera;
 }
 
-void PMCameraLayer::startTransitionToCamera(Point position, float zoom, float rotation, float seconds,
-                                            float stay, std::function<void()> whenDone) {
+void PMCameraLayer::startTransitionToCamera(Point position, float zoom, float rotation, float duration,
+                                            float hold, std::function<void()> callback) {
     targetCamera = {position, zoom, rotation};
-    transitionSeconds = seconds;
-    waitSecondsAfterTransition = stay;
-    callbackAfterTransition = std::move(whenDone);
+    transitionSeconds = duration;
+    waitSecondsAfterTransition = hold;
+    callbackAfterTransition = std::move(callback);
     secondsSinceTransitionStart = 0;
     transitionRunning = true;
     if (transitionSeconds == 0) setCurrentCamera(position, zoom, rotation);
 }
 
-void PMCameraLayer::applyZoomBy(float factor, float seconds) {
+void PMCameraLayer::applyZoomBy(float factor, float duration) {
     startTransitionToCamera(targetCamera.position, targetCamera.zoom * factor, targetCamera.rotation,
-                            seconds);
+                            duration);
 }
 
 void PMCameraLayer::applyPanBy(Point delta) {

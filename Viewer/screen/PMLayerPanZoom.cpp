@@ -54,8 +54,8 @@ void PMLayerPanZoom::onFingersMoved() {
     }
 }
 
-bool PMLayerPanZoom::hasPannedLayer(const engine::Touch& touch) const {
-    return touch.id == panFingerId && panDistance.length() > engine::Touch::tapTolerance;
+bool PMLayerPanZoom::hasPannedLayer(const engine::Touch& finger) const {
+    return finger.id == panFingerId && panDistance.length() > engine::Touch::tapTolerance;
 }
 
 void PMLayerPanZoom::applyTranslation(Point current, Point previous) {
@@ -63,13 +63,13 @@ void PMLayerPanZoom::applyTranslation(Point current, Point previous) {
     PanZoomLayer::applyTranslation(current, previous);
 }
 
-void PMLayerPanZoom::updateEdgeScrollSpeed(Point p) {
+void PMLayerPanZoom::updateEdgeScrollSpeed(Point fingerInWorld) {
     Rect screen = PMWindowHelper::sharedInstance().getVisibleRect();
     edgeScrollSpeed = {};
-    if (p.x <= screen.minX() + edgeWidth) edgeScrollSpeed.x -= scrollSpeedAtEdge;
-    if (p.x >= screen.maxX() - edgeWidth) edgeScrollSpeed.x += scrollSpeedAtEdge;
-    if (p.y <= screen.minY() + edgeWidth) edgeScrollSpeed.y -= scrollSpeedAtEdge;
-    if (p.y >= screen.maxY() - edgeWidth) edgeScrollSpeed.y += scrollSpeedAtEdge;
+    if (fingerInWorld.x <= screen.minX() + edgeWidth) edgeScrollSpeed.x -= scrollSpeedAtEdge;
+    if (fingerInWorld.x >= screen.maxX() - edgeWidth) edgeScrollSpeed.x += scrollSpeedAtEdge;
+    if (fingerInWorld.y <= screen.minY() + edgeWidth) edgeScrollSpeed.y -= scrollSpeedAtEdge;
+    if (fingerInWorld.y >= screen.maxY() - edgeWidth) edgeScrollSpeed.y += scrollSpeedAtEdge;
 }
 
 void PMLayerPanZoom::touchesBegan(const std::vector<engine::Touch>& touches) {

@@ -6,11 +6,12 @@
 
 namespace pagemoor {
 
-ItemScroll::ItemScroll(Page& page, Ptr<DTOItemScroll> dto)
-    : PageItemContainer(page, dto), viewSize{float(dto->getScrollWidth()), float(dto->getScrollHeight())},
-      itemWidth(dto->getItemWidth()), itemHeight(dto->getItemHeight()),
-      itemSpacing(float(dto->getItemOffset())),
-      horizontal(PMStringUtil::ToLowerCase(dto->getScrollType()) == "horizontal"),
+ItemScroll::ItemScroll(Page& page, Ptr<DTOItemScroll> record)
+    : PageItemContainer(page, record),
+      viewSize{float(record->getScrollWidth()), float(record->getScrollHeight())},
+      itemWidth(record->getItemWidth()), itemHeight(record->getItemHeight()),
+      itemSpacing(float(record->getItemOffset())),
+      horizontal(PMStringUtil::ToLowerCase(record->getScrollType()) == "horizontal"),
       window(make<Window>(viewSize)) {
     window->setDirection(horizontal ? engine::ScrollView::Direction::Horizontal
                                     : engine::ScrollView::Direction::Vertical);
@@ -19,7 +20,7 @@ ItemScroll::ItemScroll(Page& page, Ptr<DTOItemScroll> dto)
     // the scroll area depends on this size, and existing books rely on it.
     setContentSize({float(std::max(0, itemWidth)), float(std::max(0, itemHeight))});
     for (const auto& item : items) addChild(item, Point());
-    if (auto bar = dto->getScrollBar()) {
+    if (auto bar = record->getScrollBar()) {
         scrollBar = make<ItemScrollBar>(getPage(), bar, this);
         addChild(scrollBar, scrollBar->getDepth());
     }

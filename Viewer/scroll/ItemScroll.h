@@ -12,7 +12,7 @@ namespace pagemoor {
 /// do not fit into the window. The scroll bar is outside the window.
 class ItemScroll : public PageItemContainer, public IScrollable, public IPopupItem {
 public:
-    ItemScroll(Page& page, Ptr<DTOItemScroll> dto);
+    ItemScroll(Page& page, Ptr<DTOItemScroll> record);
 
     // --- The items
     using PageItemContainer::addChild;

@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-ItemScrollBar::ItemScrollBar(Page& page, Ptr<DTOItemScrollBar> dto, ItemScroll* itemScroll)
-    : SlidingSprite(page, dto), itemScroll(itemScroll) {}
+ItemScrollBar::ItemScrollBar(Page& page, Ptr<DTOItemScrollBar> record, ItemScroll* itemScroll)
+    : SlidingSprite(page, record), itemScroll(itemScroll) {}
 
 void ItemScrollBar::onItemsScrolled(float distance) {
     if (auto* owner = itemScroll.get())

@@ -15,7 +15,7 @@ class ItemScrollBar : public SlidingSprite, public IScrollable {
 public:
     /// `itemScroll` contains the items that the bar scrolls. If `itemScroll` is null, only the bar itself
     /// moves.
-    ItemScrollBar(Page& page, Ptr<DTOItemScrollBar> dto, ItemScroll* itemScroll = nullptr);
+    ItemScrollBar(Page& page, Ptr<DTOItemScrollBar> record, ItemScroll* itemScroll = nullptr);
 
     /// Called when the items were scrolled by `distance`. Moves the bar accordingly.
     void onItemsScrolled(float distance);

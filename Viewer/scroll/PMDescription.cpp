@@ -15,8 +15,8 @@ constexpr float descent = 10;
 class ScrolledText : public Text {
 public:
     using Text::Text;
-    static Ptr<Text> textWithDTO(Page& page, Ptr<DTOText> description) {
-        return createText<ScrolledText>(page, std::move(description));
+    static Ptr<Text> textWithDTO(Page& page, Ptr<DTOText> record) {
+        return createText<ScrolledText>(page, std::move(record));
     }
     bool getActive() override { return false; }
 };
@@ -25,10 +25,10 @@ public:
 
 // --- The text
 
-PopupText::PopupText(Page& page, Ptr<DTOPopupText> dto)
-    : PageItem(page, dto), visibleHeight(dto->getVisibleRange()) {
-    if (auto description = dto->getText()) {
-        text = ScrolledText::textWithDTO(getPage(), description);
+PopupText::PopupText(Page& page, Ptr<DTOPopupText> record)
+    : PageItem(page, record), visibleHeight(record->getVisibleRange()) {
+    if (auto textRecord = record->getText()) {
+        text = ScrolledText::textWithDTO(getPage(), textRecord);
         addChild(text, text->getDepth());
     }
 }
@@ -122,8 +122,8 @@ void PopupText::update(float dt) {
 
 // --- The scroll bar
 
-ScrollBar::ScrollBar(Page& page, Ptr<DTOScrollBar> dto, PopupText* scrolledText)
-    : SlidingSprite(page, dto), scrolledText(scrolledText) {}
+ScrollBar::ScrollBar(Page& page, Ptr<DTOScrollBar> record, PopupText* scrolledText)
+    : SlidingSprite(page, record), scrolledText(scrolledText) {}
 
 bool ScrollBar::pageitemOnTouchBegan(Point point) {
     SlidingSprite::pageitemOnTouchBegan(point);
@@ -143,14 +143,14 @@ void ScrollBar::onTouchMoved(Point point) {
 
 // --- The text with its scroll bar
 
-PMDescription::PMDescription(Page& page, Ptr<DTOPMDescription> dto) : PageItem(page, dto) {
-    if (auto description = dto->getPopupText()) {
-        popupText = make<PopupText>(getPage(), description);
+PMDescription::PMDescription(Page& page, Ptr<DTOPMDescription> record) : PageItem(page, record) {
+    if (auto textRecord = record->getPopupText()) {
+        popupText = make<PopupText>(getPage(), textRecord);
         popupText->setPosition({0, 0});
         addChild(popupText, popupText->getDepth());
     }
-    if (auto description = dto->getScrollBar()) {
-        scrollBar = make<ScrollBar>(getPage(), description, popupText.get());
+    if (auto barRecord = record->getScrollBar()) {
+        scrollBar = make<ScrollBar>(getPage(), barRecord, popupText.get());
         addChild(scrollBar, scrollBar->getDepth());
     }
     if (popupText) popupText->setScrollBar(scrollBar.get());

@@ -17,7 +17,7 @@ class ScrollBar;
 /// of this part.
 class PopupText : public PageItem {
 public:
-    PopupText(Page& page, Ptr<DTOPopupText> dto);
+    PopupText(Page& page, Ptr<DTOPopupText> record);
 
     /// Returns null if the book defines no text.
     Text* getText() const { return text.get(); }
@@ -60,7 +60,7 @@ private:
 
 class ScrollBar : public SlidingSprite {
 public:
-    ScrollBar(Page& page, Ptr<DTOScrollBar> dto, PopupText* scrolledText);
+    ScrollBar(Page& page, Ptr<DTOScrollBar> record, PopupText* scrolledText);
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
@@ -72,7 +72,7 @@ private:
 /// A text with a scroll bar.
 class PMDescription : public PageItem {
 public:
-    PMDescription(Page& page, Ptr<DTOPMDescription> dto);
+    PMDescription(Page& page, Ptr<DTOPMDescription> record);
 
     /// Returns null if the book defines no text.
     PopupText* getPopupText() const { return popupText.get(); }

@@ -24,11 +24,11 @@ float checkDamping(float damping, const char* axis, int line) {
 // --- One axis
 
 template <class Description>
-PMScrollAxis::PMScrollAxis(const Description& description, float Point::*coordinate, float overscroll)
-    : coordinate(coordinate), overscroll(overscroll), originalContainerSize(description.getContainerSize()),
-      containerSize(originalContainerSize), directionSign(description.getInverseDirection() ? -1 : 1),
-      rotatesInsteadOfMoving(PMStringUtil::ToUpperCase(description.getScrollType()) == "ROTATION"),
-      wrapsAround(description.getCirculate()), returnToLimitsEnabled(description.getUseMoveEffect()) {}
+PMScrollAxis::PMScrollAxis(const Description& record, float Point::*coordinate, float overscroll)
+    : coordinate(coordinate), overscroll(overscroll), originalContainerSize(record.getContainerSize()),
+      containerSize(originalContainerSize), directionSign(record.getInverseDirection() ? -1 : 1),
+      rotatesInsteadOfMoving(PMStringUtil::ToUpperCase(record.getScrollType()) == "ROTATION"),
+      wrapsAround(record.getCirculate()), returnToLimitsEnabled(record.getUseMoveEffect()) {}
 
 void PMScrollAxis::setLimits(PMScrollContainer& container) {
     if (!container.getItems().empty()) initialFirstItemPosition = getFirstItemPosition(container);
@@ -80,19 +80,19 @@ bool PMScrollAxis::returnToLimits(PMScrollContainer& container) {
         return false;
     Range range = getRange(container);
     float first = getFirstItemPosition(container),
-          home = std::max(range.lowest, std::min(first, range.highest)) - first;
+          distanceToLimits = std::max(range.lowest, std::min(first, range.highest)) - first;
     constexpr float noticeable = 0.01f;
-    if (std::abs(home) < noticeable) return false;
+    if (std::abs(distanceToLimits) < noticeable) return false;
     Point way;
-    way.*coordinate = home;
+    way.*coordinate = distanceToLimits;
     container.slideItems(way, returnDuration);
     return true;
 }
 
-PMHorizontalScroll::PMHorizontalScroll(const DTOPMHorizontalScroll& description)
-    : PMScrollAxis(description, &Point::x, 100) {
-    damping = checkDamping(description.getDamping(), "PMHorizontalScroll", 37);
-    padding = description.getPadding();
+PMHorizontalScroll::PMHorizontalScroll(const DTOPMHorizontalScroll& record)
+    : PMScrollAxis(record, &Point::x, 100) {
+    damping = checkDamping(record.getDamping(), "PMHorizontalScroll", 37);
+    padding = record.getPadding();
 }
 
 PMScrollAxis::Range PMHorizontalScroll::getRange(const PMScrollContainer& container) const {
@@ -106,9 +106,8 @@ float PMHorizontalScroll::getFirstItemPosition(const PMScrollContainer& containe
     return first;
 }
 
-PMVerticalScroll::PMVerticalScroll(const DTOPMVerticalScroll& description)
-    : PMScrollAxis(description, &Point::y, 50) {
-    damping = checkDamping(description.getDamping(), "PMVerticalScroll", 35);
+PMVerticalScroll::PMVerticalScroll(const DTOPMVerticalScroll& record) : PMScrollAxis(record, &Point::y, 50) {
+    damping = checkDamping(record.getDamping(), "PMVerticalScroll", 35);
 }
 
 PMScrollAxis::Range PMVerticalScroll::getRange(const PMScrollContainer&) const {
@@ -121,11 +120,10 @@ float PMVerticalScroll::getFirstItemPosition(const PMScrollContainer& container)
 
 // --- Both axes
 
-PMScroll::PMScroll(PageItem& owner, const Ptr<DTOPMScroll>& description)
-    : OnTouchMove(owner, description), inertiaEnabled(description->getEnableInertia()) {
-    if (auto axis = description->getDtoHorizontal())
-        horizontalAxis = std::make_unique<PMHorizontalScroll>(*axis);
-    if (auto axis = description->getDtoVertical()) verticalAxis = std::make_unique<PMVerticalScroll>(*axis);
+PMScroll::PMScroll(PageItem& owner, const Ptr<DTOPMScroll>& record)
+    : OnTouchMove(owner, record), inertiaEnabled(record->getEnableInertia()) {
+    if (auto axis = record->getDtoHorizontal()) horizontalAxis = std::make_unique<PMHorizontalScroll>(*axis);
+    if (auto axis = record->getDtoVertical()) verticalAxis = std::make_unique<PMVerticalScroll>(*axis);
 }
 
 bool PMScroll::isCircular() const {

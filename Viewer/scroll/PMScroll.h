@@ -35,7 +35,7 @@ public:
 
 protected:
     template <class Description>
-    PMScrollAxis(const Description& description, float Point::*coordinate, float overscroll);
+    PMScrollAxis(const Description& record, float Point::*coordinate, float overscroll);
 
     /// The range in which the first item must be when the scrolling has ended.
     struct Range {
@@ -59,7 +59,7 @@ private:
 
 class PMHorizontalScroll : public PMScrollAxis {
 public:
-    explicit PMHorizontalScroll(const DTOPMHorizontalScroll& description);
+    explicit PMHorizontalScroll(const DTOPMHorizontalScroll& record);
 
 private:
     Range getRange(const PMScrollContainer& container) const override;
@@ -69,7 +69,7 @@ private:
 /// The vertical axis. The items begin at the top of the view and continue below it.
 class PMVerticalScroll : public PMScrollAxis {
 public:
-    explicit PMVerticalScroll(const DTOPMVerticalScroll& description);
+    explicit PMVerticalScroll(const DTOPMVerticalScroll& record);
 
 private:
     Range getRange(const PMScrollContainer& container) const override;
@@ -81,7 +81,7 @@ private:
 /// return if they were pulled past an end.
 class PMScroll : public OnTouchMove, public DragScroller {
 public:
-    PMScroll(PageItem& owner, const Ptr<DTOPMScroll>& description);
+    PMScroll(PageItem& owner, const Ptr<DTOPMScroll>& record);
 
     /// The next two functions return null if the book does not define the axis.
     PMHorizontalScroll* getHorizontalAxis() const { return horizontalAxis.get(); }

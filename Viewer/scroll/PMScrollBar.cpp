@@ -5,16 +5,16 @@
 
 namespace pagemoor {
 
-PMScrollBar::PMScrollBar(Page& page, Ptr<DTOPMScrollBar> dto, PMScrollContainer& container)
-    : SlidingSprite(page, dto), container(&container) {}
+PMScrollBar::PMScrollBar(Page& page, Ptr<DTOPMScrollBar> record, PMScrollContainer& container)
+    : SlidingSprite(page, record), container(&container) {}
 
 bool PMScrollBar::pageitemOnTouchBegan(Point point) {
     SlidingSprite::pageitemOnTouchBegan(point);
     if (!enabled) return false;
-    if (auto scroll = container.lock()) {
-        scroll->stopScroll();
-        scroll->setLimits();
-        if (auto* axes = scroll->getScroll()) axes->beginScrollBarDrag(getRange());
+    if (auto owner = container.lock()) {
+        owner->stopScroll();
+        owner->setLimits();
+        if (auto* axes = owner->getScroll()) axes->beginScrollBarDrag(getRange());
     }
     return true;
 }
@@ -24,12 +24,12 @@ void PMScrollBar::onTouchMoved(Point point) {
     SlidingSprite::onTouchMoved(point);
     if (!enabled) return;
     translateOwner(way);
-    if (auto scroll = container.lock()) scroll->applyTranslation(scroll->convertTranslation(way, getRange()));
+    if (auto owner = container.lock()) owner->applyTranslation(owner->convertTranslation(way, getRange()));
 }
 
 void PMScrollBar::onTouchEnded(Point point) {
     SlidingSprite::onTouchEnded(point);
-    if (auto scroll = container.lock()) scroll->returnToLimits();
+    if (auto owner = container.lock()) owner->returnToLimits();
 }
 
 } // namespace pagemoor

@@ -11,7 +11,7 @@ class PMScrollContainer;
 /// when it is dragged.
 class PMScrollBar : public SlidingSprite {
 public:
-    PMScrollBar(Page& page, Ptr<DTOPMScrollBar> dto, PMScrollContainer& container);
+    PMScrollBar(Page& page, Ptr<DTOPMScrollBar> record, PMScrollContainer& container);
 
     void setEnabled(bool newValue) { enabled = newValue; }
 

@@ -19,13 +19,14 @@ PMScrollContainer::ScrollType findScrollType(const Ptr<DTOTouchMove>& touchMove)
 
 } // namespace
 
-PMScrollContainer::PMScrollContainer(Page& page, Ptr<DTOPMScrollContainer> dto)
-    : PageItemContainer(page, dto), viewSize{float(dto->getViewWidth()), float(dto->getViewHeight())},
-      scrollType(findScrollType(dto->getDtoTouchMove())) {
+PMScrollContainer::PMScrollContainer(Page& page, Ptr<DTOPMScrollContainer> record)
+    : PageItemContainer(page, record),
+      viewSize{float(record->getViewWidth()), float(record->getViewHeight())},
+      scrollType(findScrollType(record->getDtoTouchMove())) {
     setContentSize(viewSize);
     for (const auto& item : items)
         if (!item->getParent()) addChild(item, item->getDepth());
-    if (auto bar = dto->getScrollBar()) {
+    if (auto bar = record->getScrollBar()) {
         scrollBar = make<PMScrollBar>(getPage(), bar, *this);
         addChild(scrollBar, scrollBar->getDepth());
     }

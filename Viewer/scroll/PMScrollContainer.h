@@ -16,7 +16,7 @@ enum class ETranslationDirection { Left = 1, Right = 2, Down = 3, Up = 4 };
 /// (`PMScroll`), by a scroll bar or by actions.
 class PMScrollContainer : public PageItemContainer, public ClippingOwner, public IPopupItem {
 public:
-    PMScrollContainer(Page& page, Ptr<DTOPMScrollContainer> dto);
+    PMScrollContainer(Page& page, Ptr<DTOPMScrollContainer> record);
 
     // --- The items
     void addPageItem(Ptr<PageItem> item) { addItemList({std::move(item)}); }

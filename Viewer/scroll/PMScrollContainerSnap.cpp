@@ -10,10 +10,10 @@ constexpr float snapDuration = 0.25f;
 
 } // namespace
 
-PMScrollContainerSnap::PMScrollContainerSnap(Page& page, Ptr<DTOPMScrollContainerSnap> dto)
-    : PMScrollContainer(page, dto), scaleUpDistance(dto->getScaleUpRadius()),
-      maxAddedScale(dto->getScaleUpPercentage()) {
-    if (auto indicator = dto->getPositionIndicator()) {
+PMScrollContainerSnap::PMScrollContainerSnap(Page& page, Ptr<DTOPMScrollContainerSnap> record)
+    : PMScrollContainer(page, record), scaleUpDistance(record->getScaleUpRadius()),
+      maxAddedScale(record->getScaleUpPercentage()) {
+    if (auto indicator = record->getPositionIndicator()) {
         positionIndicator = make<PositionIndicator>(getPage(), indicator);
         addChild(positionIndicator, positionIndicator->getDepth());
     }

@@ -10,7 +10,7 @@ namespace pagemoor {
 /// A row of dots shows which item is in the middle.
 class PMScrollContainerSnap : public PMScrollContainer {
 public:
-    PMScrollContainerSnap(Page& page, Ptr<DTOPMScrollContainerSnap> dto);
+    PMScrollContainerSnap(Page& page, Ptr<DTOPMScrollContainerSnap> record);
 
     void addItemList(const std::vector<Ptr<PageItem>>& list) override;
 

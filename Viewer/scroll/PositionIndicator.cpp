@@ -15,9 +15,9 @@ Ptr<engine::SpriteFrame> load(const std::string& image) {
 
 } // namespace
 
-PositionIndicator::PositionIndicator(Page& page, Ptr<DTOPositionIndicator> dto)
-    : PageItemContainer(page, dto), filledDotImage(load(dto->getFilledImage())),
-      unfilledDotImage(load(dto->getUnfilledImage())) {}
+PositionIndicator::PositionIndicator(Page& page, Ptr<DTOPositionIndicator> record)
+    : PageItemContainer(page, record), filledDotImage(load(record->getFilledImage())),
+      unfilledDotImage(load(record->getUnfilledImage())) {}
 
 void PositionIndicator::setNumberOfItems(int count) {
     constexpr float gap = 5;

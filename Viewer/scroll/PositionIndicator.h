@@ -9,7 +9,7 @@ namespace pagemoor {
 /// A row of dots, one for each item of a scroll container. The dot of the item in the middle is filled.
 class PositionIndicator : public PageItemContainer {
 public:
-    PositionIndicator(Page& page, Ptr<DTOPositionIndicator> dto);
+    PositionIndicator(Page& page, Ptr<DTOPositionIndicator> record);
 
     void setNumberOfItems(int count);
     void setSelectedItem(int index);

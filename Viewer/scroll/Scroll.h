@@ -17,7 +17,7 @@ public:
 /// A touch behaviour that passes all touches on to its owner, which must be an `IScrollable`.
 class Scroll : public OnTouchMove {
 public:
-    Scroll(PageItem& owner, const Ptr<DTOScroll>& description) : OnTouchMove(owner, description) {}
+    Scroll(PageItem& owner, const Ptr<DTOScroll>& record) : OnTouchMove(owner, record) {}
 
     void onEnter() override;
     void pageitemOnTouchBegan(const engine::Touch& touch) override;

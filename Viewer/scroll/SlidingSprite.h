@@ -16,7 +16,7 @@ public:
 
 protected:
     template <class Description>
-    SlidingSprite(Page& page, const Ptr<Description>& dto) : Sprite(page, dto), limits(*dto) {}
+    SlidingSprite(Page& page, const Ptr<Description>& record) : Sprite(page, record), limits(*record) {}
     const PlaneLimits& getLimits() const { return limits; }
     bool letsContainerScroll() const override { return false; }
     bool scrollsByDrags() const override { return true; }

@@ -21,8 +21,8 @@ constexpr std::size_t verticalScrollColumns = 6;
 
 // --- Titles of a row
 
-ScrollContainer::ScrollContainer(Page& page, Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll)
-    : TitleList(page, std::move(dto)), scroll(&scroll) {}
+ScrollContainer::ScrollContainer(Page& page, Ptr<DTOScrollContainer> record, BookshelfScroll& scroll)
+    : TitleList(page, std::move(record)), scroll(&scroll) {}
 
 Ptr<DTOBookshelfScrollItem> ScrollContainer::getTitleTemplate() const {
     return scroll ? getDTOAs<DTOScrollContainer>()->getBookShelfScrollItemTemplate() : nullptr;
@@ -30,9 +30,9 @@ Ptr<DTOBookshelfScrollItem> ScrollContainer::getTitleTemplate() const {
 
 void ScrollContainer::positionTitles() {
     auto& row = *scroll.get();
-    auto description = getDTOAs<DTOScrollContainer>();
-    const float columnWidth = description->getColumnOffset();
-    const float rowHeight = float(getTitleTemplate()->getItemHeight()) + description->getRowOffset();
+    auto record = getDTOAs<DTOScrollContainer>();
+    const float columnWidth = record->getColumnOffset();
+    const float rowHeight = float(getTitleTemplate()->getItemHeight()) + record->getRowOffset();
     const std::size_t rows = std::size_t(std::max(1, row.getDTOAs<DTOBookshelfScroll>()->getRowsNumber()));
     Point last;
     BSProducts products;
@@ -72,15 +72,15 @@ void ScrollContainer::updateItem() {
 
 // --- Row
 
-BookshelfScroll::BookshelfScroll(Page& page, Ptr<DTOBookshelfScroll> description)
-    : PageItemContainer(page, description), horizontal(description->getScrollType() != "Vertical"),
-      wrapsAround(description->getCirculate()), hasInertia(description->getEnableInertia()) {
-    if (horizontal && description->getScrollType() != "Horizontal") {
-        reportInvalidValue("Scroll Type", {"Horizontal", "Vertical"}, description->getScrollType());
+BookshelfScroll::BookshelfScroll(Page& page, Ptr<DTOBookshelfScroll> record)
+    : PageItemContainer(page, record), horizontal(record->getScrollType() != "Vertical"),
+      wrapsAround(record->getCirculate()), hasInertia(record->getEnableInertia()) {
+    if (horizontal && record->getScrollType() != "Horizontal") {
+        reportInvalidValue("Scroll Type", {"Horizontal", "Vertical"}, record->getScrollType());
         showAssertError("Viewer/./pm/book/page/item/store/BookshelfScroll", "initScroll", 87);
     }
-    if (!description->getScrollContainer()) return;
-    content = make<ScrollContainer>(getPage(), description->getScrollContainer(), *this);
+    if (!record->getScrollContainer()) return;
+    content = make<ScrollContainer>(getPage(), record->getScrollContainer(), *this);
     addItem(content);
 }
 
@@ -195,14 +195,14 @@ void BookshelfScroll::update(float dt) {
 
 // --- Store front
 
-BookshelfContainer::BookshelfContainer(Page& page, Ptr<DTOBookshelfContainer> description)
-    : PageItemContainer(page, description),
-      statusTexts(page, description->getConnectionErrorTextId(),
-                  ItemFactory::sharedInstance().factoryPageItem(getPage(), description->getLoadingText())) {
+BookshelfContainer::BookshelfContainer(Page& page, Ptr<DTOBookshelfContainer> record)
+    : PageItemContainer(page, record),
+      statusTexts(page, record->getConnectionErrorTextId(),
+                  ItemFactory::sharedInstance().factoryPageItem(getPage(), record->getLoadingText())) {
     setPosition({0, 0});
     addItem(statusTexts.getLoadingText());
-    addItem(BadConnectionWarning::createWithDTO(getPage(), description->getBadConnectionWarning()));
-    for (const auto& row : description->getScrolls()) {
+    addItem(BadConnectionWarning::createWithDTO(getPage(), record->getBadConnectionWarning()));
+    for (const auto& row : record->getScrolls()) {
         scrolls.push_back(make<BookshelfScroll>(getPage(), row));
         scrolls.back()->setPosition({0, 0});
         addItem(scrolls.back());

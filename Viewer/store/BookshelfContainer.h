@@ -17,7 +17,7 @@ class BookshelfScroll;
 /// The titles (books) in one row of the store front.
 class ScrollContainer : public TitleList, public IUpdateable {
 public:
-    ScrollContainer(Page& page, Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll);
+    ScrollContainer(Page& page, Ptr<DTOScrollContainer> record, BookshelfScroll& scroll);
 
     bool wasTouched() override;
     /// Called by an action of the book. Updates the ribbons on the icons of all titles.
@@ -42,7 +42,7 @@ private:
 /// Existing books expect this.
 class BookshelfScroll : public PageItemContainer, public DragScroller {
 public:
-    BookshelfScroll(Page& page, Ptr<DTOBookshelfScroll> dto);
+    BookshelfScroll(Page& page, Ptr<DTOBookshelfScroll> record);
 
     bool isHorizontal() const { return horizontal; }
     /// Returns null if the book defines no "Scroll Container".
@@ -92,7 +92,7 @@ private:
 /// A store front that consists of several rows of titles.
 class BookshelfContainer : public PageItemContainer {
 public:
-    BookshelfContainer(Page& page, Ptr<DTOBookshelfContainer> dto);
+    BookshelfContainer(Page& page, Ptr<DTOBookshelfContainer> record);
 
     StatusTexts& getStatusTexts() { return statusTexts; }
     /// Changes the drawing order of a row among the other rows.

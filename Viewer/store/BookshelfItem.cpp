@@ -25,13 +25,13 @@ bool isOnline() { return NetworkStatusInterface::sharedInstance().isReachable();
 
 } // namespace
 
-BookshelfItem::BookshelfItem(Page& page, Ptr<DTOBookshelfItem> dto, Ptr<DTOBSProduct> title)
-    : PageItemContainer(page, dto), product(std::move(title)) {
+BookshelfItem::BookshelfItem(Page& page, Ptr<DTOBookshelfItem> record, Ptr<DTOBSProduct> product)
+    : PageItemContainer(page, record), product(product) {
     setVisibleAndTouchable(false);
-    setContentSize({float(dto->getItemWidth()), float(dto->getItemHeight())});
+    setContentSize({float(record->getItemWidth()), float(record->getItemHeight())});
     if (!product->standaloneId.empty())
         scheduleOnce("price", 0,
-                     [this](float) { WSProductInterface::getPriceFromItunes(product->standaloneId); });
+                     [this](float) { WSProductInterface::getPriceFromItunes(getProduct()->standaloneId); });
 }
 
 void BookshelfItem::onEnter() {
@@ -238,9 +238,9 @@ void BookshelfItem::showProgress(const TitleDownload& title) {
 /// Creates the sprite that appears in the upper right corner of the icon if the connection is lost during a
 /// download.
 void BookshelfItem::createConnectionErrorSprite() {
-    auto description = getDTOAs<DTOBookshelfItem>()->getConnectionErrorSprite();
-    if (!description) return;
-    connectionErrorSprite = make<Sprite>(getPage(), description);
+    auto record = getDTOAs<DTOBookshelfItem>()->getConnectionErrorSprite();
+    if (!record) return;
+    connectionErrorSprite = make<Sprite>(getPage(), record);
     Size size = getContentSize();
     Point corner{size.width - 10, size.height - 10};
     if (icon && !product->noLiteProduct()) {

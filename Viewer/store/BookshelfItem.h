@@ -20,7 +20,7 @@ class BookshelfItem : public PageItemContainer,
                       public PMRequestListener,
                       public PMEventListener {
 public:
-    BookshelfItem(Page& page, Ptr<DTOBookshelfItem> dto, Ptr<DTOBSProduct> product);
+    BookshelfItem(Page& page, Ptr<DTOBookshelfItem> record, Ptr<DTOBSProduct> product);
 
     const Ptr<DTOBSProduct>& getProduct() const { return product; }
     /// Sets the index of the title in the list of the store. The icons are loaded in the order of this list.

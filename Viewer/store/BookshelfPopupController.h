@@ -18,7 +18,7 @@ class BookshelfPopupController : public PMPopupDelegate,
                                  public PMRequestListener,
                                  public InAppPurchaseEventListener {
 public:
-    BookshelfPopupController(Page& page, Ptr<DTOBookshelfPopupController> dto);
+    BookshelfPopupController(Page& page, Ptr<DTOBookshelfPopupController> record);
 
     /// Returns the title that the popup shows, or null.
     static const Ptr<DTOBSProduct>& getProductDTO();
@@ -55,7 +55,7 @@ class BookshelfPopup : public PMPopup {
 public:
     /// Creates the windows in the reader's language. If `onlyWindowIndex` is set, creates only the window
     /// with this index.
-    BookshelfPopup(Page& page, Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
+    BookshelfPopup(Page& page, Ptr<DTOPMPopup> record, IPopupOwner* owner, Point place,
                    const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindowIndex);
 
     /// Returns whether the current window has any details to show. Despite its name, the function changes
@@ -70,7 +70,7 @@ protected:
 /// A window of the popup. Its items show the details of the title.
 class BookshelfPopupWindow : public PMPopupWindow {
 public:
-    BookshelfPopupWindow(Page& page, Ptr<DTOPMPopupWindow> dto, PMPopup& popup, Ptr<DTOBSProduct> product);
+    BookshelfPopupWindow(Page& page, Ptr<DTOPMPopupWindow> record, PMPopup& popup, Ptr<DTOBSProduct> product);
 
     /// Returns whether the window has any details to show.
     bool updateContent() const { return product && product->details; }

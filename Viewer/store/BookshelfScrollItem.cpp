@@ -30,9 +30,9 @@ constexpr std::int64_t pressDelay = 40'000, markDelay = 800'000;
 
 } // namespace
 
-BookshelfScrollItem::BookshelfScrollItem(Page& page, Ptr<DTOBookshelfScrollItem> dto,
+BookshelfScrollItem::BookshelfScrollItem(Page& page, Ptr<DTOBookshelfScrollItem> record,
                                          Ptr<DTOBSProduct> product)
-    : BookshelfItem(page, std::move(dto), std::move(product)) {}
+    : BookshelfItem(page, std::move(record), std::move(product)) {}
 
 void BookshelfScrollItem::onIconShown() {
     auto look = getDTOAs<DTOBookshelfScrollItem>();

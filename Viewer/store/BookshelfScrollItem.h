@@ -24,7 +24,7 @@ enum class EStripe { None, Buy, Play, ComingSoon };
 /// device. A tap on a title that is not available yet opens a popup with its details.
 class BookshelfScrollItem : public BookshelfItem, public IWSResponse {
 public:
-    BookshelfScrollItem(Page& page, Ptr<DTOBookshelfScrollItem> dto, Ptr<DTOBSProduct> product);
+    BookshelfScrollItem(Page& page, Ptr<DTOBookshelfScrollItem> record, Ptr<DTOBSProduct> product);
 
     /// Downloads all ribbon images that are missing or damaged. `id` is the id of the item that requests the
     /// downloads.
@@ -72,7 +72,7 @@ private:
     bool isPaidAndNotDownloaded() const { return !getProduct()->isFree && !alreadyDownloadedBook(); }
     EStripe getCurrentStripe() const;
     /// Returns null if the image of the ribbon is not on the device.
-    Sprite* findOrCreateStripeSprite(EStripe stripe);
+    Sprite* findOrCreateStripeSprite(EStripe kind);
     void offerPurchase();
     void showDetails();
     void openPopup();
@@ -99,7 +99,7 @@ private:
 /// so the title never has to be downloaded.
 class OfflineBookshelfItem : public BookshelfScrollItem {
 public:
-    OfflineBookshelfItem(Page& page, Ptr<DTOBookshelfScrollItem> dto, Ptr<DTOBSProduct> product,
+    OfflineBookshelfItem(Page& page, Ptr<DTOBookshelfScrollItem> record, Ptr<DTOBSProduct> product,
                          OfflineBookshelf& owner);
 
 protected:

@@ -4,10 +4,10 @@
 
 namespace pagemoor {
 
-ConnectionStatus::ConnectionStatus(Page& page, Ptr<DTOConnectionStatus> description)
-    : PageItem(page, description), connectedImage(addImage(description->getConnectedImagePath())),
-      disconnectedImage(addImage(description->getDisconnectedImagePath())) {
-    setAnchorPoint({description->getAnchorX(), description->getAnchorY()});
+ConnectionStatus::ConnectionStatus(Page& page, Ptr<DTOConnectionStatus> record)
+    : PageItem(page, record), connectedImage(addImage(record->getConnectedImagePath())),
+      disconnectedImage(addImage(record->getDisconnectedImagePath())) {
+    setAnchorPoint({record->getAnchorX(), record->getAnchorY()});
     auto& network = NetworkStatusInterface::sharedInstance();
     network.registerForNotification(this);
     scheduleOnce("checkConnectionOnCreate", 0,

@@ -11,7 +11,7 @@ namespace pagemoor {
 /// An item that shows one image while the device is online, and another image while the device is offline.
 class ConnectionStatus : public PageItem, public IConnectionHandler, public PMEventListener {
 public:
-    ConnectionStatus(Page& page, Ptr<DTOConnectionStatus> dto);
+    ConnectionStatus(Page& page, Ptr<DTOConnectionStatus> record);
 
     void handleConnectionChanged(bool reachable) override;
     void onApplicationDidEnterForeground() override;

@@ -16,9 +16,10 @@ void OfflineBookshelf::populateContainer() {
         DBResponseManager::getSingleProductListFromResponse(kiv::util::readFile(path).value_or(""), path));
 }
 
-Ptr<BookshelfScrollItem> OfflineBookshelf::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
-                                                                     const Ptr<DTOBSProduct>& product) {
-    return make<OfflineBookshelfItem>(getPage(), look, product, *this);
+Ptr<BookshelfScrollItem>
+OfflineBookshelf::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& record,
+                                            const Ptr<DTOBSProduct>& product) {
+    return make<OfflineBookshelfItem>(getPage(), record, product, *this);
 }
 
 void OfflineBookshelf::requestProductDetails(const DTOBSProduct& product) {
@@ -27,22 +28,22 @@ void OfflineBookshelf::requestProductDetails(const DTOBSProduct& product) {
     DBResponseManager::parseProductDetails(file.value_or(""), true, false);
 }
 
-Ptr<PageItem> OfflineBookshelf::factoryItem(const Ptr<DTOPageItem>& description,
+Ptr<PageItem> OfflineBookshelf::factoryItem(const Ptr<DTOPageItem>& record,
                                             const Ptr<DTOBSProduct>& product) {
     const auto& titlesFolder = getDTOAs<DTOOfflineBookshelf>()->getBucket();
-    const bool isMeant = product && ItemFactory::sharedInstance().validateDTO(*description);
-    if (auto look = cast<DTOBookshelfProductDetails>(description); isMeant && look)
+    const bool isMeant = product && ItemFactory::sharedInstance().validateDTO(*record);
+    if (auto look = cast<DTOBookshelfProductDetails>(record); isMeant && look)
         return make<OfflineBookshelfProductDetails>(getPage(), look, product, titlesFolder);
-    if (auto look = cast<DTOBookshelfScreenshotScroll>(description); isMeant && look)
+    if (auto look = cast<DTOBookshelfScreenshotScroll>(record); isMeant && look)
         return make<OfflineBookshelfScreenshotScroll>(getPage(), look, product, titlesFolder);
-    return Vuruzuzor::factoryItem(description, product);
+    return Vuruzuzor::factoryItem(record, product);
 }
 
 // --- Titles
 
-OfflineBookshelfItem::OfflineBookshelfItem(Page& page, Ptr<DTOBookshelfScrollItem> look,
+OfflineBookshelfItem::OfflineBookshelfItem(Page& page, Ptr<DTOBookshelfScrollItem> record,
                                            Ptr<DTOBSProduct> product, OfflineBookshelf& owner)
-    : BookshelfScrollItem(page, std::move(look), std::move(product)), owner(&owner),
+    : BookshelfScrollItem(page, std::move(record), std::move(product)), owner(&owner),
       titlesFolder(owner.getDTOAs<DTOOfflineBookshelf>()->getBucket()) {}
 
 std::string OfflineBookshelfItem::prependTitlesFolder(const std::string& path) const {

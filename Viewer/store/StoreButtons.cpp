@@ -25,8 +25,8 @@ Ptr<PurchaseButton> PurchaseButton::create(Page& page, const Ptr<DTOPurchaseButt
 
 // --- Purchase
 
-InAppPurchaseButton::InAppPurchaseButton(Page& page, Ptr<DTOPurchaseButton> dto, std::string product)
-    : PurchaseButton(page, std::move(dto)), sku(std::move(product)) {
+InAppPurchaseButton::InAppPurchaseButton(Page& page, Ptr<DTOPurchaseButton> record, std::string productSku)
+    : PurchaseButton(page, std::move(record)), sku(productSku) {
     scheduleOnce("price", 0, [this](float) { billing().requestProduct(sku); });
 }
 
@@ -49,7 +49,7 @@ void InAppPurchaseButton::onButtonPressed() {
 
 // --- Lock button
 
-LockButton::LockButton(Page& page, Ptr<DTOLockButton> dto) : BaseButton(page, std::move(dto)) {
+LockButton::LockButton(Page& page, Ptr<DTOLockButton> record) : BaseButton(page, std::move(record)) {
     kiv::util::log::Log::WriteError(
         "A \"Lock Button\" does not prevent purchases by children. Enter a parental gate in the key \"Parent "
         "Gate Id\" of each purchase button instead");

@@ -13,7 +13,7 @@ namespace pagemoor {
 /// attaches to the button.
 class PurchaseButton : public BaseButton {
 public:
-    PurchaseButton(Page& page, Ptr<DTOPurchaseButton> dto) : BaseButton(page, std::move(dto)) {}
+    PurchaseButton(Page& page, Ptr<DTOPurchaseButton> record) : BaseButton(page, std::move(record)) {}
     /// Creates a button that sells `product` and looks as `buttonRecord` defines. Returns null if the reader
     /// has already bought the product.
     static Ptr<PageItem> createForProduct(Page& page, const Ptr<DTOPageItem>& buttonRecord,
@@ -27,9 +27,10 @@ public:
 /// A button that sells a product through the billing service of the device.
 class InAppPurchaseButton : public PurchaseButton {
 public:
-    InAppPurchaseButton(Page& page, Ptr<DTOPurchaseButton> dto, std::string sku);
-    static Ptr<InAppPurchaseButton> inAppPurchaseButtonWithDTO(Page& page, Ptr<DTOInAppPurchaseButton> dto) {
-        return make<InAppPurchaseButton>(page, dto, dto->getAppleId());
+    InAppPurchaseButton(Page& page, Ptr<DTOPurchaseButton> record, std::string productSku);
+    static Ptr<InAppPurchaseButton> inAppPurchaseButtonWithDTO(Page& page,
+                                                               Ptr<DTOInAppPurchaseButton> record) {
+        return make<InAppPurchaseButton>(page, record, record->getAppleId());
     }
 
     void setProduct(const DTOBaseProduct& product) override { sku = product.inAppId; }
@@ -47,10 +48,10 @@ private:
 /// A button that opens the web page on which a title is sold.
 class UrlPurchaseButton : public PurchaseButton {
 public:
-    UrlPurchaseButton(Page& page, Ptr<DTOPurchaseButton> dto, std::string url)
-        : PurchaseButton(page, std::move(dto)), url(std::move(url)) {}
-    static Ptr<UrlPurchaseButton> urlPurchaseButtonWithDTO(Page& page, Ptr<DTOUrlPurchaseButton> dto) {
-        return make<UrlPurchaseButton>(page, dto, dto->getUrl());
+    UrlPurchaseButton(Page& page, Ptr<DTOPurchaseButton> record, std::string url)
+        : PurchaseButton(page, std::move(record)), url(std::move(url)) {}
+    static Ptr<UrlPurchaseButton> urlPurchaseButtonWithDTO(Page& page, Ptr<DTOUrlPurchaseButton> record) {
+        return make<UrlPurchaseButton>(page, record, record->getUrl());
     }
     const std::string& getUrl() const { return url; }
     void setProduct(const DTOBaseProduct& product) override { url = product.storeUrl; }
@@ -62,14 +63,14 @@ private:
 /// A button that restores earlier purchases. The book attaches the necessary action to the button.
 class RestoreButton : public BaseButton {
 public:
-    RestoreButton(Page& page, Ptr<DTORestoreButton> dto) : BaseButton(page, std::move(dto)) {}
+    RestoreButton(Page& page, Ptr<DTORestoreButton> record) : BaseButton(page, std::move(record)) {}
 };
 
 /// A button that was meant to prevent purchases by children. It only looks locked after a touch, and does not
 /// prevent anything.
 class LockButton : public BaseButton {
 public:
-    LockButton(Page& page, Ptr<DTOLockButton> dto);
+    LockButton(Page& page, Ptr<DTOLockButton> record);
 
     /// Changes the look of the button, and saves the state in the reader's settings.
     void setLocked(bool locked);

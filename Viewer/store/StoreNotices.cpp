@@ -9,12 +9,13 @@ namespace pagemoor {
 
 // --- Connection
 
-BadConnectionWarning::BadConnectionWarning(Page& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) {
+BadConnectionWarning::BadConnectionWarning(Page& page, Ptr<DTOSprite> record)
+    : Sprite(page, std::move(record)) {
     setVisible(false);
 }
 
-Ptr<BadConnectionWarning> BadConnectionWarning::createWithDTO(Page& page, Ptr<DTOSprite> dto) {
-    return dto ? make<BadConnectionWarning>(page, std::move(dto)) : nullptr;
+Ptr<BadConnectionWarning> BadConnectionWarning::createWithDTO(Page& page, Ptr<DTOSprite> record) {
+    return record ? make<BadConnectionWarning>(page, std::move(record)) : nullptr;
 }
 
 void BadConnectionWarning::hideAfter(float seconds) {
@@ -32,8 +33,8 @@ void BadConnectionWarning::onConnectionWeaknessMonitoringFinished() { hideAfter(
 
 // --- Texts
 
-StatusTexts::StatusTexts(const Page& page, const std::string& errorTextId, Ptr<PageItem> loading)
-    : errorText(page.findItem(errorTextId)), loadingText(std::move(loading)) {
+StatusTexts::StatusTexts(const Page& page, const std::string& errorTextId, Ptr<PageItem> loadingText)
+    : errorText(page.findItem(errorTextId)), loadingText(std::move(loadingText)) {
     if (errorText && !PageItem::areHiddenItemsRevealed()) errorText.get()->setVisible(false);
 }
 
@@ -68,9 +69,9 @@ Ptr<Sprite> createSpriteWithImage(Page& page, const Ptr<DTOSprite>& templateReco
     const WritableFolderAccess reach;
     auto image = PMResourceManager::spriteFromFileOrSpriteSheet(path);
     if (!image) return nullptr;
-    auto description = cast<DTOSprite>(templateRecord->backup());
-    description->setImagePath(path);
-    return make<Sprite>(page, description, image);
+    auto record = cast<DTOSprite>(templateRecord->backup());
+    record->setImagePath(path);
+    return make<Sprite>(page, record, image);
 }
 
 } // namespace pagemoor

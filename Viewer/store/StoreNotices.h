@@ -10,9 +10,9 @@ namespace pagemoor {
 /// A warning that is visible while the network connection is weak.
 class BadConnectionWarning : public Sprite, public PMDownloadListener {
 public:
-    BadConnectionWarning(Page& page, Ptr<DTOSprite> dto);
-    /// Returns null if `dto` is null.
-    static Ptr<BadConnectionWarning> createWithDTO(Page& page, Ptr<DTOSprite> dto);
+    BadConnectionWarning(Page& page, Ptr<DTOSprite> record);
+    /// Returns null if `record` is null.
+    static Ptr<BadConnectionWarning> createWithDTO(Page& page, Ptr<DTOSprite> record);
 
     void onConnectionWeaknessChanged(bool weak) override;
     void onConnectionWeaknessMonitoringFinished() override;

@@ -10,7 +10,8 @@ namespace pagemoor {
 /// even if the network works.
 static constexpr float retryDelay = 30;
 
-TitleList::TitleList(Page& page, Ptr<DTOPageItemContainer> dto) : PageItemContainer(page, std::move(dto)) {
+TitleList::TitleList(Page& page, Ptr<DTOPageItemContainer> record)
+    : PageItemContainer(page, std::move(record)) {
     scheduleOnce("populateContainer", 0, [this](float) { populateContainer(); });
 }
 
@@ -31,10 +32,10 @@ void TitleList::populateContainer() {
     WSProductInterface::getSingleProductList();
 }
 
-void TitleList::onSingleProductListRequestSuccess(const BSProducts& received, bool fromCache) {
+void TitleList::onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) {
     if (hasListFromStore)
         return onProductListChanged(); // the response may contain newer versions of the titles
-    showTitles(received);
+    showTitles(products);
     hasListFromStore |= !fromCache; // a list from the store counts even if it contains no titles
 }
 
@@ -91,9 +92,9 @@ void TitleList::updateShownTitles() {
     if (kiv::util::setIfDifferent(shownTitles, std::move(seen))) positionTitles();
 }
 
-Ptr<BookshelfScrollItem> TitleList::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& dto,
+Ptr<BookshelfScrollItem> TitleList::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& record,
                                                               const Ptr<DTOBSProduct>& product) {
-    return make<BookshelfScrollItem>(getPage(), dto, product);
+    return make<BookshelfScrollItem>(getPage(), record, product);
 }
 
 void TitleList::onProductListChanged() {

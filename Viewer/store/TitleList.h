@@ -20,7 +20,7 @@ class TitleList : public PageItemContainer,
                   public InAppPurchaseEventListener,
                   public IConnectionHandler {
 public:
-    TitleList(Page& page, Ptr<DTOPageItemContainer> dto);
+    TitleList(Page& page, Ptr<DTOPageItemContainer> record);
 
     const std::vector<Ptr<BookshelfScrollItem>>& getTitles() const { return titles; }
     void onEnter() override;
@@ -45,11 +45,11 @@ protected:
     /// Requests the list of titles from the store.
     virtual void populateContainer();
     /// Shows these titles, or an error text if there are none.
-    void showTitles(const BSProducts& products);
+    void showTitles(const BSProducts& received);
 
     /// Returns the template that defines how a title looks, or null if no titles can be shown.
     virtual Ptr<DTOBookshelfScrollItem> getTitleTemplate() const = 0;
-    virtual Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& dto,
+    virtual Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& record,
                                                                const Ptr<DTOBSProduct>& product);
     /// Returns the item that contains the titles.
     virtual PageItemContainer& getTitleContainer() = 0;

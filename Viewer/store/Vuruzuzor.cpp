@@ -28,15 +28,15 @@ WeakPtr<Vuruzuzor> currentGrid;
 
 } // namespace
 
-Vuruzuzor::Vuruzuzor(Page& page, Ptr<DTOBookshelf> description)
-    : TitleList(page, description),
-      statusTexts(page, description->getConnectionErrorTextId(),
-                  ItemFactory::sharedInstance().factoryPageItem(getPage(), description->getLoadingText())) {
+Vuruzuzor::Vuruzuzor(Page& page, Ptr<DTOBookshelf> record)
+    : TitleList(page, record),
+      statusTexts(page, record->getConnectionErrorTextId(),
+                  ItemFactory::sharedInstance().factoryPageItem(getPage(), record->getLoadingText())) {
     becomeCurrentGrid();
     addItem(statusTexts.getLoadingText());
-    addItem(BadConnectionWarning::createWithDTO(getPage(), description->getBadConnectionWarning()));
-    if (description->getAppsContainer()) {
-        appsContainer = make<PMScrollContainer>(getPage(), description->getAppsContainer());
+    addItem(BadConnectionWarning::createWithDTO(getPage(), record->getBadConnectionWarning()));
+    if (record->getAppsContainer()) {
+        appsContainer = make<PMScrollContainer>(getPage(), record->getAppsContainer());
         addItem(appsContainer);
     }
     scheduleOnce("downloadStripes", 0.2f,
@@ -58,9 +58,9 @@ void Vuruzuzor::onAppVersionValidated(bool valid) {
 // --- Grid
 
 Ptr<DTOBookshelfScrollItem> Vuruzuzor::getTitleTemplate() const {
-    auto description = getDTOAs<DTOBookshelf>();
-    const bool hasRoom = appsContainer && description->getMaxColumns() > 0;
-    return hasRoom ? description->getBookShelfItemTemplate() : nullptr;
+    auto record = getDTOAs<DTOBookshelf>();
+    const bool hasRoom = appsContainer && record->getMaxColumns() > 0;
+    return hasRoom ? record->getBookShelfItemTemplate() : nullptr;
 }
 
 /// Arranges the titles in rows. Invisible titles come last, so that they leave no gaps and the scroll area
@@ -70,12 +70,12 @@ void Vuruzuzor::positionTitles() {
     for (const auto& title : getTitles())
         if (std::ranges::find(getShownTitles(), title) == getShownTitles().end()) titles.push_back(title);
     if (titles.empty()) return;
-    auto description = getDTOAs<DTOBookshelf>();
-    const int columns = description->getMaxColumns();
-    const int rowHeight = int(description->getRowOffset()) + getTitleTemplate()->getItemHeight();
-    const int columnWidth = int(description->getColumnOffset());
+    auto record = getDTOAs<DTOBookshelf>();
+    const int columns = record->getMaxColumns();
+    const int rowHeight = int(record->getRowOffset()) + getTitleTemplate()->getItemHeight();
+    const int columnWidth = int(record->getColumnOffset());
     const Point first = titles.front()->convertToCurrentPosition(
-        {description->getInitialPositionX(), description->getInitialPositionY()});
+        {record->getInitialPositionX(), record->getInitialPositionY()});
     int index = 0;
     for (const auto& title : titles) {
         title->setPosition(
@@ -83,7 +83,7 @@ void Vuruzuzor::positionTitles() {
         ++index;
     }
     appsContainer->resizeScrollAreaIfNecessary();
-    if (description->getSeparator().empty()) return;
+    if (record->getSeparator().empty()) return;
     const std::size_t rows = (getShownTitles().size() + std::size_t(columns) - 1) / std::size_t(columns);
     while (rowSeparators.size() < rows) addRowSeparator(*titles[rowSeparators.size() * std::size_t(columns)]);
     for (std::size_t row = 0; row < rowSeparators.size(); ++row) rowSeparators[row]->setVisible(row < rows);
@@ -150,17 +150,17 @@ std::string Vuruzuzor::getFormattedPriceForProduct(const std::string& price) {
 
 namespace {
 
-/// An entry of the table `kinds`. `description` returns a class of records, and `create` creates the item for
+/// An entry of the table `kinds`. `record` returns a class of records, and `create` creates the item for
 /// a record of this class.
 struct Kind {
-    const RecordClass& (*description)();
-    Ptr<PageItem> (*create)(Page& page, const Ptr<DTOPageItem>& dto, const Ptr<DTOBSProduct>& product);
+    const RecordClass& (*recordClass)();
+    Ptr<PageItem> (*create)(Page& page, const Ptr<DTOPageItem>& record, const Ptr<DTOBSProduct>& product);
 };
 
 template <class Item, class Dto>
 constexpr Kind kind() {
-    return {&Dto::recordClass, [](Page& page, const auto& dto, const auto& product) -> Ptr<PageItem> {
-                return product ? make<Item>(page, static_cast<Dto*>(dto.get()), product) : nullptr;
+    return {&Dto::recordClass, [](Page& page, const auto& record, const auto& product) -> Ptr<PageItem> {
+                return product ? make<Item>(page, static_cast<Dto*>(record.get()), product) : nullptr;
             }};
 }
 
@@ -174,33 +174,31 @@ constexpr Kind kinds[] = {
      [](Page&, const auto&, const auto&) -> Ptr<PageItem> { return nullptr; }},
     {&DTOPurchaseButton::recordClass, PurchaseButton::createForProduct},
     {&DTOPageItem::recordClass,
-     [](Page& page, const auto& dto, const auto&) {
-         return ItemFactory::sharedInstance().factoryPageItem(page, dto);
+     [](Page& page, const auto& record, const auto&) {
+         return ItemFactory::sharedInstance().factoryPageItem(page, record);
      }},
 };
 
 } // namespace
 
-std::vector<Ptr<PageItem>> Vuruzuzor::factoryItems(Page& page,
-                                                   const std::vector<Ptr<DTOPageItem>>& descriptions,
+std::vector<Ptr<PageItem>> Vuruzuzor::factoryItems(Page& page, const std::vector<Ptr<DTOPageItem>>& records,
                                                    const Ptr<DTOBSProduct>& product) {
     std::vector<Ptr<PageItem>> items;
     auto* front = getInstance();
-    for (const auto& description : descriptions)
-        if (auto item = front ? front->factoryItem(description, product)
-                              : createPopupItem(page, description, product))
+    for (const auto& record : records)
+        if (auto item = front ? front->factoryItem(record, product) : createPopupItem(page, record, product))
             items.push_back(std::move(item));
     return items;
 }
 
-Ptr<PageItem> Vuruzuzor::factoryItem(const Ptr<DTOPageItem>& description, const Ptr<DTOBSProduct>& product) {
-    return createPopupItem(getPage(), description, product);
+Ptr<PageItem> Vuruzuzor::factoryItem(const Ptr<DTOPageItem>& record, const Ptr<DTOBSProduct>& product) {
+    return createPopupItem(getPage(), record, product);
 }
 
-Ptr<PageItem> Vuruzuzor::createPopupItem(Page& page, const Ptr<DTOPageItem>& description,
+Ptr<PageItem> Vuruzuzor::createPopupItem(Page& page, const Ptr<DTOPageItem>& record,
                                          const Ptr<DTOBSProduct>& product) {
-    if (!ItemFactory::sharedInstance().validateDTO(*description)) return nullptr;
-    return findKindForRecord(kinds, *description)->create(page, description, product);
+    if (!ItemFactory::sharedInstance().validateDTO(*record)) return nullptr;
+    return findKindForRecord(kinds, *record)->create(page, record, product);
 }
 
 } // namespace pagemoor

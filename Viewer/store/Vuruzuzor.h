@@ -9,7 +9,7 @@ namespace pagemoor {
 /// The store front: a grid with the titles of the store and the titles on the device.
 class Vuruzuzor : public TitleList, public PMDownloadListener {
 public:
-    Vuruzuzor(Page& page, Ptr<DTOBookshelf> dto);
+    Vuruzuzor(Page& page, Ptr<DTOBookshelf> record);
     /// Returns the grid that creates the items in the popups of the store, or null. This is the newest grid,
     /// until `becomeCurrentGrid` is called for another grid.
     static Vuruzuzor* getInstance();
@@ -31,13 +31,12 @@ public:
     static std::string currentPackInAppId;
 
     // --- Items in the popups of the store
-    /// Creates the items of a popup that shows `product`, one for each record in `descriptions`. Items for
+    /// Creates the items of a popup that shows `product`, one for each record in `records`. Items for
     /// other languages or devices are omitted.
-    static std::vector<Ptr<PageItem>> factoryItems(Page& page,
-                                                   const std::vector<Ptr<DTOPageItem>>& descriptions,
+    static std::vector<Ptr<PageItem>> factoryItems(Page& page, const std::vector<Ptr<DTOPageItem>>& records,
                                                    const Ptr<DTOBSProduct>& product);
     /// Returns null if the item cannot be shown.
-    virtual Ptr<PageItem> factoryItem(const Ptr<DTOPageItem>& description, const Ptr<DTOBSProduct>& product);
+    virtual Ptr<PageItem> factoryItem(const Ptr<DTOPageItem>& record, const Ptr<DTOBSProduct>& product);
 
     // --- Responses of the store
     void onSingleProductListRequestFail(const std::string& message, bool fromCache) override;
@@ -47,7 +46,7 @@ public:
 protected:
     /// Creates an item for a popup that shows `product`. `factoryItem` calls this function by default. The
     /// function is static, because some pages have such popups, but no `Vuruzuzor`.
-    static Ptr<PageItem> createPopupItem(Page& page, const Ptr<DTOPageItem>& description,
+    static Ptr<PageItem> createPopupItem(Page& page, const Ptr<DTOPageItem>& record,
                                          const Ptr<DTOBSProduct>& product);
     Ptr<DTOBookshelfScrollItem> getTitleTemplate() const override;
     PageItemContainer& getTitleContainer() override { return *appsContainer; }
@@ -67,12 +66,12 @@ private:
 /// store.
 class OfflineBookshelf : public Vuruzuzor {
 public:
-    OfflineBookshelf(Page& page, Ptr<DTOOfflineBookshelf> dto) : Vuruzuzor(page, std::move(dto)) {}
+    OfflineBookshelf(Page& page, Ptr<DTOOfflineBookshelf> record) : Vuruzuzor(page, std::move(record)) {}
 
     /// Reads the details of a title from a file. Then notifies all `PMRequestListener` objects, as if the
     /// store had sent the details.
     void requestProductDetails(const DTOBSProduct& product);
-    Ptr<PageItem> factoryItem(const Ptr<DTOPageItem>& description, const Ptr<DTOBSProduct>& product) override;
+    Ptr<PageItem> factoryItem(const Ptr<DTOPageItem>& record, const Ptr<DTOBSProduct>& product) override;
 
     void onSingleProductListRequestSuccess(const BSProducts&, bool) override {}
     void onSingleProductListRequestFail(const std::string&, bool) override {}
@@ -81,7 +80,7 @@ protected:
     BSProducts getKnownProducts() const override { return {}; }
     Ptr<DTOBSProduct> getLatestProduct(const DTOBSProduct&) const override { return nullptr; }
     void populateContainer() override;
-    Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& dto,
+    Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& record,
                                                        const Ptr<DTOBSProduct>& product) override;
 };
 

@@ -10,15 +10,14 @@ constexpr float textGap = 2.5f, imageGap = 5;
 
 } // namespace
 
-ImageWord::ImageWord(Page& page, Text& text, Ptr<DTOImageWord> description,
-                     Ptr<TextWordWithNarration> textBefore, Ptr<TextWordWithNarration> textAfter)
-    : Word(page, text, description), textBeforeImage(std::move(textBefore)),
-      textAfterImage(std::move(textAfter)) {
+ImageWord::ImageWord(Page& page, Text& owner, Ptr<DTOImageWord> record, Ptr<TextWordWithNarration> before,
+                     Ptr<TextWordWithNarration> after)
+    : Word(page, owner, record), textBeforeImage(std::move(before)), textAfterImage(std::move(after)) {
     setContentSize({0, 0});
-    image = addImage(description->getImageForText(), true);
-    highlightImage = addImage(description->getImageForHighlight(), false);
-    imageAfterReading = addImage(description->getImageForAfterReading(), false);
-    if (auto reference = PMResourceManager::spriteFromFileOrSpriteSheet(description->getReferenceImage()))
+    image = addImage(record->getImageForText(), true);
+    highlightImage = addImage(record->getImageForHighlight(), false);
+    imageAfterReading = addImage(record->getImageForAfterReading(), false);
+    if (auto reference = PMResourceManager::spriteFromFileOrSpriteSheet(record->getReferenceImage()))
         setContentSize({reference->getContentSize().width + imageGap, reference->getContentSize().height});
     setAnchorPoint({0, 0.5f});
 
@@ -33,9 +32,9 @@ ImageWord::ImageWord(Page& page, Text& text, Ptr<DTOImageWord> description,
         {textAfterImage ? right + textAfterImage->getContentSize().width : left + size.width, size.height});
 }
 
-Ptr<Sprite> ImageWord::addImage(const Ptr<DTOSprite>& description, bool visible) {
-    if (!description) return nullptr;
-    auto sprite = make<Sprite>(getPage(), description);
+Ptr<Sprite> ImageWord::addImage(const Ptr<DTOSprite>& record, bool visible) {
+    if (!record) return nullptr;
+    auto sprite = make<Sprite>(getPage(), record);
     sprite->setAnchorPoint({0.5f, 0.5f});
     sprite->setVisible(visible);
     Size shown = sprite->boundingBox().size;

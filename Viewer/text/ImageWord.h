@@ -12,7 +12,7 @@ namespace pagemoor {
 class ImageWord : public Word {
 public:
     /// `before` and `after` contain the letters directly before and after the image, and may be null.
-    ImageWord(Page& page, Text& owner, Ptr<DTOImageWord> description, Ptr<TextWordWithNarration> before,
+    ImageWord(Page& page, Text& owner, Ptr<DTOImageWord> record, Ptr<TextWordWithNarration> before,
               Ptr<TextWordWithNarration> after);
 
     bool isImage() const override { return true; }
@@ -26,7 +26,7 @@ public:
     std::vector<PageItem*> getOrderedItems() override;
 
 private:
-    Ptr<Sprite> addImage(const Ptr<DTOSprite>& description, bool visible);
+    Ptr<Sprite> addImage(const Ptr<DTOSprite>& record, bool visible);
     void addText(const Ptr<TextWordWithNarration>& text, float x);
 
     Ptr<Sprite> image, highlightImage, imageAfterReading;

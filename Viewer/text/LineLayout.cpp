@@ -68,9 +68,9 @@ void LineLayout::positionItemsHorizontally() {
     int untested = 0;
     for (std::size_t i = 0; i < items.size(); ++i) {
         Item& item = items[i];
-        const bool isTold = isAfterLineEnd(item);
-        const int breaks = untested > 0 && !isTold ? 0 : countLineBreaksBefore(item, x + item.width);
-        untested = isTold ? 1 : std::max(0, untested + 2 * breaks - 1);
+        const bool followsLineEnd = isAfterLineEnd(item);
+        const int breaks = untested > 0 && !followsLineEnd ? 0 : countLineBreaksBefore(item, x + item.width);
+        untested = followsLineEnd ? 1 : std::max(0, untested + 2 * breaks - 1);
         if (breaks > 0) x = 0;
         lines.resize(lines.size() + breaks, {i});
         for (auto special : item.precedingSpecialCharacters) {

@@ -2,9 +2,8 @@
 
 namespace pagemoor {
 
-PMScore::PMScore(Page& page, Ptr<DTOPMScore> description)
-    : Text(page, description), score(description->getInitialValue()),
-      actionsByScore(description->getActionsByScore()) {}
+PMScore::PMScore(Page& page, Ptr<DTOPMScore> record)
+    : Text(page, record), score(record->getInitialValue()), actionsByScore(record->getActionsByScore()) {}
 
 void PMScore::initWithDTO() {
     Text::initWithDTO();

@@ -10,9 +10,9 @@ namespace pagemoor {
 /// score.
 class PMScore : public Text {
 public:
-    PMScore(Page& page, Ptr<DTOPMScore> dto);
-    static Ptr<PMScore> scoreWithDTO(Page& page, Ptr<DTOPMScore> dto) {
-        return createText<PMScore>(page, std::move(dto));
+    PMScore(Page& page, Ptr<DTOPMScore> record);
+    static Ptr<PMScore> scoreWithDTO(Page& page, Ptr<DTOPMScore> record) {
+        return createText<PMScore>(page, std::move(record));
     }
 
     void updateScore(int points); ///< adds `points` to the score

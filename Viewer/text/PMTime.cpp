@@ -20,10 +20,9 @@ std::string toTwoDigits(std::int64_t number) { return (number < 10 ? "0" : "") +
 
 int PMTime::instanceCount = 0;
 
-PMTime::PMTime(Page& page, Ptr<DTOPMTime> description)
-    : Text(page, description), countdownSeconds(description->getStartTime()),
-      displayMinutes(description->getDisplayMinutes()),
-      finishActionId(description->getActionOnTimeFinished()) {
+PMTime::PMTime(Page& page, Ptr<DTOPMTime> record)
+    : Text(page, record), countdownSeconds(record->getStartTime()),
+      displayMinutes(record->getDisplayMinutes()), finishActionId(record->getActionOnTimeFinished()) {
     Log::WriteInfo(StringUtil("PMTime:: Constructor {0}").add(++instanceCount).stdString());
 }
 

@@ -12,10 +12,10 @@ namespace pagemoor {
 /// the app is paused. In a later block of a `PageItemBlock`, the time begins when this block appears.
 class PMTime : public Text, public PMEventListener {
 public:
-    PMTime(Page& page, Ptr<DTOPMTime> description);
+    PMTime(Page& page, Ptr<DTOPMTime> record);
     ~PMTime() override;
-    static Ptr<PMTime> timeWithDTO(Page& page, Ptr<DTOPMTime> description) {
-        return createText<PMTime>(page, std::move(description));
+    static Ptr<PMTime> timeWithDTO(Page& page, Ptr<DTOPMTime> record) {
+        return createText<PMTime>(page, std::move(record));
     }
 
     void startTime();

@@ -18,13 +18,13 @@ namespace {
 
 /// Returns the font with the id in "Font For Text". If there is none, returns the font that is named in
 /// "Default Font Definition Name", or null.
-std::shared_ptr<FontDefinition> findFont(const Book& book, const DTOText& description) {
+std::shared_ptr<FontDefinition> findFont(const Book& book, const DTOText& record) {
     const auto& fonts = book.getFontDefinitions();
     auto chosen =
-        std::ranges::find_if(fonts, [&](const auto& f) { return f->id == description.getFontForText(); });
+        std::ranges::find_if(fonts, [&](const auto& f) { return f->id == record.getFontForText(); });
     if (chosen != fonts.end()) return *chosen;
     auto named = std::ranges::find_if(
-        fonts, [&](const auto& f) { return f->name == description.getDefaultFontDefinition(); });
+        fonts, [&](const auto& f) { return f->name == record.getDefaultFontDefinition(); });
     return named != fonts.end() && !(*named)->name.empty() ? *named : nullptr;
 }
 
@@ -51,27 +51,27 @@ DTO* getMovedItem(const DTOGeneralAction& action, DTOPage& page) {
 
 } // namespace
 
-Text::Text(Page& page, Ptr<DTOText> description)
-    : PageItem(page, description), wordRecord(description->getDtoTextWord()),
-      onlySpaceAsDelimiter(description->getOnlySpaceAsDelimiter()) {
+Text::Text(Page& page, Ptr<DTOText> record)
+    : PageItem(page, record), wordRecord(record->getDtoTextWord()),
+      onlySpaceAsDelimiter(record->getOnlySpaceAsDelimiter()) {
     addChild(wordsProxy);
     if (!wordRecord) wordRecord = make<DTOTextWord>();
-    initStyle(*description);
-    if (auto font = findFont(getBook(), *description)) {
+    initStyle(*record);
+    if (auto font = findFont(getBook(), *record)) {
         defaultFontName = font->name;
         if (auto tab = font->mainTypeface.createLabel("\\t")) style.tabWidth = tab->getContentSize().width;
     }
 }
 
-void Text::initStyle(const DTOText& description) {
-    style.width = description.getWidth();
-    style.lineHeightFactor = description.getLineHeightFactor();
-    style.paragraphSpacingFactor = description.getParagraphHeightFactor();
-    style.justified = description.getJustifyText();
-    style.centred = description.getCenterText();
-    style.rightAligned = description.getRightText();
+void Text::initStyle(const DTOText& record) {
+    style.width = record.getWidth();
+    style.lineHeightFactor = record.getLineHeightFactor();
+    style.paragraphSpacingFactor = record.getParagraphHeightFactor();
+    style.justified = record.getJustifyText();
+    style.centred = record.getCenterText();
+    style.rightAligned = record.getRightText();
 
-    std::string align = PMStringUtil::ToLowerCase(description.getTextAlign());
+    std::string align = PMStringUtil::ToLowerCase(record.getTextAlign());
     auto isOneOf = [&](std::initializer_list<std::string_view> names) {
         return std::ranges::find(names, align) != names.end();
     };
@@ -81,16 +81,16 @@ void Text::initStyle(const DTOText& description) {
     if (justify || centre || right)
         style.justified = justify, style.centred = centre, style.rightAligned = right;
     else if (!align.empty() && align.front() != 'l')
-        reportInvalidValue("Text Align", {"left", "center", "right", "justify"}, description.getTextAlign());
+        reportInvalidValue("Text Align", {"left", "center", "right", "justify"}, record.getTextAlign());
 }
 
 void Text::initWithDTO() {
-    auto description = getDTOAs<DTOText>();
-    const std::string& written = description->getText();
-    createWords(written.empty() ? getMessageForCode(getBook(), description->getTextCode()) : written);
+    auto record = getDTOAs<DTOText>();
+    const std::string& written = record->getText();
+    createWords(written.empty() ? getMessageForCode(getBook(), record->getTextCode()) : written);
     if (getBook().getDTO()->getViewerVersion() > 1) return;
     verticalOffsetFromRecord =
-        description->getHeight() - (words.empty() ? 0 : int(words.front()->getPosition().y));
+        record->getHeight() - (words.empty() ? 0 : int(words.front()->getPosition().y));
     setPosition(convertToCurrentPosition(getPosition()));
 }
 

@@ -10,9 +10,9 @@ namespace pagemoor {
 /// are above it. Only the words react to touches, not the text itself.
 class Text : public PageItem {
 public:
-    Text(Page& page, Ptr<DTOText> description);
-    static Ptr<Text> textWithDTO(Page& page, Ptr<DTOText> description) {
-        return createText<Text>(page, std::move(description));
+    Text(Page& page, Ptr<DTOText> record);
+    static Ptr<Text> textWithDTO(Page& page, Ptr<DTOText> record) {
+        return createText<Text>(page, std::move(record));
     }
 
     /// Returns the text without the codes for fonts and line breaks.
@@ -20,7 +20,7 @@ public:
     /// Returns the text with the codes for fonts and line breaks.
     const std::string& getTextWithCodes() const { return text; }
     /// Replaces the text, and creates its words again in the same position.
-    virtual void updateText(const std::string& text);
+    virtual void updateText(const std::string& newText);
     /// Returns the words, including the delimiters between them.
     const std::vector<Ptr<Word>>& getWords() const { return words; }
     /// Returns the distance from the last line to the top of the first line, or 0 if there are no words.
@@ -78,8 +78,8 @@ private:
         Color3 originalColor; ///< the colour of the first word
     };
 
-    void initStyle(const DTOText& description);
-    void createWords(std::string text);
+    void initStyle(const DTOText& record);
+    void createWords(std::string newText);
     void positionWords(std::vector<LineLayout::Item> layoutItems);
     float getTopOfFirstLine() const;
 

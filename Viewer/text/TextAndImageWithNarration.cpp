@@ -4,10 +4,9 @@
 
 namespace pagemoor {
 
-TextAndImageWithNarration::TextAndImageWithNarration(Page& page,
-                                                     Ptr<DTOTextAndImageWithNarration> description,
+TextAndImageWithNarration::TextAndImageWithNarration(Page& page, Ptr<DTOTextAndImageWithNarration> record,
                                                      ENarration mode)
-    : TextWithNarration(page, description, mode), imageWords(description->getImageWordList()) {}
+    : TextWithNarration(page, record, mode), imageWords(record->getImageWordList()) {}
 
 void TextAndImageWithNarration::updateText(const std::string& text) {
     nextImage = 0;

@@ -9,10 +9,10 @@ namespace pagemoor {
 /// "Image Word List".
 class TextAndImageWithNarration : public TextWithNarration {
 public:
-    TextAndImageWithNarration(Page& page, Ptr<DTOTextAndImageWithNarration> description, ENarration mode);
+    TextAndImageWithNarration(Page& page, Ptr<DTOTextAndImageWithNarration> record, ENarration mode);
     static Ptr<TextAndImageWithNarration>
-    textAndImageWithDTO(Page& page, Ptr<DTOTextAndImageWithNarration> description, ENarration mode) {
-        return createText<TextAndImageWithNarration>(page, std::move(description), mode);
+    textAndImageWithDTO(Page& page, Ptr<DTOTextAndImageWithNarration> record, ENarration mode) {
+        return createText<TextAndImageWithNarration>(page, std::move(record), mode);
     }
     void updateText(const std::string& text) override;
 

@@ -22,32 +22,31 @@ namespace {
 /// expect that a word is skipped if this period was missed, for example during a long frame.
 constexpr float maxSecondsEarly = 0.1f, maxSecondsLate = 0.3f;
 
-std::string getNarrationFile(const Book& book, const DTOTextWithNarration& description, ENarration mode) {
-    if (mode == ENarration::File) return description.getNarrationFilePath();
+std::string getNarrationFile(const Book& book, const DTOTextWithNarration& record, ENarration mode) {
+    if (mode == ENarration::File) return record.getNarrationFilePath();
     return mode == ENarration::Custom ? book.getCustomNarrationFilePath() : std::string();
 }
 
 } // namespace
 
-TextWithNarration::TextWithNarration(Page& page, Ptr<DTOTextWithNarration> description, ENarration mode)
-    : Text(page, description), mode(mode),
-      narrationFile(getNarrationFile(page.getBook(), *description, mode)),
-      finishActionId(description->getActionOnFinishNarration()),
-      secondsUntilWordSounds(description->getWaitTime()), creationTime(Clock::microseconds()),
-      highlightOffset(float(description->getHighlightX()), float(description->getHighlightY())),
-      wordStartTimes(description->getWordsTimeLength()) {
+TextWithNarration::TextWithNarration(Page& page, Ptr<DTOTextWithNarration> record, ENarration mode)
+    : Text(page, record), mode(mode), narrationFile(getNarrationFile(page.getBook(), *record, mode)),
+      finishActionId(record->getActionOnFinishNarration()), secondsUntilWordSounds(record->getWaitTime()),
+      creationTime(Clock::microseconds()),
+      highlightOffset(float(record->getHighlightX()), float(record->getHighlightY())),
+      wordStartTimes(record->getWordsTimeLength()) {
     if (hasSound()) PMAudioManager::sharedInstance().effects.load(resolveBookPath(narrationFile));
-    initWordSettings(*description);
+    initWordSettings(*record);
 }
 
-void TextWithNarration::initWordSettings(const DTOTextWithNarration& description) {
+void TextWithNarration::initWordSettings(const DTOTextWithNarration& record) {
     defaultSettings = {wordRecord->getFolderPath(), wordRecord->getFontHighlight(),
                        wordRecord->getFontForAfterReading()};
-    if (defaultSettings.soundFolder.empty()) defaultSettings.soundFolder = description.getFolderPath();
-    for (const auto& group : description.getWordsNarrationFolder())
+    if (defaultSettings.soundFolder.empty()) defaultSettings.soundFolder = record.getFolderPath();
+    for (const auto& group : record.getWordsNarrationFolder())
         for (int word : group->getWordIndexes())
             wordSettings[word].soundFolder = group->getWordNarrationFolder();
-    for (const auto& group : description.getWordsHighlightFolder())
+    for (const auto& group : record.getWordsHighlightFolder())
         for (int word : group->getWordIndexes()) {
             wordSettings[word].highlightFont = group->getHighlightFont();
             wordSettings[word].fontAfterReading = group->getAfterReadingFont();
@@ -75,7 +74,7 @@ void TextWithNarration::initWithDTO() {
 
 bool TextWithNarration::hasStartTimeForEachWord() const {
     if (wordStartTimes.size() == narratedWords.size()) return true;
-    const ErrorContext place(*dto);
+    const ErrorContext place(*record);
     kiv::util::log::Log::WriteError(
         "This text is not read aloud, because \"Words Time Length\" contains " +
         std::to_string(wordStartTimes.size()) + " times for " + std::to_string(narratedWords.size()) +

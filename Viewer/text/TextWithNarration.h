@@ -21,10 +21,9 @@ namespace pagemoor {
 /// of a recording. If the recording is missing, the text is read in silence.
 class TextWithNarration : public Text, public PMEventListener {
 public:
-    TextWithNarration(Page& page, Ptr<DTOTextWithNarration> description, ENarration mode);
-    static Ptr<TextWithNarration> textWithDTO(Page& page, Ptr<DTOTextWithNarration> description,
-                                              ENarration mode) {
-        return createText<TextWithNarration>(page, std::move(description), mode);
+    TextWithNarration(Page& page, Ptr<DTOTextWithNarration> record, ENarration mode);
+    static Ptr<TextWithNarration> textWithDTO(Page& page, Ptr<DTOTextWithNarration> record, ENarration mode) {
+        return createText<TextWithNarration>(page, std::move(record), mode);
     }
 
     /// Called when `bookAction`, an action of the book, starts to read the text. The engine action
@@ -71,7 +70,7 @@ protected:
 private:
     enum class State { NotStarted, Reading, Paused, Over };
 
-    void initWordSettings(const DTOTextWithNarration& description);
+    void initWordSettings(const DTOTextWithNarration& record);
     bool hasSound() const;
     void finishReading();
     void stopSound() const;

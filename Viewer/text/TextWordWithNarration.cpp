@@ -48,10 +48,9 @@ void flashHighlight(engine::Node& highlight) {
     highlight.runAction(engine::sequence({engine::delay(0.5f), engine::fadeOut(0.3f)}));
 }
 
-TextWordWithNarration::TextWordWithNarration(Page& page, TextWithNarration& text,
-                                             Ptr<DTOTextWord> description, const FontByWord& word,
-                                             const WordSettings& choice)
-    : TextWord(page, text, description, word), soundFolder(choice.soundFolder) {
+TextWordWithNarration::TextWordWithNarration(Page& page, TextWithNarration& owner, Ptr<DTOTextWord> record,
+                                             const FontByWord& word, const WordSettings& choice)
+    : TextWord(page, owner, record, word), soundFolder(choice.soundFolder) {
     // The labels are created in drawing order.
     labelAfterReading =
         addHiddenLabel(font ? font->afterReadingTypeface : createTypefaceFromFile(choice.fontAfterReading));

@@ -16,7 +16,7 @@ public:
         /// Not used if the word has a `FontDefinition`, which contains both fonts.
         std::string highlightFont, fontAfterReading;
     };
-    TextWordWithNarration(Page& page, TextWithNarration& owner, Ptr<DTOTextWord> description,
+    TextWordWithNarration(Page& page, TextWithNarration& owner, Ptr<DTOTextWord> record,
                           const FontByWord& word, const WordSettings& choice);
 
     /// Adds a delimiter that follows this word. The delimiter is highlighted together with the word.

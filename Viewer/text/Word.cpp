@@ -40,24 +40,24 @@ void reportMissingFont(const std::string& fontOfText, const std::string& fontOfW
 
 } // namespace
 
-Word::Word(Page& page, Text& text, Ptr<DTOWord> description) : PageItem(page, description), owner(&text) {
+Word::Word(Page& page, Text& text, Ptr<DTOWord> record) : PageItem(page, record), owner(&text) {
     setVisible(true); // a word is hidden only together with its text
     setAnchorPoint({0, 0});
     setPosition({0, 0});
-    if (description->getFontScale() > 0) wordScale = description->getFontScale();
+    if (record->getFontScale() > 0) wordScale = record->getFontScale();
 }
 
 bool Word::getActive() { return owner && owner.get()->getActive(); }
 
-TextWord::TextWord(Page& page, Text& text, Ptr<DTOTextWord> description, const FontByWord& word)
-    : Word(page, text, description), font(getFontDefinition(page.getBook(), word.fontIndex)), text(word.text),
+TextWord::TextWord(Page& page, Text& owner, Ptr<DTOTextWord> record, const FontByWord& word)
+    : Word(page, owner, record), font(getFontDefinition(page.getBook(), word.fontIndex)), text(word.text),
       delimiter(word.isDelimiter) {
     const auto face = getFace();
     if (font) wordScale = face.getScale(), baselineOffset = face.offsetY;
     if (font || isFontFile(face.file))
         label = addLabel(face);
     else
-        reportMissingFont(text.getDTOAs<DTOText>()->getFontForText(), face.file);
+        reportMissingFont(owner.getDTOAs<DTOText>()->getFontForText(), face.file);
     if (label) Node::setColor(label->getColor());
     setContentSize(label ? label->getContentSize() * wordScale : Size());
 }

@@ -12,7 +12,7 @@ class Text;
 /// delimiters of a text have the same id and the same settings, because they use the same `DTOTextWord`.
 class Word : public PageItem {
 public:
-    Word(Page& page, Text& owner, Ptr<DTOWord> description);
+    Word(Page& page, Text& text, Ptr<DTOWord> record);
 
     /// Returns whether an image is shown instead of a word.
     virtual bool isImage() const { return false; }
@@ -45,7 +45,7 @@ protected:
 /// A word that is displayed as letters.
 class TextWord : public Word {
 public:
-    TextWord(Page& page, Text& owner, Ptr<DTOTextWord> description, const FontByWord& word);
+    TextWord(Page& page, Text& owner, Ptr<DTOTextWord> record, const FontByWord& word);
 
     const std::string& getText() const { return text; }
     /// Returns null if the font is missing. The word then has no width.

@@ -16,14 +16,14 @@ constexpr float fullRotation = 2 * std::numbers::pi_v<float>;
 } // namespace
 
 void AnimateByRotation::onEnter() {
-    const ErrorContext place(*description);
+    const ErrorContext place(*record);
     auto* squares = dynamic_cast<SpriteSquares*>(&owner);
     if (!squares)
         return showAssertError(
             "Viewer/pm/book/page/item/./touch/AnimateByRotation", "AnimateByRotation", 27,
             "\"Animate By Rotation\" has no effect on this item. Use it on a \"Sprite PMSquare\"");
-    frameSelector = std::make_unique<AnimateByControl>(squares, description->getFilePMSquare(), 0,
-                                                       fullRotation, description->getScaleToLoad());
+    frameSelector = std::make_unique<AnimateByControl>(squares, record->getFilePMSquare(), 0, fullRotation,
+                                                       record->getScaleToLoad());
     // If the item has an "Animation PMSquare", this animation has already loaded the images, possibly from
     // another folder.
     const auto folders = squares->getSpriteFolders();
@@ -33,7 +33,7 @@ void AnimateByRotation::onEnter() {
 
 void AnimateByRotation::onTouchMoved(const engine::Touch& touch) {
     if (!frameSelector) return;
-    Point centre{float(description->getRotationCenterX()), float(description->getRotationCenterY())};
+    Point centre{float(record->getRotationCenterX()), float(record->getRotationCenterY())};
     auto onPage = [this](Point world) { return owner.getPage().convertToPanZoomLayerPoint(world); };
     rotationAngle += getRotationBetween(onPage(touch.getPreviousLocation()) - centre,
                                         onPage(touch.getLocation()) - centre);

@@ -4,15 +4,15 @@
 
 namespace pagemoor {
 
-AnimateWhileTouched::AnimateWhileTouched(PageItem& owner, const Ptr<DTOAnimateWhileTouched>& description)
-    : OnTouchMove(owner, description), touchEndAnimationDelay(description->getAnimationDelay()) {
+AnimateWhileTouched::AnimateWhileTouched(PageItem& owner, const Ptr<DTOAnimateWhileTouched>& record)
+    : OnTouchMove(owner, record), touchEndAnimationDelay(record->getAnimationDelay()) {
     auto load = [&](const std::string& format) {
         return make<engine::Animation>(AnimationHelper::arrayOfFramesWithNameFormat(format),
-                                       description->getFrameDelay());
+                                       record->getFrameDelay());
     };
-    touchStartAnimation = load(description->getFramesStart());
-    touchedAnimation = load(description->getFramesTouched());
-    touchEndAnimation = load(description->getFramesFinish());
+    touchStartAnimation = load(record->getFramesStart());
+    touchedAnimation = load(record->getFramesTouched());
+    touchEndAnimation = load(record->getFramesFinish());
 }
 
 void AnimateWhileTouched::onTouchStarted() {

@@ -10,7 +10,7 @@ namespace pagemoor {
 /// repeats until the finger is lifted, and then the third part plays.
 class AnimateWhileTouched : public OnTouchMove {
 public:
-    AnimateWhileTouched(PageItem& owner, const Ptr<DTOAnimateWhileTouched>& description);
+    AnimateWhileTouched(PageItem& owner, const Ptr<DTOAnimateWhileTouched>& record);
 
     void onTouchStarted();
     void onTouchStoped();

@@ -18,11 +18,10 @@ float getDirectionInDegrees(Point way) {
 
 } // namespace
 
-CatapultShooting::CatapultShooting(PageItem& owner, const Ptr<DTOCatapultShooting>& description)
-    : Drag(owner, description), duration(description->getDuration()),
-      maxAngleDeviation(description->getDegreesLimit()),
-      hasDirection(description->getDirection() != noDirection && description->getDirection() != Point()) {
-    Point direction = description->getDirection();
+CatapultShooting::CatapultShooting(PageItem& owner, const Ptr<DTOCatapultShooting>& record)
+    : Drag(owner, record), duration(record->getDuration()), maxAngleDeviation(record->getDegreesLimit()),
+      hasDirection(record->getDirection() != noDirection && record->getDirection() != Point()) {
+    Point direction = record->getDirection();
     isFlightLineSteep = std::abs(direction.y) > std::abs(direction.x);
     directionAngle = getDirectionInDegrees(direction);
     flightLineSlope = direction.y / direction.x;

@@ -10,7 +10,7 @@ namespace pagemoor {
 /// it has stopped.
 class CatapultShooting : public Drag {
 public:
-    CatapultShooting(PageItem& owner, const Ptr<DTOCatapultShooting>& description);
+    CatapultShooting(PageItem& owner, const Ptr<DTOCatapultShooting>& record);
 
     void onTouchBegan(const engine::Touch& touch) override;
     void onTouchMoved(const engine::Touch& touch) override;

@@ -13,10 +13,10 @@ void holdPhysicsBody(PageItem& item) {
 
 } // namespace
 
-Drag::Drag(PageItem& owner, const Ptr<DTODrag>& description)
-    : OnTouchMove(owner, description), initialPosition(owner.getPosition()),
-      radiusLimit(std::max(0.0f, description->getRadiusLimit())), limits(*description),
-      lockX(description->getDoNotDragXAxis()), lockY(description->getDoNotDragYAxis()) {}
+Drag::Drag(PageItem& owner, const Ptr<DTODrag>& record)
+    : OnTouchMove(owner, record), initialPosition(owner.getPosition()),
+      radiusLimit(std::max(0.0f, record->getRadiusLimit())), limits(*record),
+      lockX(record->getDoNotDragXAxis()), lockY(record->getDoNotDragYAxis()) {}
 
 void Drag::onEnter() { initialPosition = owner.getPosition(); }
 
@@ -45,7 +45,7 @@ void Drag::onTouchPressed() {
 }
 
 void Drag::preventMovementByActions() {
-    engine::Scheduler::revokePropertyClaims(owner, engine::NodeProperty::Position);
+    engine::Scheduler::revokePropertyControl(owner, engine::NodeProperty::Position);
 }
 
 Point Drag::takeFingerMovement() {
@@ -77,9 +77,9 @@ void Drag::translateOwner(Point offset) {
     holdPhysicsBody(owner);
 }
 
-DragWithScale::DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description)
-    : Drag(owner, description), minScale(description->getDtoScaleMin()),
-      scalingEndPosition(Point{description->getRightPositionX(), description->getRightPositionY()}) {}
+DragWithScale::DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& record)
+    : Drag(owner, record), minScale(record->getDtoScaleMin()),
+      scalingEndPosition(Point{record->getRightPositionX(), record->getRightPositionY()}) {}
 
 void DragWithScale::onEnter() {
     Drag::onEnter();

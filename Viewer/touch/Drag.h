@@ -9,7 +9,7 @@ namespace pagemoor {
 /// Lets the reader drag the item, within its limits and within a radius around its initial position.
 class Drag : public OnTouchMove {
 public:
-    Drag(PageItem& owner, const Ptr<DTODrag>& description);
+    Drag(PageItem& owner, const Ptr<DTODrag>& record);
 
     // --- Settings that games change while the page is open
     void setDoNotDragX(bool locked) { lockX = locked; }
@@ -60,7 +60,7 @@ private:
 /// Makes the item smaller while the reader drags it from `scalingStartPosition` towards `scalingEndPosition`.
 class DragWithScale : public Drag {
 public:
-    DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description);
+    DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& record);
     void setScalingPositions(Point fullSizePosition, Point smallestSizePosition) {
         scalingStartPosition = fullSizePosition, scalingEndPosition = smallestSizePosition;
     }

@@ -15,9 +15,9 @@ constexpr float measuringTime = 0.1f;
 
 } // namespace
 
-Flick::Flick(PageItem& owner, const Ptr<DTOFlick>& description)
-    : Drag(owner, description), actionAfterTouchEnded(description->getActionAfterTouchEnded()),
-      keepsUpright(description->getDisRotation()), impulseScale(description->getImpulseScale()) {
+Flick::Flick(PageItem& owner, const Ptr<DTOFlick>& record)
+    : Drag(owner, record), actionAfterTouchEnded(record->getActionAfterTouchEnded()),
+      keepsUpright(record->getDisRotation()), impulseScale(record->getImpulseScale()) {
     if (!cast<DTOPhysicsBody>(owner.getDTO()->getBehavior()))
         kiv::util::log::Log::WriteError(
             "\"Flick\" has no effect, because this item has no \"Physics Body\" in \"Behavior\"");

@@ -13,7 +13,7 @@ class PhysicsBody;
 /// is switched off.
 class Flick : public Drag {
 public:
-    Flick(PageItem& owner, const Ptr<DTOFlick>& description);
+    Flick(PageItem& owner, const Ptr<DTOFlick>& record);
 
     void onTouchBegan(const engine::Touch& touch) override;
     void onTouchMoved(const engine::Touch& touch) override;

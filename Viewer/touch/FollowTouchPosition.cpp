@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-FollowTouchPosition::FollowTouchPosition(PageItem& owner, const DTOFollowTouchPosition& description)
-    : owner(owner), limits(description) {
+FollowTouchPosition::FollowTouchPosition(PageItem& owner, const DTOFollowTouchPosition& record)
+    : owner(owner), limits(record) {
     constexpr float noLimit = -1;
     for (float* limit : {&limits.x.low, &limits.x.high, &limits.y.low, &limits.y.high})
         if (*limit == noLimit) *limit = Limits::noLimitValue;

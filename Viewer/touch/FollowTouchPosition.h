@@ -10,7 +10,7 @@ namespace pagemoor {
 /// of eyes.
 class FollowTouchPosition : public NotCollidesTouch {
 public:
-    FollowTouchPosition(PageItem& owner, const DTOFollowTouchPosition& description);
+    FollowTouchPosition(PageItem& owner, const DTOFollowTouchPosition& record);
     void onTouchBegan(const engine::Touch& touch) override;
 
 private:

@@ -7,13 +7,13 @@ namespace pagemoor {
 
 void IluminateArea::pageitemOnTouchBegan(const engine::Touch&) {
     if (!std::exchange(isFirstTouch, false) || !assureTextureIsAssigned()) return;
-    texture->enableAntiAliasing();
-    IluminateCircleAt({float(dto->getX()), float(dto->getY())}, 0);
+    texture->enableMipmaps();
+    IluminateCircleAt({float(record->getX()), float(record->getY())}, 0);
     texture->apply();
 }
 
 bool IluminateArea::assureTextureIsAssigned() {
-    auto* item = owner.findItem(dto->getSpriteToPaintId());
+    auto* item = owner.findItem(record->getSpriteToPaintId());
     if (!item) return false;
     if (auto* sprite = dynamic_cast<Sprite*>(item)) texture = sprite->getMutableTexture();
     if (!texture)
@@ -24,8 +24,8 @@ bool IluminateArea::assureTextureIsAssigned() {
 }
 
 float IluminateArea::getVisibleCircleRadius(float distance) const {
-    float first = dto->getInitialRadiu(), last = dto->getFinalRadius(),
-          count = float(dto->getNumberOfCycles());
+    float first = record->getInitialRadiu(), last = record->getFinalRadius(),
+          count = float(record->getNumberOfCycles());
     if (std::trunc(last) >= distance) return std::trunc(last);
     if (first <= last) return -1;
     // Circles are drawn from the largest to the smallest, all around the same centre. A pixel therefore gets
@@ -35,7 +35,7 @@ float IluminateArea::getVisibleCircleRadius(float distance) const {
 }
 
 void IluminateArea::IluminateCircleAt(Point center, float innerRadius) {
-    if (dto->getNumberOfCycles() < 1) return;
+    if (record->getNumberOfCycles() < 1) return;
     auto whole = [](float length) { return int(std::min(length, 1e6f)); };
     for (int y = 0; y < texture->getPixelHeight(); ++y)
         for (int x = 0; x < texture->getPixelWidth(); ++x) {
@@ -54,7 +54,7 @@ void IluminateArea::IluminateVector(Point center, Point direction, int from, int
 }
 
 void IluminateArea::paintPixel(int x, int y, int distance, int radius) {
-    Color4 color = dto->getPaintColor();
+    Color4 color = record->getPaintColor();
     if (radius != 0)
         for (auto* channel : {&color.r, &color.g, &color.b})
             *channel = std::uint8_t(*channel - distance * *channel / radius);

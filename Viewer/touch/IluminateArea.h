@@ -10,7 +10,8 @@ namespace pagemoor {
 /// a circle becomes darker towards its edge.
 class IluminateArea : public OnTouchMove {
 public:
-    IluminateArea(PageItem& owner, const Ptr<DTOIluminateArea>& dto) : OnTouchMove(owner, dto), dto(dto) {}
+    IluminateArea(PageItem& owner, const Ptr<DTOIluminateArea>& record)
+        : OnTouchMove(owner, record), record(record) {}
     void pageitemOnTouchBegan(const engine::Touch& touch) override;
 
 protected:
@@ -34,7 +35,7 @@ private:
     float getVisibleCircleRadius(float distance) const;
     void paintPixel(int x, int y, int distance, int radius);
 
-    Ptr<DTOIluminateArea> dto;
+    Ptr<DTOIluminateArea> record;
     Ptr<engine::MutableTexture> texture;
     int paintedPixels = 0;
     bool isFirstTouch = true;

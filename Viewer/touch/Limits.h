@@ -26,9 +26,9 @@ struct PlaneLimits {
 
     PlaneLimits() = default;
     template <class Description>
-    explicit PlaneLimits(const Description& description)
-        : x{description.getLowXLimit(), description.getHighXLimit()}, y{description.getLowYLimit(),
-                                                                        description.getHighYLimit()} {}
+    explicit PlaneLimits(const Description& record)
+        : x{record.getLowXLimit(), record.getHighXLimit()}, y{record.getLowYLimit(), record.getHighYLimit()} {
+    }
 
     kiv::math::Point clamp(kiv::math::Point p) const { return {x.clamp(p.x), y.clamp(p.y)}; }
     kiv::math::Size getRange() const { return {x.getRange(), y.getRange()}; }

@@ -12,10 +12,10 @@ constexpr float toFrameSpeed(float speed) { return speed / 60; }
 
 } // namespace
 
-PMRotation::PMRotation(PageItem& owner, const Ptr<DTOPMRotation>& description)
-    : OnTouchMove(owner, description),
-      description(description), centre{description->getRotationCenterX(), description->getRotationCenterY()},
-      inertialMotion(description->getDamping(), toFrameSpeed(0.1f)) {}
+PMRotation::PMRotation(PageItem& owner, const Ptr<DTOPMRotation>& record)
+    : OnTouchMove(owner, record), record(record),
+      centre{record->getRotationCenterX(), record->getRotationCenterY()},
+      inertialMotion(record->getDamping(), toFrameSpeed(0.1f)) {}
 
 Point PMRotation::convertToPage(Point world) const {
     return owner.getPage().convertToPanZoomLayerPoint(world);
@@ -26,13 +26,13 @@ void PMRotation::rotateItem(float radians) {
     const Affine space = owner.getParent()->getTransformToWorld();
     const bool isMirrored = space.a * space.d < space.b * space.c;
     owner.setRotation(owner.getRotation() +
-                      (description->getInverseDirection() != isMirrored ? -degrees : degrees));
+                      (record->getInverseDirection() != isMirrored ? -degrees : degrees));
 }
 
 void PMRotation::onTouchBegan(const engine::Touch& touch) {
     OnTouchMove::onTouchBegan(touch);
     panOverride.preventPanning();
-    if (description->getUseAnchorPointAsRotationCenter())
+    if (record->getUseAnchorPointAsRotationCenter())
         centre = convertToPage(owner.convertAnchorOffsetToWorld({}));
     inertialMotion.beginDrag();
     lastFingerPosition = fingerPositionInLastFrame = convertToPage(touch.getLocation());
@@ -48,20 +48,20 @@ void PMRotation::onTouchMoved(const engine::Touch& touch) {
 
 void PMRotation::onTouchPressed() {
     OnTouchMove::onTouchPressed();
-    if (!description->getEnableInertia()) return;
+    if (!record->getEnableInertia()) return;
     Point from = std::exchange(fingerPositionInLastFrame, lastFingerPosition) - centre,
           to = lastFingerPosition - centre;
     // Each time the finger passes the left side of the centre, in either direction, this counts as a full
     // rotation.
     if (from.x < 0 && to.x < 0 && (from.y < 0) != (to.y < 0))
-        owner.runActionById(description->getActionOnRotate360o());
+        owner.runActionById(record->getActionOnRotate360o());
 }
 
 void PMRotation::onTouchEnded(const engine::Touch& touch) {
     OnTouchMove::onTouchEnded(touch);
     constexpr float fastest = toFrameSpeed(400);
     inertialMotion.setSpeed(std::clamp(inertialMotion.getSpeed(), -fastest, fastest));
-    inertialMotion.endDrag(description->getEnableInertia() ? 0.2f : 0);
+    inertialMotion.endDrag(record->getEnableInertia() ? 0.2f : 0);
 }
 
 void PMRotation::update(float dt) {

@@ -10,7 +10,7 @@ namespace pagemoor {
 /// continues to rotate after the finger is lifted.
 class PMRotation : public OnTouchMove {
 public:
-    PMRotation(PageItem& owner, const Ptr<DTOPMRotation>& description);
+    PMRotation(PageItem& owner, const Ptr<DTOPMRotation>& record);
 
     void onTouchBegan(const engine::Touch& touch) override;
     void onTouchMoved(const engine::Touch& touch) override;
@@ -23,7 +23,7 @@ private:
     Point convertToPage(Point world) const;
     void rotateItem(float radians);
 
-    Ptr<DTOPMRotation> description;
+    Ptr<DTOPMRotation> record;
     /// These points are in page coordinates, so that they remain correct when the reader moves or zooms the
     /// page.
     Point centre, lastFingerPosition, fingerPositionInLastFrame;

@@ -22,10 +22,9 @@ int getHalfWidth(float radius, int row) {
 
 } // namespace
 
-Paint::Paint(PageItem& owner, const Ptr<DTOPaint>& description)
-    : OnTouchMove(owner, description), paintColor(description->getPaintColor()),
-      radius(description->getRadius()), description(description),
-      pixelsToTriggerAction(description->getPixelsToTriggerAction()) {}
+Paint::Paint(PageItem& owner, const Ptr<DTOPaint>& record)
+    : OnTouchMove(owner, record), paintColor(record->getPaintColor()), radius(record->getRadius()),
+      record(record), pixelsToTriggerAction(record->getPixelsToTriggerAction()) {}
 
 bool Paint::assureTextureIsAssigned() {
     // The image of the item may have changed since the last touch.
@@ -37,9 +36,9 @@ bool Paint::assureTextureIsAssigned() {
     return texture != nullptr;
 }
 
-PMPixel Paint::toPixel(Point p) const {
-    return {int(std::floor(std::clamp(p.x, -maxDistance, maxDistance))),
-            texture->getPixelHeight() - int(std::ceil(std::clamp(p.y, -maxDistance, maxDistance)))};
+PMPixel Paint::toPixel(Point inItem) const {
+    return {int(std::floor(std::clamp(inItem.x, -maxDistance, maxDistance))),
+            texture->getPixelHeight() - int(std::ceil(std::clamp(inItem.y, -maxDistance, maxDistance)))};
 }
 
 // --- Touch
@@ -54,13 +53,13 @@ void Paint::onTouchMoved(const engine::Touch& touch) {
     Point now = getPositionInItem(touch);
     if (!now.isFinite() || !assureTextureIsAssigned()) return;
     for (Point p : getBrushPositions(std::exchange(lastFingerPosition, now), now)) paintWithBrushAt(p);
-    if (!description->getPaintCircleEnabled()) paintWithBrushAt(now);
+    if (!record->getPaintCircleEnabled()) paintWithBrushAt(now);
     runActionIfEnoughPainted();
 }
 
 std::vector<Point> Paint::getBrushPositions(Point from, Point to) const {
     float step = radius / 3;
-    if (description->getPaintCircleEnabled()) {
+    if (record->getPaintCircleEnabled()) {
         if (radius >= 45)
             step = radius / 1.5f;
         else if (radius >= 30)
@@ -76,9 +75,9 @@ std::vector<Point> Paint::getBrushPositions(Point from, Point to) const {
 bool Paint::runActionIfEnoughPainted() {
     if (pixelsToTriggerAction <= 0 || paintedPixels < pixelsToTriggerAction) return false;
     pixelsToTriggerAction = -1;
-    if (description->getPaintAllAfterFinished()) texture->fill(paintColor);
-    owner.runActionById(description->getActionOnColor());
-    return description->getPaintAllAfterFinished();
+    if (record->getPaintAllAfterFinished()) texture->fill(paintColor);
+    owner.runActionById(record->getActionOnColor());
+    return record->getPaintAllAfterFinished();
 }
 
 void Paint::update(float) {
@@ -93,11 +92,11 @@ void Paint::paintAtPoint(Point point) {
 
 void Paint::paintAtTouch(const engine::Touch& touch) { paintAtPoint(getPositionInItem(touch)); }
 
-void Paint::paintWithBrushAt(Point point) {
-    if (description->getPaintCircleEnabled())
-        paintFilledCircle(toPixel(point), description->getCirclePrecision());
+void Paint::paintWithBrushAt(Point inItem) {
+    if (record->getPaintCircleEnabled())
+        paintFilledCircle(toPixel(inItem), record->getCirclePrecision());
     else
-        paintRectAt(toPixel(point));
+        paintRectAt(toPixel(inItem));
 }
 
 void Paint::paintRow(int y, int first, int last) { texture->fillRow(y, first, last, paintColor); }

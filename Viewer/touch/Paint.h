@@ -15,7 +15,7 @@ struct PMPixel {
 /// action runs when enough pixels are painted.
 class Paint : public OnTouchMove {
 public:
-    Paint(PageItem& owner, const Ptr<DTOPaint>& description);
+    Paint(PageItem& owner, const Ptr<DTOPaint>& record);
 
     /// Paints with the brush at a point in the coordinates of the item.
     void paintAtPoint(Point point);
@@ -74,7 +74,7 @@ protected:
 private:
     void paintRing(PMPixel centre, float inner, float outer);
 
-    Ptr<DTOPaint> description;
+    Ptr<DTOPaint> record;
     std::int64_t paintedPixels = 0;
     int pixelsToTriggerAction;
     bool textureMissing = false;

@@ -6,9 +6,9 @@
 
 namespace pagemoor {
 
-SpringEffect::SpringEffect(PageItem& owner, const Ptr<DTOSpringEffect>& description)
-    : Drag(owner, description), frequency(description->getFrequency()), damping(description->getDamping()),
-      shakeRadius(description->getShakeRadiusOnTouch()), springSound(description->getSpringSoundEffect()) {
+SpringEffect::SpringEffect(PageItem& owner, const Ptr<DTOSpringEffect>& record)
+    : Drag(owner, record), frequency(record->getFrequency()), damping(record->getDamping()),
+      shakeRadius(record->getShakeRadiusOnTouch()), springSound(record->getSpringSoundEffect()) {
     PlatformSpecifics::loadSoundEffect(springSound);
 }
 

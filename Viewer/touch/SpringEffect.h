@@ -9,7 +9,7 @@ namespace pagemoor {
 /// the item.
 class SpringEffect : public Drag {
 public:
-    SpringEffect(PageItem& owner, const Ptr<DTOSpringEffect>& description);
+    SpringEffect(PageItem& owner, const Ptr<DTOSpringEffect>& record);
 
     /// Returns an action that swings an item around its position. Each swing is shorter than the swing
     /// before. At the beginning, the offset of the item from this position is `currentOffset`. At the end of

@@ -2,20 +2,21 @@
 
 namespace pagemoor {
 
-AnimateByTranslation::AnimateByTranslation(Page& page, Ptr<DTOAnimateByTranslation> dto, float width)
-    : PageItemContainer(page, dto), description(dto), width(width),
-      timeUntilSpeedCheck(dto->getDeltaTimeToExecutionAction()) {
-    if (!dto->getAnimateSprite()) return;
-    auto sprite = make<SpriteSquares>(getPage(), dto->getAnimateSprite());
+AnimateByTranslation::AnimateByTranslation(Page& page, Ptr<DTOAnimateByTranslation> record, float width)
+    : PageItemContainer(page, record), width(width),
+      timeUntilSpeedCheck(record->getDeltaTimeToExecutionAction()) {
+    if (!record->getAnimateSprite()) return;
+    auto sprite = make<SpriteSquares>(getPage(), record->getAnimateSprite());
     addChild(sprite, sprite->getDepth());
-    frameSelector = std::make_unique<AnimateByControl>(sprite.get(), dto->getFilePMSquare(), 0, width,
-                                                       dto->getScaleToLoad());
-    if (!dto->getUseAnimateWithSpriteSheets()) frameSelector->createAllFrames(dto->getSpriteFolderPath());
+    frameSelector = std::make_unique<AnimateByControl>(sprite.get(), record->getFilePMSquare(), 0, width,
+                                                       record->getScaleToLoad());
+    if (!record->getUseAnimateWithSpriteSheets())
+        frameSelector->createAllFrames(record->getSpriteFolderPath());
 }
 
 void AnimateByTranslation::moveAnimation(Point offset) {
     constexpr float straightEnough = 0.9063f; // the cosine of 25 degrees
-    Point along = description->getDirection();
+    Point along = getDTOAs<DTOAnimateByTranslation>()->getDirection();
     float length = offset.length(), lengths = length * along.length();
     if (!frameSelector || frameSelector->getNumberOfFrames() == 0 || !(lengths > 0 && width > 0)) return;
     float cosine = (offset.x * along.x + offset.y * along.y) / lengths;
@@ -31,36 +32,39 @@ void AnimateByTranslation::moveAnimation(Point offset) {
 void AnimateByTranslation::animateBegan() { inertialMotion.beginDrag(); }
 
 void AnimateByTranslation::animateMoved(Point offset) {
+    const auto record = getDTOAs<DTOAnimateByTranslation>();
     moveAnimation(offset);
-    if (!description->getEnableInertia()) return;
+    if (!record->getEnableInertia()) return;
     inertialMotion.moveWithFinger(offset);
-    if (isAboveSpeedThreshold || inertialMotion.getSpeed().length() <= description->getVelocityThreshold())
-        return;
+    if (isAboveSpeedThreshold || inertialMotion.getSpeed().length() <= record->getVelocityThreshold()) return;
     isAboveSpeedThreshold = true;
-    forceRunActionById(description->getActionWhenHighSpeed());
+    forceRunActionById(record->getActionWhenHighSpeed());
 }
 
 void AnimateByTranslation::animateEnded() {
     inertialMotion.endDrag(0.1f);
-    if (!description->getEnableInertia() || !frameSelector || frameSelector->getNumberOfFrames() == 0) return;
+    if (!getDTOAs<DTOAnimateByTranslation>()->getEnableInertia() || !frameSelector ||
+        frameSelector->getNumberOfFrames() == 0)
+        return;
     float frame = std::trunc(width / float(frameSelector->getNumberOfFrames()));
     animationProgress = frame * float(frameSelector->getCurrentFrameIndex()) + 1;
 }
 
 void AnimateByTranslation::update(float dt) {
     PageItemContainer::update(dt);
-    if (!description->getEnableInertia()) return;
+    if (!getDTOAs<DTOAnimateByTranslation>()->getEnableInertia()) return;
     moveAnimation(inertialMotion.step(dt));
     executeAction(dt);
 }
 
 void AnimateByTranslation::executeAction(float dt) {
+    const auto record = getDTOAs<DTOAnimateByTranslation>();
     if (timeUntilSpeedCheck > dt) {
         timeUntilSpeedCheck -= dt;
-    } else if (inertialMotion.getSpeed().length() < description->getVelocityThreshold()) {
+    } else if (inertialMotion.getSpeed().length() < record->getVelocityThreshold()) {
         isAboveSpeedThreshold = false;
-        timeUntilSpeedCheck = description->getDeltaTimeToExecutionAction() + dt;
-        forceRunActionById(description->getActionWhenLowSpeed());
+        timeUntilSpeedCheck = record->getDeltaTimeToExecutionAction() + dt;
+        forceRunActionById(record->getActionWhenLowSpeed());
     }
 }
 

@@ -14,7 +14,7 @@ namespace pagemoor {
 class AnimateByTranslation : public PageItemContainer {
 public:
     /// `width` is the distance in points that the finger must move to show the whole animation.
-    AnimateByTranslation(Page& page, Ptr<DTOAnimateByTranslation> dto, float width);
+    AnimateByTranslation(Page& page, Ptr<DTOAnimateByTranslation> record, float width);
 
     // --- Touches, passed on by the `AnimateByTranslationContainer`
     void animateBegan();
@@ -28,7 +28,6 @@ private:
     /// Action".
     void executeAction(float dt);
 
-    Ptr<DTOAnimateByTranslation> description;
     float width, animationProgress = 0;
     std::unique_ptr<AnimateByControl> frameSelector; ///< null if the book defines no "Animate Sprite"
     engine::InertialMotion<Point> inertialMotion{1.02f};

@@ -14,29 +14,29 @@ bool AnimateButton::pageitemOnTouchBegan(Point point) {
 }
 
 AnimateByTranslationContainer::AnimateByTranslationContainer(Page& page,
-                                                             Ptr<DTOAnimateByTranslationContainer> dto)
-    : SlideWindowContainer(page, dto), description(dto), currentAnimationIndex(dto->getCurrentAnimateIndex()),
-      animationCount(int(dto->getAnimateItens().size())) {
+                                                             Ptr<DTOAnimateByTranslationContainer> record)
+    : SlideWindowContainer(page, record), record(record),
+      currentAnimationIndex(record->getCurrentAnimateIndex()),
+      animationCount(int(record->getAnimateItens().size())) {
     if (currentAnimationIndex < 0 || currentAnimationIndex >= animationCount) currentAnimationIndex = 0;
-    addButton(dto->getButtonNext());
-    addButton(dto->getButtonBack());
+    addButton(record->getButtonNext());
+    addButton(record->getButtonBack());
     addAnimate();
 }
 
-void AnimateByTranslationContainer::addButton(const Ptr<DTOAnimateButton>& button) {
-    if (!button) return;
-    buttons.push_back(make<AnimateButton>(getPage(), button));
+void AnimateByTranslationContainer::addButton(const Ptr<DTOAnimateButton>& record) {
+    if (!record) return;
+    buttons.push_back(make<AnimateButton>(getPage(), record));
     addItem(buttons.back());
 }
 
 void AnimateByTranslationContainer::addAnimate() {
     removeAllWindows();
-    if (auto windows = description->getSlideWindowsItens(); currentAnimationIndex < int(windows.size()))
+    if (auto windows = record->getSlideWindowsItens(); currentAnimationIndex < int(windows.size()))
         addWindows({windows[std::size_t(currentAnimationIndex)]});
     if (animationCount == 0) return;
-    Ptr<DTOAnimateByTranslation> animation =
-        description->getAnimateItens()[std::size_t(currentAnimationIndex)];
-    currentAnimation = make<AnimateByTranslation>(getPage(), animation, description->getShapeWidth());
+    Ptr<DTOAnimateByTranslation> animation = record->getAnimateItens()[std::size_t(currentAnimationIndex)];
+    currentAnimation = make<AnimateByTranslation>(getPage(), animation, record->getShapeWidth());
     addItem(currentAnimation);
     forceRunActionById(animation->getActionWhenTouch());
 }

@@ -19,7 +19,7 @@ public:
 /// animation runs while the reader moves a finger on this container.
 class AnimateByTranslationContainer : public SlideWindowContainer {
 public:
-    AnimateByTranslationContainer(Page& page, Ptr<DTOAnimateByTranslationContainer> dto);
+    AnimateByTranslationContainer(Page& page, Ptr<DTOAnimateByTranslationContainer> record);
 
     /// Shows the next animation if `direction` is "Next", otherwise the previous one. Has no effect while the
     /// container is already changing its animation.
@@ -35,13 +35,13 @@ public:
     bool wasTouched() override { return PageItem::wasTouched(); }
 
 private:
-    void addButton(const Ptr<DTOAnimateButton>& description);
+    void addButton(const Ptr<DTOAnimateButton>& record);
     void addAnimate();
     void delAnimate();
     void showNewAnimation();
     void enableButtons(bool enable);
 
-    Ptr<DTOAnimateByTranslationContainer> description;
+    Ptr<DTOAnimateByTranslationContainer> record;
     int currentAnimationIndex, animationCount;
     /// null for a moment during a change, or if the book defines no animations
     Ptr<AnimateByTranslation> currentAnimation;

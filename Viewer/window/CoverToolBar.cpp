@@ -7,15 +7,12 @@ namespace pagemoor {
 
 // --- Window
 
-PopupWindow::PopupWindow(Page& page, Ptr<DTOPopupWindow> description) : PageItemContainer(page, description) {
-    setScale(areHiddenItemsRevealed() ? 1 : description->getScaleWindow());
-    if (description->getWindow()) addItem(make<Sprite>(getPage(), description->getWindow()));
-    if (description->getCloseButton())
-        addItem(make<ClosePopupButton>(getPage(), description->getCloseButton()));
-    if (description->getDtoVolumeSlider())
-        addItem(make<VolumeButton>(getPage(), description->getDtoVolumeSlider()));
-    if (description->getDtoMuteButton())
-        addItem(make<MuteButton>(getPage(), description->getDtoMuteButton()));
+PopupWindow::PopupWindow(Page& page, Ptr<DTOPopupWindow> record) : PageItemContainer(page, record) {
+    setScale(areHiddenItemsRevealed() ? 1 : record->getScaleWindow());
+    if (record->getWindow()) addItem(make<Sprite>(getPage(), record->getWindow()));
+    if (record->getCloseButton()) addItem(make<ClosePopupButton>(getPage(), record->getCloseButton()));
+    if (record->getDtoVolumeSlider()) addItem(make<VolumeButton>(getPage(), record->getDtoVolumeSlider()));
+    if (record->getDtoMuteButton()) addItem(make<MuteButton>(getPage(), record->getDtoMuteButton()));
     setActiveItems(getChildren(), false);
 }
 
@@ -52,9 +49,9 @@ bool ClosePopupButton::pageitemOnTouchBegan(Point point) {
 
 // --- Tool bar
 
-WindowButton::WindowButton(Page& page, Ptr<DTOWindowButton> description) : BaseButton(page, description) {
-    if (!description->getWindow()) return;
-    window = make<PopupWindow>(getPage(), description->getWindow());
+WindowButton::WindowButton(Page& page, Ptr<DTOWindowButton> record) : BaseButton(page, record) {
+    if (!record->getWindow()) return;
+    window = make<PopupWindow>(getPage(), record->getWindow());
     addChild(window, window->getDepth());
 }
 
@@ -69,9 +66,8 @@ bool WindowButton::pageitemOnTouchBegan(Point point) {
     return true;
 }
 
-WindowToolBar::WindowToolBar(Page& page, Ptr<DTOWindowToolBar> description)
-    : SlidingToolBar(page, description) {
-    for (const auto& button : description->getButtons()) {
+WindowToolBar::WindowToolBar(Page& page, Ptr<DTOWindowToolBar> record) : SlidingToolBar(page, record) {
+    for (const auto& button : record->getButtons()) {
         buttons.push_back(make<WindowButton>(getPage(), button));
         addItem(buttons.back());
     }
@@ -87,16 +83,15 @@ void WindowToolBar::callbackShowHideBar() {
     SlidingToolBar::callbackShowHideBar();
 }
 
-CoverToolBar::CoverToolBar(Page& page, Ptr<DTOCoverToolBar> description)
-    : PageItemContainer(page, description) {
+CoverToolBar::CoverToolBar(Page& page, Ptr<DTOCoverToolBar> record) : PageItemContainer(page, record) {
     Ptr<WindowToolBar> bar;
-    if (description->getDtoWindowToolBar())
-        addItem(bar = make<WindowToolBar>(getPage(), description->getDtoWindowToolBar()));
-    if (!description->getButtonShowHide()) return;
+    if (record->getDtoWindowToolBar())
+        addItem(bar = make<WindowToolBar>(getPage(), record->getDtoWindowToolBar()));
+    if (!record->getButtonShowHide()) return;
     if (bar)
-        addItem(make<ShowHideButton>(getPage(), description->getButtonShowHide(), *bar));
+        addItem(make<ShowHideButton>(getPage(), record->getButtonShowHide(), *bar));
     else
-        addItem(make<BaseButton>(getPage(), description->getButtonShowHide()));
+        addItem(make<BaseButton>(getPage(), record->getButtonShowHide()));
 }
 
 } // namespace pagemoor

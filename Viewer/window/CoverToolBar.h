@@ -13,7 +13,7 @@ namespace pagemoor {
 /// `WindowButton`.
 class PopupWindow : public PageItemContainer, public HidingOwner {
 public:
-    PopupWindow(Page& page, Ptr<DTOPopupWindow> dto);
+    PopupWindow(Page& page, Ptr<DTOPopupWindow> record);
 
     bool isClosed() const { return closed; }
     bool hidesItem(const PageItem&) const override { return closed; }
@@ -38,7 +38,7 @@ public:
 /// A button that opens and closes a small window.
 class WindowButton : public BaseButton {
 public:
-    WindowButton(Page& page, Ptr<DTOWindowButton> dto);
+    WindowButton(Page& page, Ptr<DTOWindowButton> record);
 
     /// Returns null if the book defines no window.
     PopupWindow* getWindow() const { return window.get(); }
@@ -56,7 +56,7 @@ private:
 /// close when the tool bar slides in or out.
 class WindowToolBar : public SlidingToolBar {
 public:
-    WindowToolBar(Page& page, Ptr<DTOWindowToolBar> dto);
+    WindowToolBar(Page& page, Ptr<DTOWindowToolBar> record);
 
     /// Closes all windows.
     void checkStatusBar();
@@ -69,7 +69,7 @@ private:
 /// A tool bar, and a separate button that shows and hides it.
 class CoverToolBar : public PageItemContainer {
 public:
-    CoverToolBar(Page& page, Ptr<DTOCoverToolBar> dto);
+    CoverToolBar(Page& page, Ptr<DTOCoverToolBar> record);
 };
 
 } // namespace pagemoor

@@ -2,12 +2,11 @@
 
 namespace pagemoor {
 
-PowerGraph::PowerGraph(Page& page, Ptr<DTOPowerGraph> description)
-    : PageItem(page, description), defaultColor(description->getDefaultColor()),
-      activeColor(description->getActiveColor()) {
+PowerGraph::PowerGraph(Page& page, Ptr<DTOPowerGraph> record)
+    : PageItem(page, record), defaultColor(record->getDefaultColor()), activeColor(record->getActiveColor()) {
     constexpr int mostBars = 10'000; // protects against extreme values in faulty books
-    int count = std::min(description->getNumberOfBars(), mostBars), padding = description->getBarsPadding();
-    Size size{float(description->getWidth()), float(description->getHeight())};
+    int count = std::min(record->getNumberOfBars(), mostBars), padding = record->getBarsPadding();
+    Size size{float(record->getWidth()), float(record->getHeight())};
     float width = (size.width - float(padding) * float(count - 1)) / float(count);
     for (int i = 0; i < count; ++i) {
         auto bar = make<engine::ColorLayer>(defaultColor, Size{width, size.height});
@@ -45,10 +44,10 @@ void PowerGraph::updatePowerPeak(float level) {
 }
 
 int PowerGraph::getIndexFromPower(float level) const {
-    auto description = getDTOAs<DTOPowerGraph>();
-    double range = double(description->getMaxValue()) - description->getMinValue();
+    auto record = getDTOAs<DTOPowerGraph>();
+    double range = double(record->getMaxValue()) - record->getMinValue();
     if (range == 0) return 0;
-    double lit = std::abs((level - description->getMinValue()) / range) * double(bars.size()) + 0.5;
+    double lit = std::abs((level - record->getMinValue()) / range) * double(bars.size()) + 0.5;
     return int(std::min(lit, double(bars.size() + 1)));
 }
 

@@ -9,7 +9,7 @@ namespace pagemoor {
 /// A row of bars that shows a level, such as the volume of a recording or the progress of a download.
 class PowerGraph : public PageItem {
 public:
-    PowerGraph(Page& page, Ptr<DTOPowerGraph> dto);
+    PowerGraph(Page& page, Ptr<DTOPowerGraph> record);
 
     /// Gives the active colour to the bars up to this level, and the default colour to all other bars. Levels
     /// are between "Min Value" and "Max Value" of the record.

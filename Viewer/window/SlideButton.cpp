@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-SlideButton::SlideButton(Page& page, Ptr<DTOSlideButton> description, SlideWindow& window)
-    : BaseButton(page, std::move(description)), window(&window) {
+SlideButton::SlideButton(Page& page, Ptr<DTOSlideButton> record, SlideWindow& window)
+    : BaseButton(page, std::move(record)), window(&window) {
     setPosition(getPositionFor(window.getPosition()));
 }
 

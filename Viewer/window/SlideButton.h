@@ -11,7 +11,7 @@ class SlideWindow;
 /// the window.
 class SlideButton : public BaseButton {
 public:
-    SlideButton(Page& page, Ptr<DTOSlideButton> dto, SlideWindow& window);
+    SlideButton(Page& page, Ptr<DTOSlideButton> record, SlideWindow& window);
 
     /// Returns the position of the button for a given position of the window.
     Point getPositionFor(Point windowPosition) const { return windowPosition + getOriginalPosition(); }

@@ -9,23 +9,22 @@
 
 namespace pagemoor {
 
-SlideWindow::SlideWindow(Page& page, Ptr<DTOSlideWindow> description, SlideWindowContainer& container,
+SlideWindow::SlideWindow(Page& page, Ptr<DTOSlideWindow> record, SlideWindowContainer& container,
                          bool startsOpen)
-    : PageItemContainer(page, description, startsOpen ? ItemCreation::InConstructor : ItemCreation::Later),
-      container(&container), runsActionOnNextOpening(description->getRunActionOnOpenedOnFirstTime()) {
-    if (description->getWindow()) {
-        background = make<Sprite>(getPage(), description->getWindow());
+    : PageItemContainer(page, record, startsOpen ? ItemCreation::InConstructor : ItemCreation::Later),
+      container(&container), runsActionOnNextOpening(record->getRunActionOnOpenedOnFirstTime()) {
+    if (record->getWindow()) {
+        background = make<Sprite>(getPage(), record->getWindow());
         addChild(background, background->getDepth() - 1);
     }
-    if (description->getSlideButton())
-        slideButton = make<SlideButton>(getPage(), description->getSlideButton(), *this);
+    if (record->getSlideButton()) slideButton = make<SlideButton>(getPage(), record->getSlideButton(), *this);
 }
 
 SlideWindow::~SlideWindow() = default;
 
-Ptr<SlideWindow> SlideWindow::SlideWindowWithDTO(Page& page, Ptr<DTOSlideWindow> dto,
+Ptr<SlideWindow> SlideWindow::SlideWindowWithDTO(Page& page, Ptr<DTOSlideWindow> record,
                                                  SlideWindowContainer& container, bool startsOpen) {
-    auto window = make<SlideWindow>(page, std::move(dto), container, startsOpen);
+    auto window = make<SlideWindow>(page, std::move(record), container, startsOpen);
     if (startsOpen) window->open(0);
     return window;
 }
@@ -33,13 +32,13 @@ Ptr<SlideWindow> SlideWindow::SlideWindowWithDTO(Page& page, Ptr<DTOSlideWindow>
 void SlideWindow::open() { open(getDTOAs<DTOSlideWindow>()->getTime()); }
 
 void SlideWindow::open(float duration) {
-    auto description = getDTOAs<DTOSlideWindow>();
+    auto record = getDTOAs<DTOSlideWindow>();
     if (isScheduled(closedTimerName)) runActionOnClosed();
     state = State::Opening;
     if (auto* around = container.get()) around->setOpenWindow(this);
     if (getItems().empty()) buildItems();
-    forceRunActionById(description->getActionBeforeOpen());
-    slideTo(duration, {float(description->getMoveToX()), float(description->getMoveToY())});
+    forceRunActionById(record->getActionBeforeOpen());
+    slideTo(duration, {float(record->getMoveToX()), float(record->getMoveToY())});
 }
 
 void SlideWindow::close() {

@@ -13,9 +13,9 @@ class Sprite;
 /// closed.
 class SlideWindow : public PageItemContainer {
 public:
-    SlideWindow(Page& page, Ptr<DTOSlideWindow> dto, SlideWindowContainer& container, bool startsOpen);
+    SlideWindow(Page& page, Ptr<DTOSlideWindow> record, SlideWindowContainer& container, bool startsOpen);
     ~SlideWindow() override;
-    static Ptr<SlideWindow> SlideWindowWithDTO(Page& page, Ptr<DTOSlideWindow> dto,
+    static Ptr<SlideWindow> SlideWindowWithDTO(Page& page, Ptr<DTOSlideWindow> record,
                                                SlideWindowContainer& container, bool startsOpen);
 
     /// Returns the button that opens and closes the window, or null. The button is not a child of the window,

@@ -5,17 +5,17 @@
 
 namespace pagemoor {
 
-SlideWindowContainer::SlideWindowContainer(Page& page, Ptr<DTOSlideWindowContainer> description)
-    : PageItemContainer(page, description) {
-    if (description->getAddWindowsToPage())
-        addWindows(description->getSlideWindowsItens(), description->getCurrentSlideIndex());
+SlideWindowContainer::SlideWindowContainer(Page& page, Ptr<DTOSlideWindowContainer> record)
+    : PageItemContainer(page, record) {
+    if (record->getAddWindowsToPage())
+        addWindows(record->getSlideWindowsItens(), record->getCurrentSlideIndex());
 }
 
 SlideWindowContainer::~SlideWindowContainer() { removeAllWindows(); }
 
-void SlideWindowContainer::addWindows(const std::vector<Ptr<DTOSlideWindow>>& descriptions, int openIndex) {
-    for (std::size_t i = 0; i < descriptions.size(); ++i) {
-        auto window = SlideWindow::SlideWindowWithDTO(getPage(), descriptions[i], *this, int(i) == openIndex);
+void SlideWindowContainer::addWindows(const std::vector<Ptr<DTOSlideWindow>>& records, int openIndex) {
+    for (std::size_t i = 0; i < records.size(); ++i) {
+        auto window = SlideWindow::SlideWindowWithDTO(getPage(), records[i], *this, int(i) == openIndex);
         windows.push_back(window);
         addItem(window);
         const auto& tab = window->getSlideButton();

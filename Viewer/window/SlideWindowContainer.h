@@ -9,12 +9,12 @@ namespace pagemoor {
 /// buttons of all windows have no effect.
 class SlideWindowContainer : public PageItemContainer {
 public:
-    SlideWindowContainer(Page& page, Ptr<DTOSlideWindowContainer> dto);
+    SlideWindowContainer(Page& page, Ptr<DTOSlideWindowContainer> record);
     ~SlideWindowContainer() override;
 
     const std::vector<Ptr<SlideWindow>>& getWindows() const { return windows; }
     /// Creates the windows. The window with the index `openIndex` is open from the beginning.
-    void addWindows(const std::vector<Ptr<DTOSlideWindow>>& descriptions, int openIndex = -1);
+    void addWindows(const std::vector<Ptr<DTOSlideWindow>>& records, int openIndex = -1);
     void removeAllWindows();
 
     SlideWindow* getOpenWindow() const { return openWindow.get(); }

@@ -14,25 +14,25 @@ std::map<std::string, bool> g_isHiddenMap;
 
 } // namespace
 
-SlidingToolBar::SlidingToolBar(Page& page, Ptr<DTOSlidingToolBar> description)
-    : PageItemContainer(page, description),
-      background(PMResourceManager::spriteFromFileOrSpriteSheet(description->getBarBackground())) {
+SlidingToolBar::SlidingToolBar(Page& page, Ptr<DTOSlidingToolBar> record)
+    : PageItemContainer(page, record),
+      background(PMResourceManager::spriteFromFileOrSpriteSheet(record->getBarBackground())) {
     if (background) {
         constexpr int behindAll = std::numeric_limits<int>::min();
         background->setAnchorPoint({0, 0});
         addChild(background, behindAll);
     }
-    if (const auto& button = description->getButtonShowHide())
+    if (const auto& button = record->getButtonShowHide())
         addItem(make<ShowHideButton>(getPage(), button, *this));
     if (auto left = g_isHiddenMap.find(getId()); left != g_isHiddenMap.end()) hidden = left->second;
     setPosition(getBarPosition(hidden));
 }
 
 Point SlidingToolBar::getBarPosition(bool whenHidden) const {
-    auto description = getDTOAs<DTOSlidingToolBar>();
-    return whenHidden ? convertToCurrentPosition(
-                            {float(description->getPositionX()), float(description->getPositionY())})
-                      : Point{float(description->getOpenPositionX()), float(description->getOpenPositionY())};
+    auto record = getDTOAs<DTOSlidingToolBar>();
+    return whenHidden
+               ? convertToCurrentPosition({float(record->getPositionX()), float(record->getPositionY())})
+               : Point{float(record->getOpenPositionX()), float(record->getOpenPositionY())};
 }
 
 Point SlidingToolBar::getOffsetForScreenSize() const {
@@ -59,8 +59,8 @@ void SlidingToolBar::callbackShowHideBar() {
 
 // --- Button of the tool bar
 
-ShowHideButton::ShowHideButton(Page& page, Ptr<DTOBaseButton> description, SlidingToolBar& bar)
-    : BaseButton(page, std::move(description)), bar(&bar) {
+ShowHideButton::ShowHideButton(Page& page, Ptr<DTOBaseButton> record, SlidingToolBar& bar)
+    : BaseButton(page, std::move(record)), bar(&bar) {
     setCallback(&bar, &SlidingToolBar::callbackShowHideBar);
 }
 

@@ -10,7 +10,7 @@ namespace pagemoor {
 /// it is also open on all other pages that contain it, until the app ends.
 class SlidingToolBar : public PageItemContainer, public HidingOwner {
 public:
-    SlidingToolBar(Page& page, Ptr<DTOSlidingToolBar> dto);
+    SlidingToolBar(Page& page, Ptr<DTOSlidingToolBar> record);
 
     bool isHidden() const { return hidden; }
     /// Returns whether the bar is open and no longer moves.
@@ -42,7 +42,7 @@ private:
 /// which the bar will move.
 class ShowHideButton : public BaseButton {
 public:
-    ShowHideButton(Page& page, Ptr<DTOBaseButton> dto, SlidingToolBar& bar);
+    ShowHideButton(Page& page, Ptr<DTOBaseButton> record, SlidingToolBar& bar);
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;

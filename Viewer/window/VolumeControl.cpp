@@ -16,9 +16,9 @@ void logVolumeChangedEvent(float volume) {
 
 // --- Knob
 
-VolumeButton::VolumeButton(Page& page, Ptr<DTOVolumeButton> description) : SlidingSprite(page, description) {
+VolumeButton::VolumeButton(Page& page, Ptr<DTOVolumeButton> record) : SlidingSprite(page, record) {
     auto& book = page.getBook();
-    if (book.volumeSlider == -1) book.volumeSlider = description->getInitialVolumeSlider();
+    if (book.volumeSlider == -1) book.volumeSlider = record->getInitialVolumeSlider();
     showVolume();
 }
 
@@ -66,7 +66,9 @@ void VolumeButton::onTouchMoved(Point point) {
 
 // --- Mute button
 
-MuteButton::MuteButton(Page& page, Ptr<DTOMuteButton> dto) : BaseButton(page, std::move(dto)) { update(0); }
+MuteButton::MuteButton(Page& page, Ptr<DTOMuteButton> record) : BaseButton(page, std::move(record)) {
+    update(0);
+}
 
 void MuteButton::update(float dt) {
     BaseButton::update(dt);
@@ -91,10 +93,9 @@ void MuteButton::onTouchEnded(Point point) {
 
 // --- Group of both controls
 
-VolumeControl::VolumeControl(Page& page, Ptr<DTOVolumeControl> description) : ItemGroup(page, description) {
-    if (description->getVolumeButton())
-        addItem(make<VolumeButton>(getPage(), description->getVolumeButton()));
-    if (description->getMuteButton()) addItem(make<MuteButton>(getPage(), description->getMuteButton()));
+VolumeControl::VolumeControl(Page& page, Ptr<DTOVolumeControl> record) : ItemGroup(page, record) {
+    if (record->getVolumeButton()) addItem(make<VolumeButton>(getPage(), record->getVolumeButton()));
+    if (record->getMuteButton()) addItem(make<MuteButton>(getPage(), record->getMuteButton()));
 }
 
 } // namespace pagemoor

@@ -14,7 +14,7 @@ namespace pagemoor {
 /// A knob that the reader drags along a track to set the volume.
 class VolumeButton : public SlidingSprite {
 public:
-    VolumeButton(Page& page, Ptr<DTOVolumeButton> dto);
+    VolumeButton(Page& page, Ptr<DTOVolumeButton> record);
 
     void onEnter() override;
     void update(float dt) override;
@@ -32,7 +32,7 @@ private:
 /// A button that mutes the music. The next press restores the previous volume.
 class MuteButton : public BaseButton {
 public:
-    MuteButton(Page& page, Ptr<DTOMuteButton> dto);
+    MuteButton(Page& page, Ptr<DTOMuteButton> record);
 
     void update(float dt) override;
     bool pageitemOnTouchBegan(Point) override { return true; }
@@ -45,7 +45,7 @@ private:
 /// A group that contains a `VolumeButton` and a `MuteButton`. Either of them may be missing.
 class VolumeControl : public ItemGroup {
 public:
-    VolumeControl(Page& page, Ptr<DTOVolumeControl> dto);
+    VolumeControl(Page& page, Ptr<DTOVolumeControl> record);
 };
 
 } // namespace pagemoor

@@ -14,11 +14,11 @@ std::vector<Animation::Frame> oneUnitEach(const std::vector<Ptr<SpriteFrame>>& p
 
 } // namespace
 
-Animation::Animation(std::vector<Frame> shown, float delayPerUnit, unsigned loopCount,
+Animation::Animation(std::vector<Frame> frames, float delayPerUnit, unsigned loopCount,
                      bool restoreOriginalFrame)
-    : frames(std::move(shown)), loopCount(loopCount), restoreOriginalFrame(restoreOriginalFrame) {
+    : frames(std::move(frames)), loopCount(loopCount), restoreOriginalFrame(restoreOriginalFrame) {
     float end = 0;
-    for (auto& frame : frames)
+    for (auto& frame : this->frames)
         frameEndTimes.push_back(end += std::max(0.0f, frame.durationInUnits * delayPerUnit));
 }
 

@@ -41,7 +41,7 @@ public:
 
     /// Returns the location for `setUniform`, or -1 if the shaders do not use the uniform. The location stays
     /// valid when the program is rebuilt.
-    int getUniformLocation(std::string_view name);
+    int getUniformLocation(std::string_view uniformName);
     // --- Setting uniforms. The location -1 is ignored.
     void setUniform(int location, float value);
     void setUniform(int location, Point value);

@@ -45,7 +45,7 @@ void RenderTexture::finishDrawing() {
         int width = getPixelWidth(), height = getPixelHeight();
         glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     }
-    if (isAntiAliased()) {
+    if (usesMipmaps()) {
         glBindTexture(GL_TEXTURE_2D, getGlId());
         glGenerateMipmap(GL_TEXTURE_2D);
     }

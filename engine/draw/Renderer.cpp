@@ -169,7 +169,7 @@ struct Renderer::State {
             all.batches.push_back({texture, program, blend, clip, all.cornerCount, all.indexCount});
             texelWidth = texture ? 1.0f / float(texture->getPixelWidth()) : 0;
             texelHeight = texture ? 1.0f / float(texture->getPixelHeight()) : 0;
-            usesMipmaps = texture && texture->isAntiAliased();
+            usesMipmaps = texture && texture->usesMipmaps();
         }
         auto makeRoom = [](auto& room, unsigned size) {
             if (size > room.size()) room.resize(std::max<std::size_t>(size, room.size() * 2));

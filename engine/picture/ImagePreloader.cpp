@@ -41,10 +41,10 @@ ImagePreloader::PreloadedImage ImagePreloader::PreloadedImage::read(const std::s
     auto picture = PictureFile::decode(*file, Image::maxSide, Image::maxPixelCount);
     read.byteCount = picture.pixels.size();
     if (read.byteCount > 0)
-        read.textureData = {std::move(picture.pixels),
-                            picture.width,
-                            picture.height,
-                            {float(picture.widthInFile), float(picture.heightInFile)}};
+        read.upload = {std::move(picture.pixels),
+                       picture.width,
+                       picture.height,
+                       {float(picture.widthInFile), float(picture.heightInFile)}};
     return read;
 } catch (const std::bad_alloc&) {
     return {}; // not enough memory to load the image in advance
@@ -82,8 +82,7 @@ bool ImagePreloader::uploadNextPart() {
     std::size_t brought = 0;
     for (const std::string& path : wantedPaths) {
         const auto found = preloadedImages.find(path);
-        if (found != preloadedImages.end())
-            brought += found->second.textureData.upload(bytesPerFrame - brought);
+        if (found != preloadedImages.end()) brought += found->second.upload.upload(bytesPerFrame - brought);
         if (brought >= bytesPerFrame) return true;
     }
     return nextPathIndex < wantedPaths.size() || !currentPath.empty();
@@ -101,7 +100,7 @@ Ptr<Texture> ImagePreloader::takeTexture(const std::string& path) {
     std::ranges::replace(wantedPaths, path, std::string());
     const auto found = preloadedImages.find(path);
     if (found == preloadedImages.end()) return nullptr;
-    TextureUpload& picture = found->second.textureData;
+    TextureUpload& picture = found->second.upload;
     const bool isUseful = found->second.modificationTime == kiv::util::getLastChangeTime(path) &&
                           graphicsCard::supportsTextureSize(picture.getWidth(), picture.getHeight());
     auto texture = isUseful ? Texture::fromPreloadedImage(std::exchange(picture, {}), path) : nullptr;
@@ -112,7 +111,7 @@ Ptr<Texture> ImagePreloader::takeTexture(const std::string& path) {
 void ImagePreloader::reloadLostImages() {
     std::lock_guard lock(mutex);
     std::erase_if(preloadedImages, [&](const auto& entry) {
-        if (!entry.second.textureData.getGlId()) return false;
+        if (!entry.second.upload.getGlId()) return false;
         totalBytes -= entry.second.byteCount;
         return true;
     });
@@ -159,7 +158,7 @@ void ImagePreloader::removeExcessImages() {
 
 void ImagePreloader::remove(const std::string& path) {
     const auto gone = preloadedImages.extract(path);
-    const unsigned glId = gone.mapped().textureData.getGlId();
+    const unsigned glId = gone.mapped().upload.getGlId();
     glDeleteTextures(1, &glId);
     totalBytes -= gone.mapped().byteCount;
 }

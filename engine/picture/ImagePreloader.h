@@ -46,7 +46,7 @@ public:
 
 private:
     struct PreloadedImage {
-        TextureUpload textureData;
+        TextureUpload upload;
         std::size_t byteCount = 0;
         std::int64_t modificationTime = 0; ///< the time when the file was last modified
 

@@ -31,16 +31,15 @@ TextureUpload copy(const Image& image) {
 } // namespace
 
 Texture::Texture(int width, int height, bool hasAlpha)
-    : width(std::clamp(width, 1, Image::maxSide)),
-      height(std::clamp(height, 1, Image::maxSide)), size{float(this->width), float(this->height)},
-      hasAlphaChannel(hasAlpha) {
+    : width(std::clamp(width, 1, Image::maxSide)), height(std::clamp(height, 1, Image::maxSide)),
+      size{float(this->width), float(this->height)}, hasAlphaChannel(hasAlpha) {
     getAllTextures().insert(this);
     allocate();
 }
 
-Texture::Texture(TextureUpload preloadedImage, std::string path) : path(std::move(path)) {
+Texture::Texture(TextureUpload upload, std::string path) : path(std::move(path)) {
     getAllTextures().insert(this);
-    takeUploadedTexture(std::move(preloadedImage));
+    finishUpload(std::move(upload));
 }
 
 Texture::~Texture() {
@@ -62,8 +61,8 @@ Ptr<Texture> Texture::fromFile(std::string path) {
     return fromPreloadedImage({image->takePixels(), width, height, image->getSize()}, std::move(path));
 }
 
-Ptr<Texture> Texture::fromPreloadedImage(TextureUpload preloadedImage, std::string path) {
-    return Ptr<Texture>::adopt(new Texture(std::move(preloadedImage), std::move(path)));
+Ptr<Texture> Texture::fromPreloadedImage(TextureUpload upload, std::string path) {
+    return Ptr<Texture>::adopt(new Texture(std::move(upload), std::move(path)));
 }
 
 void Texture::markContentChanged() {
@@ -71,12 +70,12 @@ void Texture::markContentChanged() {
     contentVersion = ++latest;
 }
 
-void Texture::takeUploadedTexture(TextureUpload uploadedImage) {
-    uploadedImage.upload();
-    glId = uploadedImage.getGlId();
-    width = uploadedImage.getWidth();
-    height = uploadedImage.getHeight();
-    size = uploadedImage.getSize();
+void Texture::finishUpload(TextureUpload upload) {
+    upload.upload();
+    glId = upload.getGlId();
+    width = upload.getWidth();
+    height = upload.getHeight();
+    size = upload.getSize();
     hasMipmaps = true;
     markContentChanged();
 }
@@ -100,7 +99,7 @@ void Texture::uploadPremultipliedPixels(std::span<const std::uint8_t> rgba) {
     markContentChanged();
 }
 
-void Texture::enableAntiAliasing() {
+void Texture::enableMipmaps() {
     if (antiAliased || graphicsCard::countMipmapLevels(width, height) == 1) return;
     antiAliased = true;
     if (!hasMipmaps) createMipmaps();
@@ -117,10 +116,10 @@ void Texture::createMipmaps() {
 void Texture::reload() {
     const auto source = path.empty() ? image : Image::load(path);
     if (source)
-        takeUploadedTexture(copy(*source));
+        finishUpload(copy(*source));
     else
         allocate();
-    if (std::exchange(antiAliased, false)) enableAntiAliasing();
+    if (std::exchange(antiAliased, false)) enableMipmaps();
 }
 
 void Texture::reloadAll() {

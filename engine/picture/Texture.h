@@ -21,7 +21,7 @@ public:
     static Ptr<Texture> fromFile(std::string path);
     /// Creates a texture from a preloaded image, and uploads the part that is not on the graphics card yet.
     /// The file is read again after a lost GL context.
-    static Ptr<Texture> fromPreloadedImage(TextureUpload preloadedImage, std::string path);
+    static Ptr<Texture> fromPreloadedImage(TextureUpload upload, std::string path);
     ~Texture() override;
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
@@ -32,8 +32,8 @@ public:
 
     /// Draws the texture from smaller copies (mipmaps) when it is much reduced, because it would flicker
     /// otherwise. Sprites call this function automatically when they are reduced.
-    void enableAntiAliasing();
-    bool isAntiAliased() const { return antiAliased; }
+    void enableMipmaps();
+    bool usesMipmaps() const { return antiAliased; }
 
     /// Returns the image from which the texture was created. If necessary, its file is read again. Returns
     /// null if there is no such image or file.
@@ -66,8 +66,8 @@ protected:
     void allocate(int mipmapLevels = 1);
 
 private:
-    Texture(TextureUpload preloadedImage, std::string path);
-    void takeUploadedTexture(TextureUpload uploadedImage);
+    Texture(TextureUpload upload, std::string path);
+    void finishUpload(TextureUpload upload);
 
     Ptr<Image> image; ///< the image to upload again after a lost GL context; null if it is read from `path`
     std::string path;

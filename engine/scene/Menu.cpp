@@ -6,9 +6,8 @@
 
 namespace engine {
 
-MenuItem::MenuItem(Ptr<Node> normalLook, Ptr<Node> pressedLook, std::function<void()> callback)
-    : normalImage(std::move(normalLook)), pressedImage(std::move(pressedLook)),
-      callback(std::move(callback)) {
+MenuItem::MenuItem(Ptr<Node> normalImage, Ptr<Node> pressedImage, std::function<void()> callback)
+    : normalImage(normalImage), pressedImage(pressedImage), callback(std::move(callback)) {
     Node::setAnchorPoint({0.5f, 0.5f});
     setContentSize(normalImage->getContentSize());
     for (auto& look : {normalImage, pressedImage}) {
@@ -27,10 +26,10 @@ Ptr<MenuItem> MenuItem::fromFiles(std::string_view normal, std::string_view pres
     return make<MenuItem>(picture, Sprite::fromFile(pressed), std::move(callback));
 }
 
-void MenuItem::setPressed(bool isPressed) {
+void MenuItem::setPressed(bool pressed) {
     if (!pressedImage) return;
-    pressedImage->setVisible(isPressed);
-    normalImage->setVisible(!isPressed);
+    pressedImage->setVisible(pressed);
+    normalImage->setVisible(!pressed);
 }
 
 void MenuItem::activate() {

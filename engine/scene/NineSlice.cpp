@@ -20,7 +20,7 @@ struct Lines {
 
 } // namespace
 
-NineSlice::NineSlice(Ptr<SpriteFrame> shown) : frame(std::move(shown)) {
+NineSlice::NineSlice(Ptr<SpriteFrame> frame) : frame(frame) {
     Node::setAnchorPoint({0.5f, 0.5f});
     if (frame) Node::setContentSize(frame->getOriginalSize());
 }

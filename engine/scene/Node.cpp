@@ -59,7 +59,7 @@ void Node::setContentSize(Size size) {
     invalidateTransform();
 }
 
-void Node::setShaderProgram(Ptr<Program> p) { shaderProgram = std::move(p); }
+void Node::setShaderProgram(Ptr<Program> program) { shaderProgram = std::move(program); }
 
 // --- Parent and children
 
@@ -169,9 +169,9 @@ void Node::stopActionsAndTimers() {
 
 // --- Drawing
 
-void Node::drawWithChildren(Renderer& renderer, const Affine& parentToScreen) {
+void Node::drawWithChildren(Renderer& renderer, const Affine& parent) {
     if (!visible) return;
-    Affine toScreen = parentToScreen * getTransformToParent();
+    Affine toScreen = parent * getTransformToParent();
     // Uses an index instead of an iterator, and keeps each child alive, because a node may add or remove
     // children while it is drawn.
     std::size_t i = 0;
@@ -235,7 +235,7 @@ public:
         : name(name), remaining(delay), interval(interval), remainingCallCount(callCount),
           callback(std::move(callback)) {}
 
-    bool isCalled(std::string_view n) const { return name == n; }
+    bool hasName(std::string_view n) const { return name == n; }
 
     float step(Node&, float dt) override {
         elapsed += dt;
@@ -287,7 +287,7 @@ void Node::schedule(std::string_view name, float interval, Callback callback, un
 
 Task* Node::findTimerTask(std::string_view name) const {
     for (Task* task = firstTask; task; task = task->getNext())
-        if (auto* timer = dynamic_cast<Timer*>(task); timer && timer->isCalled(name)) return task;
+        if (auto* timer = dynamic_cast<Timer*>(task); timer && timer->hasName(name)) return task;
     return nullptr;
 }
 

@@ -30,7 +30,7 @@ struct Particles::Settings {
 
     bool circling; ///< whether particles circle around the source instead of flying away
     Point gravity; ///< for flying particles
-    Spread speed, outwards, sideways;
+    Spread speed, outwardAcceleration, sidewaysAcceleration;
     Spread startRadius, endRadius, turn; ///< for circling particles
 
     static Settings read(const pagemoor::DictionaryNode& list);
@@ -66,8 +66,8 @@ Particles::Settings Particles::Settings::read(const pagemoor::DictionaryNode& li
         .circling = number("emitterType") == 1,
         .gravity = {number("gravityx"), number("gravityy")},
         .speed = spread("speed", "speedVariance"),
-        .outwards = spread("radialAcceleration", "radialAccelVariance"),
-        .sideways = spread("tangentialAcceleration", "tangentialAccelVariance"),
+        .outwardAcceleration = spread("radialAcceleration", "radialAccelVariance"),
+        .sidewaysAcceleration = spread("tangentialAcceleration", "tangentialAccelVariance"),
         .startRadius = spread("maxRadius", "maxRadiusVariance"),
         .endRadius = spread("minRadius", "minRadiusVariance"),
         .turn = spread("rotatePerSecond", "rotatePerSecondVariance"),
@@ -80,7 +80,7 @@ struct Particles::Particle {
     std::array<float, 4> color, colorChange; ///< changes per second
     float size, sizeChange, rotation, rotationChange;
     Point velocity; ///< for flying particles
-    float outwards, sideways;
+    float outwardAcceleration, sidewaysAcceleration;
     float angle, turn, radius, radiusChange; ///< for circling particles
 };
 
@@ -158,28 +158,31 @@ void Particles::emit() {
         p.turn = kiv::math::degreesToRadians(pickRandom(s.turn));
     } else {
         p.velocity = Point{std::cos(p.angle), std::sin(p.angle)} * pickRandom(s.speed);
-        p.outwards = pickRandom(s.outwards);
-        p.sideways = pickRandom(s.sideways);
+        p.outwardAcceleration = pickRandom(s.outwardAcceleration);
+        p.sidewaysAcceleration = pickRandom(s.sidewaysAcceleration);
     }
     move(p, 0); // moves circling particles to their circle
     particles.push_back(p);
 }
 
-void Particles::move(Particle& p, float dt) const {
-    p.left -= dt;
-    for (std::size_t i = 0; i < 4; ++i) p.color[i] += p.colorChange[i] * dt;
-    p.size += p.sizeChange * dt;
-    p.rotation += p.rotationChange * dt;
+void Particles::move(Particle& particle, float dt) const {
+    particle.left -= dt;
+    for (std::size_t i = 0; i < 4; ++i) particle.color[i] += particle.colorChange[i] * dt;
+    particle.size += particle.sizeChange * dt;
+    particle.rotation += particle.rotationChange * dt;
     if (settings->circling) {
-        p.angle += p.turn * dt;
-        p.radius += p.radiusChange * dt;
-        p.position = p.source - Point{std::cos(p.angle), std::sin(p.angle)} * p.radius;
+        particle.angle += particle.turn * dt;
+        particle.radius += particle.radiusChange * dt;
+        particle.position =
+            particle.source - Point{std::cos(particle.angle), std::sin(particle.angle)} * particle.radius;
     } else {
-        Point way = p.position - p.source;
+        Point way = particle.position - particle.source;
         float length = way.length();
         Point out = length > 0 ? way / length : Point{};
-        p.velocity += (settings->gravity + out * p.outwards + Point{-out.y, out.x} * p.sideways) * dt;
-        p.position += p.velocity * dt;
+        particle.velocity += (settings->gravity + out * particle.outwardAcceleration +
+                              Point{-out.y, out.x} * particle.sidewaysAcceleration) *
+                             dt;
+        particle.position += particle.velocity * dt;
     }
 }
 

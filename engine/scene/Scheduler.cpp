@@ -30,9 +30,9 @@ Ptr<Task> Scheduler::extractTask(Task& task) {
     (task.previous ? task.previous->next : task.node->firstTask) = task.next;
     if (task.next) task.next->previous = task.previous;
     task.node = nullptr;
-    TaskList& lane = getTaskList(task.stage);
-    ++lane.removedTaskCount;
-    return std::move(lane.tasks[task.indexInTaskList]);
+    TaskList& taskList = getTaskList(task.stage);
+    ++taskList.removedTaskCount;
+    return std::move(taskList.tasks[task.indexInTaskList]);
 }
 
 void Scheduler::removeTask(Task& task) {
@@ -78,7 +78,7 @@ void Scheduler::step(float dt) {
             if (ended && tasks[slot] == task) removeTask(*task);
         }
     }
-    for (TaskList& lane : taskLists) lane.eraseRemovedTasks();
+    for (TaskList& taskList : taskLists) taskList.eraseRemovedTasks();
     ++newTaskStartFrame;
 }
 
@@ -92,7 +92,7 @@ bool Scheduler::claimProperty(Node& node, NodeProperty property) {
     if (!(currentTask->claimedPropertyBits & bit)) {
         // An image animation does not take control away from an older one. When the newer animation ends, the
         // older animation is visible again.
-        if (property != NodeProperty::Picture) revokePropertyClaims(node, property);
+        if (property != NodeProperty::Picture) revokePropertyControl(node, property);
         currentTask->claimedPropertyBits |= bit;
         currentTask->controlledPropertyBits |= bit;
         if (property == NodeProperty::Position)
@@ -101,7 +101,7 @@ bool Scheduler::claimProperty(Node& node, NodeProperty property) {
     return currentTask->controlledPropertyBits & bit;
 }
 
-void Scheduler::revokePropertyClaims(Node& node, NodeProperty property) {
+void Scheduler::revokePropertyControl(Node& node, NodeProperty property) {
     for (Task* task = node.firstTask; task; task = task->next)
         task->controlledPropertyBits &= std::uint8_t(~bitOf(property));
 }

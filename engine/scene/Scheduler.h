@@ -103,7 +103,7 @@ public:
     static NodePropertyValue getTemporaryPositionOffset(const Node& node);
     /// Revokes the claims of all running actions to a property, so that these actions no longer control it.
     /// Called when a finger moves the node, or when the node gets a new image.
-    static void revokePropertyClaims(Node& node, NodeProperty property);
+    static void revokePropertyControl(Node& node, NodeProperty property);
 
 private:
     /// All tasks of one kind: per-frame updates, timers or actions. A removed task leaves a null pointer.

@@ -22,8 +22,8 @@ Ptr<Sprite> Sprite::fromFrameName(std::string_view name) {
     return frame ? make<Sprite>(frame) : nullptr;
 }
 
-void Sprite::setDisplayFrame(Ptr<SpriteFrame> shown, Ptr<SpriteFrame> frameAfterAnimation) {
-    frame = std::move(shown);
+void Sprite::setDisplayFrame(Ptr<SpriteFrame> newFrame, Ptr<SpriteFrame> frameAfterAnimation) {
+    frame = std::move(newFrame);
     stillFrame = std::move(frameAfterAnimation);
     if (frame && getContentSize() != frame->getOriginalSize()) setContentSize(frame->getOriginalSize());
     updateImageRect();
@@ -68,7 +68,7 @@ void Sprite::draw(Renderer& renderer, const Affine& toScreen) {
     const float pixelArea = std::abs(toScreen.a * toScreen.d - toScreen.b * toScreen.c) * scale * scale;
     // Skips images smaller than a pixel, for example in closed popups, which are scaled to almost zero.
     if (pixelArea * imageRectInNode.size.width * imageRectInNode.size.height < 1) return;
-    if (pixelArea < 0.4f) texture->enableAntiAliasing();
+    if (pixelArea < 0.4f) texture->enableMipmaps();
 
     // The other corners are computed by adding the transformed sides to the first corner.
     Point first = toScreen(imageRectInNode.origin);

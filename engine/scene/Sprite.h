@@ -18,11 +18,11 @@ public:
     static Ptr<Sprite> fromFile(std::string_view path);
     static Ptr<Sprite> fromFrameName(std::string_view name);
 
-    /// Shows another image and takes over its size. If `frame` is null, the sprite shows nothing and keeps
+    /// Shows another image and takes over its size. If `newFrame` is null, the sprite shows nothing and keeps
     /// its size. An animation calls this function for each of its images. `frameAfterAnimation` is then the
     /// image that the sprite will show after the animation.
-    void setDisplayFrame(Ptr<SpriteFrame> frame, Ptr<SpriteFrame> frameAfterAnimation);
-    void setDisplayFrame(const Ptr<SpriteFrame>& frame) { setDisplayFrame(frame, frame); }
+    void setDisplayFrame(Ptr<SpriteFrame> newFrame, Ptr<SpriteFrame> frameAfterAnimation);
+    void setDisplayFrame(const Ptr<SpriteFrame>& newFrame) { setDisplayFrame(newFrame, newFrame); }
     const Ptr<SpriteFrame>& getDisplayFrame() const { return frame; }
     /// Returns the image that the sprite shows when no animation is running.
     const Ptr<SpriteFrame>& getStillFrame() const { return stillFrame; }

@@ -23,7 +23,7 @@ Ptr<Image> readSheet(const Ptr<Texture>& texture) {
 
 } // namespace
 
-SpriteFrame::SpriteFrame(Ptr<Texture> whole) : texture(std::move(whole)) {
+SpriteFrame::SpriteFrame(Ptr<Texture> texture) : texture(texture) {
     if (texture) originalSize = rect.size = texture->getContentSize();
 }
 

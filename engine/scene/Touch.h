@@ -99,9 +99,9 @@ public:
 
     // --- Called by the window
     enum class Phase { Began, Moved, Ended, Cancelled };
-    /// Reports new locations of touches. `fingers` contains the id of each touch and its location in view
+    /// Reports new locations of touches. `points` contains the id of each touch and its location in view
     /// coordinates. Unknown ids are ignored, except in the phase `Began`.
-    void dispatch(Phase phase, const std::vector<std::pair<int, Point>>& fingers);
+    void dispatch(Phase phase, const std::vector<std::pair<int, Point>>& points);
 
 private:
     TouchDispatcher();

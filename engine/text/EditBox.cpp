@@ -40,8 +40,8 @@ std::string firstCharacters(std::string_view text, std::size_t count) {
 
 } // namespace
 
-EditBox::EditBox(Size size, Ptr<Node> back)
-    : background(std::move(back)), textClippingNode(kiv::util::make<ClippingNode>()) {
+EditBox::EditBox(Size size, Ptr<Node> background)
+    : background(background), textClippingNode(kiv::util::make<ClippingNode>()) {
     if (background) {
         background->setAnchorPoint({0, 0});
         addChild(background, -1);
@@ -67,8 +67,8 @@ void EditBox::setText(std::string_view newText) {
     updateLabels();
 }
 
-void EditBox::setPlaceholder(std::string_view newText) {
-    placeholder = toSingleLine(newText);
+void EditBox::setPlaceholder(std::string_view text) {
+    placeholder = toSingleLine(text);
     updateLabels();
 }
 
@@ -90,9 +90,9 @@ std::size_t EditBox::countFreeCharacters(std::size_t usedCharacters) const {
 
 // --- Appearance
 
-Ptr<Label> EditBox::replaceLabel(const Ptr<Label>& old, std::string_view name, float size) {
+Ptr<Label> EditBox::replaceLabel(const Ptr<Label>& old, std::string_view fontName, float size) {
     if (!(size > 0)) size = getContentSize().height * 2 / 3;
-    Ptr<Font> font = Font::load(name, size);
+    Ptr<Font> font = Font::load(fontName, size);
     if (!font) return old;
     auto made = make<Label>(font, "");
     made->setAnchorPoint({0, 0.5f});
@@ -176,13 +176,13 @@ void EditBox::draw(Renderer& renderer, const Affine& toScreen) {
 
 // --- Touches
 
-void EditBox::setEnabled(bool e) {
-    enabled = e;
+void EditBox::setEnabled(bool isEnabled) {
+    enabled = isEnabled;
     if (!enabled) close();
 }
 
-void EditBox::setTouchEnabled(bool e) {
-    touchEnabled = e;
+void EditBox::setTouchEnabled(bool enabled) {
+    touchEnabled = enabled;
     updateTouchRegistration();
 }
 
@@ -228,9 +228,9 @@ void EditBox::touchesBegan(const std::vector<Touch>& touches) {
 
 EditBox* EditBox::getOpenBox() { return currentBox; }
 
-void EditBox::setDelegate(EditBoxDelegate* d) {
-    delegate = d;
-    auto* object = dynamic_cast<kiv::util::IPtr*>(d);
+void EditBox::setDelegate(EditBoxDelegate* newDelegate) {
+    delegate = newDelegate;
+    auto* object = dynamic_cast<kiv::util::IPtr*>(newDelegate);
     weakDelegate = object;
     isDelegateRefCounted = object;
 }

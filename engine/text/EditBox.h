@@ -31,7 +31,7 @@ public:
 
     const std::string& getText() const { return text; }
     /// Sets a UTF-8 text. Line breaks become spaces. A text that is too long is cut at the maximum length.
-    void setText(std::string_view text);
+    void setText(std::string_view newText);
     /// Sets the text that is shown while the field is empty.
     void setPlaceholder(std::string_view text);
 
@@ -52,12 +52,12 @@ public:
     InputFlag getInputFlag() const { return input.inputFlag; }
 
     /// A disabled field shows its text, but the reader cannot open or change it.
-    void setEnabled(bool enabled);
+    void setEnabled(bool isEnabled);
     /// If touches are disabled, the field can still be opened with `open`.
     void setTouchEnabled(bool enabled);
 
     /// The delegate may be deleted before the field only if it is an `IPtr` object.
-    void setDelegate(EditBoxDelegate* delegate);
+    void setDelegate(EditBoxDelegate* newDelegate);
 
     /// Opens the field, as a touch does. If the field is already open, requests the keyboard again.
     void open();

@@ -10,8 +10,8 @@ namespace engine {
 
 using kiv::util::CharEncode;
 
-Label::Label(Ptr<Font> f, std::string t, TextAlign align)
-    : font(std::move(f)), text(std::move(t)), align(align) {
+Label::Label(Ptr<Font> font, std::string text, TextAlign align)
+    : font(std::move(font)), text(std::move(text)), align(align) {
     setAnchorPoint({0.5f, 0.5f});
     measureText();
 }
@@ -20,9 +20,9 @@ Ptr<Label> Label::create(std::string text, Ptr<Font> font, TextAlign align) {
     return font ? make<Label>(std::move(font), std::move(text), align) : nullptr;
 }
 
-void Label::setString(std::string t) {
-    if (t == text) return;
-    text = std::move(t);
+void Label::setString(std::string newText) {
+    if (newText == text) return;
+    text = std::move(newText);
     measureText();
 }
 

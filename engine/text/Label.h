@@ -21,7 +21,7 @@ public:
     static Ptr<Label> create(std::string text, Ptr<Font> font, TextAlign align = TextAlign::Left);
 
     const std::string& getString() const { return text; }
-    void setString(std::string text);
+    void setString(std::string newText);
     const Ptr<Font>& getFont() const { return font; }
 
     /// Returns the x coordinate at which a character of the first line begins.

@@ -96,8 +96,8 @@ Ptr<FontFace> FontFace::open(const std::string& path) {
     return made;
 }
 
-FontFace::FontFace(FT_Face opened)
-    : face(opened), pairKerning(readTable(face, FT_MAKE_TAG('G', 'P', 'O', 'S'))) {}
+FontFace::FontFace(FT_Face face)
+    : face(face), pairKerning(readTable(face, FT_MAKE_TAG('G', 'P', 'O', 'S'))) {}
 
 FontFace::~FontFace() { FT_Done_Face(face); }
 
@@ -108,7 +108,7 @@ int FontFace::getKerning(unsigned first, unsigned second) const {
     return int(way.x);
 }
 
-TrueTypeFont::TrueTypeFont(Ptr<FontFace> ownFace, float pointSize) : face(std::move(ownFace)) {
+TrueTypeFont::TrueTypeFont(Ptr<FontFace> face, float pointSize) : face(face) {
     size = pointSize;
     // Heights are rounded up to whole points, so that the baselines of adjacent texts match. If the font file
     // contains an unrealistic height, a usual height is used.

@@ -35,7 +35,7 @@ private:
 
 class TrueTypeFont : public Font {
 public:
-    TrueTypeFont(Ptr<FontFace> face, float size);
+    TrueTypeFont(Ptr<FontFace> face, float pointSize);
 
     float getAdvance(char32_t character) override { return find(character).advance; }
     float getKerning(char32_t first, char32_t second) override;

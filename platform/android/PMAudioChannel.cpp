@@ -197,14 +197,14 @@ void PMAudioChannel::unload(const std::string& name) {
     if (!name.empty()) unloadEffectJNI(getSoundNameForJava(name));
 }
 
-void PMAudioChannel::setVolume(float v) {
-    volume = v;
-    if (kind == Music && !currentSoundPath.empty()) setBackgroundMusicVolumeJNI(decreaseVolume(v));
+void PMAudioChannel::setVolume(float newVolume) {
+    volume = newVolume;
+    if (kind == Music && !currentSoundPath.empty()) setBackgroundMusicVolumeJNI(decreaseVolume(newVolume));
 }
 
-void PMAudioChannel::setVolumeForSound(const std::string& name, float v) {
-    if (isLooping(name)) return setVolume(v);
-    volume = v;
+void PMAudioChannel::setVolumeForSound(const std::string& name, float newVolume) {
+    if (isLooping(name)) return setVolume(newVolume);
+    volume = newVolume;
 }
 
 float PMAudioChannel::getVolume() const {

@@ -71,10 +71,10 @@ public:
 
     /// Sets the volume from 0 to 1. If music is playing, its volume changes immediately. Other sounds use the
     /// new volume when they are played the next time.
-    void setVolume(float volume);
+    void setVolume(float newVolume);
     /// Sets the volume for the sound `name`, which is played next. If this sound is already playing as looped
     /// music, its volume changes immediately. The volume of other music that is playing does not change.
-    void setVolumeForSound(const std::string& name, float volume);
+    void setVolumeForSound(const std::string& name, float newVolume);
     /// Returns the volume that the Java side currently uses. Only the channels for music and effects support
     /// this. All other channels return -1.
     float getVolume() const;

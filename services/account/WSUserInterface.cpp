@@ -38,9 +38,9 @@ void WSUserInterface::prepareLogin(const std::string& email, IWSResponse* receiv
     pendingResponse.setReceiver(receiver);
     isLoggedOff = false;
     // Addresses are compared in lower case, because the server may change their case.
-    const std::string guest = PMStringUtil::ToLowerCase(email);
-    std::erase(loginRequestEmails, guest);
-    loginRequestEmails.push_back(guest);
+    const std::string address = PMStringUtil::ToLowerCase(email);
+    std::erase(loginRequestEmails, address);
+    loginRequestEmails.push_back(address);
 }
 
 void WSUserInterface::login(const std::string& email, const std::string& password, IWSResponse* receiver) {

@@ -10,16 +10,16 @@ namespace pagemoor {
 class DBResponseManager {
 public:
     // --- Replies. Replies of the server are cached, so that the next start can use them immediately.
-    static void parseSingleProductListResponse(const std::string& reply, bool fromServer);
+    static void parseSingleProductListResponse(const std::string& text, bool fromServer);
     /// Reads the list of titles for an `OfflineBookshelf`. This list is a file of the book, so it is not
     /// cached, and listeners are not notified. `file` is the name of the list in error messages.
     static BSProducts getSingleProductListFromResponse(const std::string& reply, const std::string& file);
-    static void parseProductDetails(const std::string& reply, bool notifyListeners, bool fromServer);
-    static void parsePackResponse(const std::string& reply, bool notifyListeners, bool fromServer);
+    static void parseProductDetails(const std::string& text, bool notifyListeners, bool fromServer);
+    static void parsePackResponse(const std::string& text, bool notifyListeners, bool fromServer);
     /// Does the same as `parsePackResponse`, but emits other events (`onPackRequestForRestoreSuccess`).
-    static void parsePackResponseForRestore(const std::string& reply, bool notifyListeners, bool fromServer);
-    static void parsePackFromCache(const std::string& pack);
-    static void parseProductResourceVersionResponse(const std::string& reply);
+    static void parsePackResponseForRestore(const std::string& text, bool notifyListeners, bool fromServer);
+    static void parsePackFromCache(const std::string& text);
+    static void parseProductResourceVersionResponse(const std::string& text);
     /// Creates a reply in the format of the server. `content` is a text from the cache. `isList` tells
     /// whether it is a list of titles.
     static std::string getSuccessResponse(const std::string& content, bool isList);

@@ -101,13 +101,13 @@ bool DownloadManager::hasFailedWhileOnline(const std::string& id) const {
            title->second.failedWhileOnline;
 }
 
-void DownloadManager::downloadProduct(const Ptr<DTOBSProduct>& known) {
-    if (PMResourceManager::alreadyDownloaded(known->inAppId)) return;
+void DownloadManager::downloadProduct(const Ptr<DTOBSProduct>& knownProduct) {
+    if (PMResourceManager::alreadyDownloaded(knownProduct->inAppId)) return;
     if (!NetworkStatusInterface::sharedInstance().isReachable())
         return StoreMessages::showDownloadErrorMessage();
     // Uses the latest record of the title, because the store may have published a newer version.
-    auto latest = DBResponseManager::getSingleProductFromCacheByInAppId(known->inAppId);
-    const auto& product = latest ? latest : known;
+    auto latest = DBResponseManager::getSingleProductFromCacheByInAppId(knownProduct->inAppId);
+    const auto& product = latest ? latest : knownProduct;
     const std::string& version = product->resourcesVersion;
     const std::string folder =
         version.empty() ? "" : TitlePaths(product->bundleName).getCompleteDownloadFolder(version);
@@ -122,11 +122,12 @@ bool DownloadManager::hasUpdate(const DTOBSProduct& product) const {
     return !inVain && DBResponseManager::isOutdated(product.productId);
 }
 
-bool DownloadManager::updateProduct(const Ptr<DTOBSProduct>& known) {
+bool DownloadManager::updateProduct(const Ptr<DTOBSProduct>& knownProduct) {
     bool needsNewApp = false;
-    if (!hasUpdate(*known) || !DBResponseManager::hasProductUpdates(known->productId, needsNewApp))
+    if (!hasUpdate(*knownProduct) ||
+        !DBResponseManager::hasProductUpdates(knownProduct->productId, needsNewApp))
         return false;
-    auto product = DBResponseManager::getSingleProductFromCacheByProductId(known->productId);
+    auto product = DBResponseManager::getSingleProductFromCacheByProductId(knownProduct->productId);
     if (needsNewApp)
         StoreMessages::showBSNeedUpdateMessage();
     else
@@ -299,12 +300,12 @@ void DownloadManager::downloadFailed(const Ptr<DTOProgress>& progress) {
         if (title == titleDownloads.end() || title->second.state == State::ListRequested ||
             !title->second.containsFile(*progress->download))
             return;
-        const bool isTold = title->second.state != State::Downloading;
+        const bool wasReported = title->second.state != State::Downloading;
         markAsFailed(title->second, State::Failed);
         // If a page has started the download, the failed download is removed, so that the page can start it
         // again. The failed download of a title is kept until `requestTitleDownload` replaces it.
         if (progress->download->downloadId.empty()) titleDownloads.erase(title);
-        if (isTold) return;
+        if (wasReported) return;
     }
     PMDownloadController::EmitDownloadError(*progress);
 }

@@ -72,14 +72,14 @@ public:
     // --- Titles
     /// Downloads a title. Does nothing if the title is already on the device or is being downloaded. If there
     /// is no connection, shows a message to the reader.
-    void downloadProduct(const Ptr<DTOBSProduct>& product);
+    void downloadProduct(const Ptr<DTOBSProduct>& knownProduct);
     /// Returns whether the store has a newer version of an installed title. Returns false if an earlier
     /// attempt to download this version has failed.
     bool hasUpdate(const DTOBSProduct& product) const;
     /// Downloads the next update of a title. When this update is installed, the following update is
     /// downloaded automatically. If the update needs a newer version of the app, the function shows a message
     /// instead. Returns false if there is no update.
-    bool updateProduct(const Ptr<DTOBSProduct>& product);
+    bool updateProduct(const Ptr<DTOBSProduct>& knownProduct);
     /// Must be called when a title is removed from the device. If the title is still being downloaded, its
     /// remaining files are then ignored.
     void ignoreRemainingFiles(const std::string& id);

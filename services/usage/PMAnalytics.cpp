@@ -184,19 +184,19 @@ void PMAnalytics::createRandomTestCaseScenario() {
     synchronize();
 }
 
-void PMAnalytics::successfullySentUserRevenueData(const std::string& record) {
+void PMAnalytics::successfullySentUserRevenueData(const std::string& id) {
     UnobservedJavaCalls quiet;
-    remove(pendingRecordsKey, record);
-    remove(revenues, record);
+    remove(pendingRecordsKey, id);
+    remove(revenues, id);
 }
-void PMAnalytics::successfullySentUserUsageData(const std::string& record) {
+void PMAnalytics::successfullySentUserUsageData(const std::string& id) {
     UnobservedJavaCalls quiet;
-    remove(pendingRecordsKey, record);
-    remove(sessions, record);
+    remove(pendingRecordsKey, id);
+    remove(sessions, id);
 }
-void PMAnalytics::onErrorContactingServer(const std::string& record) {
+void PMAnalytics::onErrorContactingServer(const std::string& id) {
     UnobservedJavaCalls quiet;
-    remove(pendingRecordsKey, record);
+    remove(pendingRecordsKey, id);
 }
 
 } // namespace pagemoor

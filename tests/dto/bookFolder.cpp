@@ -40,10 +40,10 @@ TEST(BookFolder, RejectsPathsOutsideTheAllowedFolders) {
     const std::string cover = root + "files/owl/cover.png";
     EXPECT_EQ((WritableFolderAccess(), resolveBookPath(cover)), cover);
     EXPECT_EQ(resolveBookPath(cover), "");
-    // If a font file is outside the allowed folders, `fontName` returns only the file name, because an
+    // If a font file is outside the allowed folders, `resolveFont` returns only the file name, because an
     // installed font may have this name.
-    EXPECT_EQ(fontName(root + "files/fox/b.png"), root + "files/fox/b.png");
-    EXPECT_EQ(fontName(root + "files/owl/photo.jpg"), "photo.jpg");
+    EXPECT_EQ(resolveFont(root + "files/fox/b.png"), root + "files/fox/b.png");
+    EXPECT_EQ(resolveFont(root + "files/owl/photo.jpg"), "photo.jpg");
     setReaderFilesFolder("");
     EXPECT_EQ(resolveBookPath(root + "files/photo.jpg"), "");
 

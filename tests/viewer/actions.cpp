@@ -39,10 +39,10 @@ protected:
     /// Creates an item with these actions and adds it to the scene.
     template <class Item = PageItem, class Dto = DTOPageItem>
     Ptr<Item> addItem(const std::vector<Ptr<DTOAction>>& actions, const std::string& id = "item") {
-        auto dto = make<Dto>();
-        dto->setId(id);
-        dto->setDtoActionList(actions);
-        auto item = make<Item>(*page, dto);
+        auto record = make<Dto>();
+        record->setId(id);
+        record->setDtoActionList(actions);
+        auto item = make<Item>(*page, record);
         scene->addChild(item);
         return item;
     }
@@ -55,17 +55,17 @@ protected:
 
 template <class T>
 Ptr<T> createAction(const std::string& id) {
-    auto dto = make<T>();
-    dto->setId(id);
-    return dto;
+    auto record = make<T>();
+    record->setId(id);
+    return record;
 }
 
 /// Returns an action that immediately moves its item to the right. The position of the item therefore shows
 /// how often the action has run.
 Ptr<DTOActionMoveBy> createStepAction(const std::string& id, int way = 1) {
-    auto dto = createAction<DTOActionMoveBy>(id);
-    dto->setMoveByX(way);
-    return dto;
+    auto record = createAction<DTOActionMoveBy>(id);
+    record->setMoveByX(way);
+    return record;
 }
 
 /// Makes some protected functions accessible, so that each ray of the light can be tested separately.
@@ -219,14 +219,14 @@ TEST_F(Actions, ThatStartEachOtherAreLimited) {
 }
 
 TEST_F(Actions, InACopiedAreaAffectOnlyThisCopy) {
-    auto dto = make<DTOPageItemContainer>();
-    dto->setUseUDID(true);
+    auto record = make<DTOPageItemContainer>();
+    record->setUseUDID(true);
     auto inner = createAction<DTOPageItem>("inner");
     auto first = createStepAction("first");
     first->setNextActionInSequence("second");
     inner->setDtoActionList(std::vector<Ptr<DTOAction>>{first, createStepAction("second", 10)});
-    dto->addToItems(inner);
-    auto area = make<PageItemContainer>(*page, dto);
+    record->addToItems(inner);
+    auto area = make<PageItemContainer>(*page, record);
     scene->addChild(area);
 
     area->runActionById("first");
@@ -248,13 +248,13 @@ TEST_F(Actions, InACopiedAreaPreferActionsOfThisCopy) {
         for (bool hasOwn : {false, true}) {
             SCOPED_TRACE(action->getId());
             auto outside = addItem({createStepAction("step")}, "outside");
-            auto dto = make<DTOPageItemContainer>();
-            dto->setUseUDID(true);
+            auto record = make<DTOPageItemContainer>();
+            record->setUseUDID(true);
             auto inner = createAction<DTOPageItem>("inner");
             inner->addToDtoActionList(action);
             if (hasOwn) inner->addToDtoActionList(createStepAction("step", 10));
-            dto->addToItems(inner);
-            auto area = make<PageItemContainer>(*page, dto);
+            record->addToItems(inner);
+            auto area = make<PageItemContainer>(*page, record);
             scene->addChild(area);
             area->runActionById(action->getId());
             runSeconds(1);
@@ -266,8 +266,8 @@ TEST_F(Actions, InACopiedAreaPreferActionsOfThisCopy) {
 }
 
 TEST_F(Actions, InACopiedAreaMoveItemsOfThisCopy) {
-    auto dto = make<DTOPageItemContainer>();
-    dto->setUseUDID(true);
+    auto record = make<DTOPageItemContainer>();
+    record->setUseUDID(true);
     auto button = createAction<DTOPageItem>("button");
     auto move = createAction<DTOGeneralAction>("move");
     move->setTargetId("leaf");
@@ -275,10 +275,10 @@ TEST_F(Actions, InACopiedAreaMoveItemsOfThisCopy) {
     move->setArgument1("0");
     move->setArgument2("10");
     button->addToDtoActionList(move);
-    dto->addToItems(button);
-    dto->addToItems(createAction<DTOPageItem>("leaf"));
-    Ptr<PageItemContainer> copies[] = {make<PageItemContainer>(*page, dto),
-                                       make<PageItemContainer>(*page, dto)};
+    record->addToItems(button);
+    record->addToItems(createAction<DTOPageItem>("leaf"));
+    Ptr<PageItemContainer> copies[] = {make<PageItemContainer>(*page, record),
+                                       make<PageItemContainer>(*page, record)};
     for (const auto& area : copies) scene->addChild(area);
     copies[0]->runActionById("move");
     runSeconds(1);
@@ -419,12 +419,12 @@ TEST_F(Actions, CanBeDefinedByNameAndArguments) {
 }
 
 TEST_F(Actions, CanClearForms) {
-    auto dto = make<DTOForm>();
+    auto record = make<DTOForm>();
     auto line = make<DTOTextBox>();
     line->setText("Ada");
-    dto->addToFields(line);
-    dto->addToDtoActionList(createAction<DTOActionClearFields>("clear"));
-    auto form = make<Form>(*page, dto);
+    record->addToFields(line);
+    record->addToDtoActionList(createAction<DTOActionClearFields>("clear"));
+    auto form = make<Form>(*page, record);
     scene->addChild(form);
     EXPECT_EQ(form->getValue(0), "Ada");
     form->runActionById("clear");
@@ -433,10 +433,10 @@ TEST_F(Actions, CanClearForms) {
 }
 
 TEST_F(Actions, ReportFailuresAfterWholeSeconds) {
-    auto dto = createAction<DTOActionWithCondition>("condition");
-    dto->setActionsOnFailure({"failed"});
-    dto->setDelayToExecuteActionOnFail(1.9f);
-    auto item = addItem({dto, createStepAction("failed")});
+    auto record = createAction<DTOActionWithCondition>("condition");
+    record->setActionsOnFailure({"failed"});
+    record->setDelayToExecuteActionOnFail(1.9f);
+    auto item = addItem({record, createStepAction("failed")});
     auto& condition = dynamic_cast<ActionWithCondition&>(*item->getActionDelegate().getActions()[0]);
     auto& box = dynamic_cast<engine::RecordingServices&>(engine::SystemServices::shared());
 
@@ -491,15 +491,15 @@ TEST_F(Actions, IlluminateAnImageOnce) {
 TEST_F(Actions, SurviveTheRemovalOfTheirItem) {
     for (const auto& entry : getRecordTypes()) {
         if (!entry.getRecordClass().isA(DTOAction::recordClass())) continue;
-        auto dto = cast<DTOAction>(entry.getRecordClass().create());
+        auto record = cast<DTOAction>(entry.getRecordClass().create());
         SCOPED_TRACE(entry.typeName);
-        dto->setId("kind");
-        dto->setRunOnClick(true);
-        dto->setPlayCount(2);
-        dto->setSimultaneousActions({"kind"});
-        dto->setNextActionInSequence("kind");
-        std::vector<Ptr<PageItem>> items = {addItem({dto}), addItem<Sprite, DTOSprite>({dto}),
-                                            addItem<PageItemContainer, DTOPageItemContainer>({dto})};
+        record->setId("kind");
+        record->setRunOnClick(true);
+        record->setPlayCount(2);
+        record->setSimultaneousActions({"kind"});
+        record->setNextActionInSequence("kind");
+        std::vector<Ptr<PageItem>> items = {addItem({record}), addItem<Sprite, DTOSprite>({record}),
+                                            addItem<PageItemContainer, DTOPageItemContainer>({record})};
         std::vector<Ptr<Action>> kept;
         for (const auto& item : items) {
             item->runMainAction();

@@ -113,9 +113,9 @@ protected:
     }
     template <class Dto>
     static Ptr<Dto> createAction(const std::string& id) {
-        auto dto = make<Dto>();
-        dto->setId(id);
-        return dto;
+        auto record = make<Dto>();
+        record->setId(id);
+        return record;
     }
 };
 
@@ -829,10 +829,10 @@ TEST_F(Items, KeepImagesWithTheSameNameAsASquare) {
     addFrame("star.png", 10, 0);
     addFrame("moon.png", 20, 1);
     write("package/sq/wheel.squares", squareFile);
-    auto useSquares = [](auto& dto) {
-        dto.setFilePMSquare("sq/wheel.squares");
-        dto.setUseSpriteSheets(false);
-        dto.setSpriteFolder("sq/");
+    auto useSquares = [](auto& record) {
+        record.setFilePMSquare("sq/wheel.squares");
+        record.setUseSpriteSheets(false);
+        record.setSpriteFolder("sq/");
     };
     auto wheel = addItem<DTOSpriteSquares>("wheel", {500, 400});
     auto roll = createAction<DTOAnimationPMSquare>("roll");

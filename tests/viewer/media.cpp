@@ -121,9 +121,9 @@ TEST_F(Media, KeepsOtherVideosPlayingWhenAContainerCloses) {
 
 /// With "Track Video Time", a container closes when its video ends or is replaced.
 TEST_F(Media, ClosesAContainerWhoseVideoWasReplaced) {
-    auto description = createVideoContainer();
-    description->setTrackVideoTime(true);
-    items = {description};
+    auto record = createVideoContainer();
+    record->setTrackVideoTime(true);
+    items = {record};
     showPage();
     auto& window = dynamic_cast<VideoContainer&>(*findPageItem("window"));
     window.open(true, 0);
@@ -140,10 +140,10 @@ TEST_F(Media, ClosesAContainerWhoseVideoWasReplaced) {
 }
 
 TEST_F(Media, ReopensAContainerWhileItCloses) {
-    auto description = createVideoContainer();
-    description->setEnableMoveTo(true);
-    description->setMoveToY(500);
-    items = {description};
+    auto record = createVideoContainer();
+    record->setEnableMoveTo(true);
+    record->setMoveToY(500);
+    items = {record};
     showPage();
     auto& window = dynamic_cast<VideoContainer&>(*findPageItem("window"));
     const Point home = window.getPosition();
@@ -387,16 +387,16 @@ TEST_F(Media, SelectsPagesByTheirThumbnails) {
     } reader;
     showPage();
     ProductManager::sharedInstance().getBook()->getDTO()->setInitialStoryPageIndex(2);
-    auto description = make<DTOPageSelector>();
+    auto record = make<DTOPageSelector>();
     for (int page : {2, 3, 4}) {
         auto item = make<DTOPageSelectorItem>();
         item->setThumbnailImage(make<DTOBaseButton>());
         item->setLargeThumbnailImage(make<DTOSprite>());
         item->setPageIndex(page);
-        description->addToItems(item);
+        record->addToItems(item);
     }
     auto selector = ItemFactory::sharedInstance().factoryPageSelector(
-        *ProductManager::sharedInstance().getCurrentPage(), description, &reader);
+        *ProductManager::sharedInstance().getCurrentPage(), record, &reader);
     auto shown = [&] {
         std::vector<int> pages;
         for (auto* item : selector->getOrderedItems()) {
@@ -413,9 +413,9 @@ TEST_F(Media, SelectsPagesByTheirThumbnails) {
     EXPECT_THAT(shown(), ElementsAre());
     EXPECT_THAT(reader.chosen, ElementsAre(3, 7));
 
-    description->setLanguage("fr-FR");
+    record->setLanguage("fr-FR");
     EXPECT_FALSE(ItemFactory::sharedInstance().factoryPageSelector(
-        *ProductManager::sharedInstance().getCurrentPage(), description, nullptr));
+        *ProductManager::sharedInstance().getCurrentPage(), record, nullptr));
 }
 
 } // namespace pagemoor

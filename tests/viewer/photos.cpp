@@ -52,9 +52,9 @@ protected:
         }
     }
     /// Shows a video recorder, starts a recording and waits for five seconds.
-    VideoRecorder& recordVideo(const Ptr<DTOVideoRecorder>& description) {
-        setIdPositionAndSize(*description, "recorder", {0, 0}, {-1, -1});
-        items = {description};
+    VideoRecorder& recordVideo(const Ptr<DTOVideoRecorder>& record) {
+        setIdPositionAndSize(*record, "recorder", {0, 0}, {-1, -1});
+        items = {record};
         showPage();
         runAndDrawFrames(10);
         auto& recorder = dynamic_cast<VideoRecorder&>(*findPageItem("recorder"));
@@ -198,13 +198,13 @@ TEST_F(Photos, WaitWhileThePageIsPaused) {
 }
 
 TEST_F(Photos, CanBeRepeatedAfterAFailure) {
-    auto description = make<DTOVideoRecorder>();
+    auto record = make<DTOVideoRecorder>();
     auto button = make<DTOSimpleButton>();
     setIdPositionAndSize(*button, "film it", {0, 0}, {-1, -1});
     auto panel = make<DTOVideoRecorderControls>();
     panel->setButtonTakePicture(button);
-    description->setVideoRecorderControls(panel);
-    auto& recorder = recordVideo(description);
+    record->setVideoRecorderControls(panel);
+    auto& recorder = recordVideo(record);
     EXPECT_FALSE(findPageItem("film it")->isVisible());
     recorder.callbackStopRecording(); // the simulated camera has no video file
     runAndDrawFrames(10);
@@ -214,11 +214,11 @@ TEST_F(Photos, CanBeRepeatedAfterAFailure) {
 TEST_F(Photos, AsVideosCanBePlayedAfterAnotherVideo) {
     const std::filesystem::path recorded = TEST_DATA "/../../desktop/data/colours.mp4";
     std::filesystem::copy_file(recorded.lexically_normal(), data / "camera/video.mp4");
-    auto description = make<DTOVideoRecorder>();
+    auto record = make<DTOVideoRecorder>();
     auto window = make<DTOVideoContainer>();
     window->setVideo(make<DTOVideo>());
-    description->setRecordedVideo(window);
-    auto& recorder = recordVideo(description);
+    record->setRecordedVideo(window);
+    auto& recorder = recordVideo(record);
     recorder.callbackStopRecording();
     runAndDrawFrames(20);
     ASSERT_TRUE(VideoController::current());

@@ -910,12 +910,12 @@ TEST_F(Controls, MenusSaveTheSelection) {
 }
 
 TEST_F(Controls, SlidingMenusOpenAndClose) {
-    DTOSlidingMenu description;
+    DTOSlidingMenu record;
     for (auto set :
          {&DTOSlidingMenu::setMenuBackground, &DTOSlidingMenu::setButtonShow, &DTOSlidingMenu::setButtonHide})
-        (description.*set)(picture);
+        (record.*set)(picture);
     showPage();
-    auto menu = SlidingMenu::SlidingMenuWithDTO(description);
+    auto menu = SlidingMenu::SlidingMenuWithDTO(record);
     ProductManager::sharedInstance().getCurrentPage()->addChild(menu);
     const float height = menu->getContentSize().height;
     const Point hidden{10, 768 - height - 27};

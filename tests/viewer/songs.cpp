@@ -13,10 +13,10 @@ namespace {
 constexpr int keys = 4, length = 40;
 
 Ptr<DTOGeniusSong> createRandomSong(int notes, bool repeating) {
-    auto description = make<DTOGeniusSong>();
-    description->setNumberOfSequences(notes);
-    description->setAllowRepeatingNotes(repeating);
-    return description;
+    auto record = make<DTOGeniusSong>();
+    record->setNumberOfSequences(notes);
+    record->setAllowRepeatingNotes(repeating);
+    return record;
 }
 
 TEST(Songs, NeverRepeatANoteImmediately) {
@@ -50,13 +50,13 @@ TEST(Songs, GrowByOneNoteAndShrinkToOne) {
 }
 
 TEST(Songs, BeginWithADelayIfTheyAreRandom) {
-    auto description = make<DTOPianoSong>();
-    description->setGenerateAleatorySongs(true);
-    description->setNumberOfSequences(3);
+    auto record = make<DTOPianoSong>();
+    record->setGenerateAleatorySongs(true);
+    record->setNumberOfSequences(3);
     // There is no melody, because the number of keys is unknown.
-    EXPECT_TRUE(PianoSong(description).getAllNotes().empty());
-    description->setMaximumIndex(keys);
-    PianoSong song(description);
+    EXPECT_TRUE(PianoSong(record).getAllNotes().empty());
+    record->setMaximumIndex(keys);
+    PianoSong song(record);
     ASSERT_EQ(song.getAllNotes().size(), 3);
     EXPECT_EQ(song.getNextNote().delayBeforeNote, 4);
     EXPECT_EQ(song.getNextNote().delayBeforeNote, 0);

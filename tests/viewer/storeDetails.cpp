@@ -240,10 +240,10 @@ TEST_F(StoreDetails, ShowThePricesOfATitleAndAPack) {
         "productIDList":[{"value":"p-fox"},{"value":"unknown"}]})",
                                    "pack.two");
     auto& page = *ProductManager::sharedInstance().getCurrentPage();
-    auto description = make<DTOSingleProductView>();
-    fill(*description);
+    auto record = make<DTOSingleProductView>();
+    fill(*record);
     fox->iconPath = "fox/Resources/1/ipad/Icon.png";
-    auto single = make<SingleProductView>(page, description, fox);
+    auto single = make<SingleProductView>(page, record, fox);
     page.addChild(single);
     auto state = [](PageItem& view) {
         std::string all;
@@ -259,7 +259,7 @@ TEST_F(StoreDetails, ShowThePricesOfATitleAndAPack) {
     single->onInAppPurchaseSuccesfullyRequested("fox.full", 3);
     EXPECT_EQ(state(*single), "icon $3");
     UserPreferencesController::sharedController().saveToPurchasedProductsList("fox.full");
-    auto bought = make<SingleProductView>(page, description, fox);
+    auto bought = make<SingleProductView>(page, record, fox);
     page.addChild(bought);
     bought->onPopupOpen();
     EXPECT_EQ(state(*bought), "icon "); // no price, because the reader already owns the title
@@ -343,11 +343,11 @@ TEST_F(StoreDetails, ShowScreenshotsInTheRightOrder) {
     for (const char* name : {"1", "2", "3"})
         saveImage(std::string("catalogue/bucket/shots/") + name + ".png");
     showPage();
-    auto description = make<DTOBookshelfScreenshotScroll>();
-    description->setScreenshotSprite(createSprite("shot"));
-    description->setScreenshotScroll(make<DTOItemScroll>());
+    auto record = make<DTOBookshelfScreenshotScroll>();
+    record->setScreenshotSprite(createSprite("shot"));
+    record->setScreenshotScroll(make<DTOItemScroll>());
     auto& page = *ProductManager::sharedInstance().getCurrentPage();
-    auto shots = make<BookshelfScreenshotScroll>(page, description, fox);
+    auto shots = make<BookshelfScreenshotScroll>(page, record, fox);
     page.addChild(shots);
     auto come = [&](const char* name) {
         saveImage(std::string("files/shots/") + name + ".png");
@@ -379,11 +379,11 @@ TEST_F(StoreDetails, ShowScreenshotsInTheRightOrder) {
 TEST_F(StoreDetails, RepeatFailedScreenshotDownloads) {
     for (const char* name : {"1", "2"}) saveImage(std::string("catalogue/bucket/shots/") + name + ".png");
     showPage();
-    auto description = make<DTOBookshelfScreenshotScroll>();
-    description->setScreenshotSprite(createSprite("shot"));
-    description->setScreenshotScroll(make<DTOItemScroll>());
+    auto record = make<DTOBookshelfScreenshotScroll>();
+    record->setScreenshotSprite(createSprite("shot"));
+    record->setScreenshotScroll(make<DTOItemScroll>());
     auto shots =
-        make<BookshelfScreenshotScroll>(*ProductManager::sharedInstance().getCurrentPage(), description, fox);
+        make<BookshelfScreenshotScroll>(*ProductManager::sharedInstance().getCurrentPage(), record, fox);
     ProductManager::sharedInstance().getCurrentPage()->addChild(shots);
     auto open = [&](const char* troubles) {
         java.changeSettings(troubles);

@@ -22,15 +22,15 @@ const std::string blocks = fontFolder + "blocks.fnt";
 
 template <class Description = DTOText>
 Ptr<Description> createText(const std::string& text, int width = 100) {
-    auto description = make<Description>();
+    auto record = make<Description>();
     auto word = make<DTOTextWord>();
     word->setFontForText(blocks);
-    description->setDtoTextWord(word);
-    description->setText(text);
-    description->setWidth(width);
-    description->setAnchorX(0);
-    description->setAnchorY(0);
-    return description;
+    record->setDtoTextWord(word);
+    record->setText(text);
+    record->setWidth(width);
+    record->setAnchorX(0);
+    record->setAnchorY(0);
+    return record;
 }
 
 /// Returns the words of a text, each with the index of its font. A delimiter begins with "_". The letters n,
@@ -51,10 +51,10 @@ std::string describeWords(const std::string& text, bool onlySpace = false) {
 }
 
 /// Returns the positions of all words, without the delimiters between them.
-std::string getWordPositions(const Ptr<DTOText>& description) {
+std::string getWordPositions(const Ptr<DTOText>& record) {
     std::string places;
     auto page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
-    auto text = Text::textWithDTO(*page, description);
+    auto text = Text::textWithDTO(*page, record);
     for (const auto& word : text->getWords())
         if (!word->isDelimiter())
             places += std::to_string(int(word->getPosition().x)) + "," +
@@ -91,12 +91,12 @@ protected:
     void runSeconds(float time) { runFrames(int(std::lround(time * 60))); }
 
     Ptr<DTOTextWithNarration> createNarratedText(const std::string& text, Floats times) {
-        auto description = createText<DTOTextWithNarration>(text);
-        description->getDtoTextWord()->setFontHighlight(blocks);
-        description->setNarrationFilePath("read.mp3");
-        description->setFolderPath("words");
-        description->setWordsTimeLength(times);
-        return description;
+        auto record = createText<DTOTextWithNarration>(text);
+        record->getDtoTextWord()->setFontHighlight(blocks);
+        record->setNarrationFilePath("read.mp3");
+        record->setFolderPath("words");
+        record->setWordsTimeLength(times);
+        return record;
     }
     template <class Item>
     Ptr<Item> addToScene(Ptr<Item> item) {
@@ -168,9 +168,9 @@ TEST_F(PlainTexts, AcceptVeryLongFontNames) {
 
 TEST_F(PlainTexts, AreDividedIntoLines) {
     auto places = [](const char* text, auto set, int width = 50) {
-        auto description = createText(text, width);
-        set(*description);
-        return getWordPositions(description);
+        auto record = createText(text, width);
+        set(*record);
+        return getWordPositions(record);
     };
     auto plain = [](DTOText&) {};
     EXPECT_EQ(places("A A A A A", plain),
@@ -292,9 +292,9 @@ TEST_F(Narration, RunsTheNextActionAtItsEnd) {
     turn->setId("turn the page");
     turn->setText("The end");
     auto begin = [&](const Floats& times) {
-        auto description = createNarratedText("Once upon a time", times);
-        description->setDtoActionList(std::vector<Ptr<DTOAction>>{read, turn});
-        return addToScene(TextWithNarration::textWithDTO(*page, description, ENarration::None));
+        auto record = createNarratedText("Once upon a time", times);
+        record->setDtoActionList(std::vector<Ptr<DTOAction>>{read, turn});
+        return addToScene(TextWithNarration::textWithDTO(*page, record, ENarration::None));
     };
     auto text = begin({0, 0.5f, 1, 1.5f});
     runSeconds(2.6f);
@@ -334,11 +334,11 @@ TEST_F(Narration, WithoutWordsLastsAsLongAsItsSound) {
     auto end = make<DTOActionMoveBy>();
     end->setId("end");
     end->setMoveByX(10);
-    auto description = createNarratedText("", {});
-    description->setNarrationFilePath("read.wav");
-    description->setActionOnFinishNarration("end");
-    description->addToDtoActionList(end);
-    auto text = addToScene(TextWithNarration::textWithDTO(*page, description, ENarration::File));
+    auto record = createNarratedText("", {});
+    record->setNarrationFilePath("read.wav");
+    record->setActionOnFinishNarration("end");
+    record->addToDtoActionList(end);
+    auto text = addToScene(TextWithNarration::textWithDTO(*page, record, ENarration::File));
     text->startReading();
     runSeconds(1.5f);
     EXPECT_EQ(text->getPosition().x, 0);
@@ -413,10 +413,9 @@ TEST_F(Narration, PlaysTheSoundOfATouchedWord) {
     write("package/words/aja*.mp3", "");
     write("package/words/j.wav", "");
     write("package/words/j's.wav", "");
-    auto description =
-        createNarratedText("\u00A1AJ\u00C1! j A (\u00AB\u201Cj\u2019s\u201D\u00BB!)", {1, 2, 3, 4});
-    description->setWaitTime(2);
-    auto text = addToScene(TextWithNarration::textWithDTO(*page, description, ENarration::File));
+    auto record = createNarratedText("\u00A1AJ\u00C1! j A (\u00AB\u201Cj\u2019s\u201D\u00BB!)", {1, 2, 3, 4});
+    record->setWaitTime(2);
+    auto text = addToScene(TextWithNarration::textWithDTO(*page, record, ENarration::File));
     auto touch = [&](int word) {
         java.takeJavaCalls();
         EXPECT_TRUE(text->getWords()[word]->onTouchBegan({0, 0}));
@@ -434,7 +433,7 @@ TEST_F(Narration, PlaysTheSoundOfATouchedWord) {
 }
 
 TEST_F(Narration, CanContainImagesAsWords) {
-    auto description = createText<DTOTextAndImageWithNarration>("A (j[img]j) [img]");
+    auto record = createText<DTOTextAndImageWithNarration>("A (j[img]j) [img]");
     auto picture = make<DTOSprite>();
     picture->setImagePath(fontFolder + "blocks.png"); // 32 x 16 pixels
     auto word = make<DTOImageWord>();
@@ -442,11 +441,10 @@ TEST_F(Narration, CanContainImagesAsWords) {
     word->setImageForAfterReading(picture->copy());
     auto list = make<DTOImageWordList>();
     list->addToItems(word);
-    description->setImageList(list);
-    description->setVisible(0);
+    record->setImageList(list);
+    record->setVisible(0);
 
-    auto text =
-        addToScene(TextAndImageWithNarration::textAndImageWithDTO(*page, description, ENarration::None));
+    auto text = addToScene(TextAndImageWithNarration::textAndImageWithDTO(*page, record, ENarration::None));
     text->setVisible(true);
     ASSERT_EQ(text->getNarratedWordsSize(), 3);
     auto image = cast<ImageWord>(text->getWords()[2]);
@@ -469,10 +467,10 @@ TEST_F(Narration, CanContainImagesAsWords) {
 
 TEST_F(Narration, ClocksCountUpAndDown) {
     auto time = [&](int from, bool minutes) {
-        auto description = createText<DTOPMTime>("00:00");
-        description->setStartTime(from);
-        description->setDisplayMinutes(minutes);
-        return addToScene(PMTime::timeWithDTO(*page, description));
+        auto record = createText<DTOPMTime>("00:00");
+        record->setStartTime(from);
+        record->setDisplayMinutes(minutes);
+        return addToScene(PMTime::timeWithDTO(*page, record));
     };
     auto up = time(0, false), down = time(75, true);
     EXPECT_EQ(up->getText() + " " + down->getText(), "00 01:15");

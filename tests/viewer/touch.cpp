@@ -124,10 +124,10 @@ TEST_F(Touches, DragWithinLimits) {
          {600, 400}},
     };
     for (const auto& drag : cases) {
-        auto description = make<DTODrag>();
-        drag.limit(*description);
+        auto record = make<DTODrag>();
+        drag.limit(*record);
         items.clear();
-        addItem("item", {500, 400}, description);
+        addItem("item", {500, 400}, record);
         showPage();
         press({500, 400});
         move({500, 400}, Point{500, 400} + drag.way);

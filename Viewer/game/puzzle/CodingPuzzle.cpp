@@ -2,10 +2,10 @@
 
 namespace pagemoor {
 
-CodingPuzzle::CodingPuzzle(Page& page, Ptr<DTOCodingPuzzle> dto) : Sprite(page, dto) {
+CodingPuzzle::CodingPuzzle(Page& page, Ptr<DTOCodingPuzzle> record) : Sprite(page, record) {
     shapeWithoutDTO();
-    for (const auto& description : dto->getDtoOnOffItems()) {
-        switches.push_back(make<OnOffItem>(getPage(), description));
+    for (const auto& switchRecord : record->getDtoOnOffItems()) {
+        switches.push_back(make<OnOffItem>(getPage(), switchRecord));
         // The greater depth keeps the switches in front of the picture, even after an action has replaced the
         // picture.
         addChild(switches.back(), switches.back()->getDepth() + 1);

@@ -9,7 +9,7 @@ namespace pagemoor {
 /// the code.
 class CodingPuzzle : public Sprite {
 public:
-    CodingPuzzle(Page& page, Ptr<DTOCodingPuzzle> dto);
+    CodingPuzzle(Page& page, Ptr<DTOCodingPuzzle> record);
 
     bool isCodeRight() const;
     void runActionCodeIsRight() { runActionById(getDTOAs<DTOCodingPuzzle>()->getActionCodeIsRightId()); }

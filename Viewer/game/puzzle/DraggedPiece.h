@@ -19,7 +19,7 @@ public:
     }
 
 protected:
-    DraggedPiece(Page& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) {
+    DraggedPiece(Page& page, Ptr<DTOSprite> record) : Sprite(page, std::move(record)) {
         shapeWithoutDTO();
         if (!getTouchBehaviour())
             getInteractivityDelegate()->setOnTouchMove(

@@ -29,8 +29,8 @@ public:
     }
 
 protected:
-    PicturePuzzle(Page& page, Ptr<DTOPageItem> dto, const std::string& backgroundImage)
-        : PageItem(page, std::move(dto)),
+    PicturePuzzle(Page& page, Ptr<DTOPageItem> record, const std::string& backgroundImage)
+        : PageItem(page, std::move(record)),
           background(PMResourceManager::spriteFromFileOrSpriteSheet(backgroundImage)) {
         if (background) background->setAnchorPoint({0, 0});
         addChild(background);

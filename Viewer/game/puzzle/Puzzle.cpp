@@ -10,25 +10,25 @@
 
 namespace pagemoor {
 
-Puzzle::Puzzle(Page& page, Ptr<DTOPuzzle> dto)
-    : PicturePuzzle(page, dto, dto->getBackgroundImage()), description(dto),
-      brokenGlassSound(dto->getBrokenGlassSound()), doneSound(dto->getPuzzleDoneSound()),
-      piecePlacedSound(dto->getPiecePlacedSound()) {
-    if (auto hidden = dto->getHidenPiecesButton()) {
+Puzzle::Puzzle(Page& page, Ptr<DTOPuzzle> record)
+    : PicturePuzzle(page, record, record->getBackgroundImage()),
+      brokenGlassSound(record->getBrokenGlassSound()), doneSound(record->getPuzzleDoneSound()),
+      piecePlacedSound(record->getPiecePlacedSound()) {
+    if (auto hidden = record->getHidenPiecesButton()) {
         hiddenPiecesButton = make<ShowHidenPieces>(getPage(), *this, hidden);
         addChild(hiddenPiecesButton, hiddenPiecesButton->getDepth());
     }
-    const Points& slots = dto->getAvaliablePositions();
+    const Points& slots = record->getAvaliablePositions();
     if (slots.empty())
         kiv::util::log::Log::WriteError(
             "The pieces of this puzzle have no start positions. Enter them in \"Avaliable Position\"");
-    for (const auto& piece : dto->getDtoPieces()) {
+    for (const auto& piece : record->getDtoPieces()) {
         std::size_t i = pieces.size();
         addPiece(make<PuzzlePiece>(getPage(), *this, piece,
-                                   i < slots.size() ? slots[i] : dto->getHiddenPosition()));
+                                   i < slots.size() ? slots[i] : record->getHiddenPosition()));
     }
     kiv::util::Random::seedForGame();
-    if (dto->getRandomeffect()) kiv::util::Random::shuffle(pieces);
+    if (record->getRandomeffect()) kiv::util::Random::shuffle(pieces);
     if (hiddenPiecesButton || pieces.size() <= slots.size()) return;
     // The first pieces in the list get the slots, and the others wait until a slot becomes free. A piece
     // without a correct position never leaves its slot. If such pieces occupied all slots, the other pieces
@@ -42,7 +42,9 @@ Puzzle::Puzzle(Page& page, Ptr<DTOPuzzle> dto)
     std::stable_partition(tooMany, pieces.end(), [](const auto& piece) { return piece->hasRightPlace(); });
 }
 
-bool Puzzle::breaksUpWithoutTouch() const { return description->getInitialpuzzle() && !disassembled; }
+bool Puzzle::breaksUpWithoutTouch() const {
+    return getDTOAs<DTOPuzzle>()->getInitialpuzzle() && !disassembled;
+}
 
 void Puzzle::onEnterRunningBook() {
     if (!breaksUpWithoutTouch()) return;
@@ -57,12 +59,13 @@ void Puzzle::update(float dt) {
 }
 
 void Puzzle::disassemble() {
+    const auto record = getDTOAs<DTOPuzzle>();
     if (disassembled) return;
     disassembled = true;
     disassemblyFrameNumber = engine::Scheduler::shared().getNewTaskStartFrame();
     brokenGlassSound.play();
-    forceRunActionById(description->getPuzzleStartActionId());
-    if (description->getShuffleButton()) forceRunActionById(description->getShuffleButtonId());
+    forceRunActionById(record->getPuzzleStartActionId());
+    if (record->getShuffleButton()) forceRunActionById(record->getShuffleButtonId());
     for (int i = 0; i < int(pieces.size()); ++i) {
         auto& piece = *pieces[i];
         piece.beginDisassemble();
@@ -78,7 +81,7 @@ void Puzzle::disassemble() {
 }
 
 Point Puzzle::getSlotPosition(int slot, const PuzzlePiece& piece) const {
-    Point place = description->getAvaliablePositions()[std::size_t(slot)];
+    Point place = getDTOAs<DTOPuzzle>()->getAvaliablePositions()[std::size_t(slot)];
     // If the slot is outside the screen, the piece waits at the edge of the screen. The positions are
     // compared in the coordinates of the page, so that the reader's zoom and a running page transition do not
     // change the result.
@@ -206,22 +209,24 @@ bool Puzzle::tryPlacePiece(PuzzlePiece& piece, Point finger) {
 }
 
 void Puzzle::onPieceDropped(PuzzlePiece& piece, Point finger) {
+    const auto record = getDTOAs<DTOPuzzle>();
     if (tryPlacePiece(piece, finger)) return;
-    if (findCorrectPosition(piece, finger)) runActionById(description->getActionWhenPieceIsInWrongPlace());
-    if (!description->getReturnToPositionIfInWrongPlace()) return;
-    runActionById(description->getActionWhenPieceReturnsToPosition());
+    if (findCorrectPosition(piece, finger)) runActionById(record->getActionWhenPieceIsInWrongPlace());
+    if (!record->getReturnToPositionIfInWrongPlace()) return;
+    runActionById(record->getActionWhenPieceReturnsToPosition());
     makeAvaliable(piece, piece.getSlotIndex());
 }
 
 // --- Placed pieces
 
 void Puzzle::onPieceFinishedPositioning(PuzzlePiece& piece) {
+    const auto record = getDTOAs<DTOPuzzle>();
     ++placedPieceCount;
     piecePlacedSound.play();
-    runActionById(description->getActionWhenPieceIsInRightPlace());
+    runActionById(record->getActionWhenPieceIsInRightPlace());
     executeActionWhenPieceIsFinished(piece);
     if (!puzzleHasFinished()) return;
-    runActionById(description->getPuzzleFinishedActionId());
+    runActionById(record->getPuzzleFinishedActionId());
     if (hiddenPiecesButton) hiddenPiecesButton->setVisible(false);
     doneSound.play();
 }

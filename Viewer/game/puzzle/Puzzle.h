@@ -18,7 +18,7 @@ class ShowHidenPieces;
 /// button for hidden pieces.
 class Puzzle : public PicturePuzzle<PuzzlePiece> {
 public:
-    Puzzle(Page& page, Ptr<DTOPuzzle> dto);
+    Puzzle(Page& page, Ptr<DTOPuzzle> record);
 
     bool getHasDisassembled() const { return disassembled; }
     bool wasDisassembledInThisFrame() const {
@@ -60,7 +60,7 @@ private:
     bool breaksUpWithoutTouch() const;
     Point getSlotPosition(int slot, const PuzzlePiece& piece) const;
     void makeAvaliable(PuzzlePiece& piece, int slot);
-    int countSlots() const { return int(description->getAvaliablePositions().size()); }
+    int countSlots() const { return int(getDTOAs<DTOPuzzle>()->getAvaliablePositions().size()); }
     bool isFree(int slot) const;
     void hidePieces();
     PuzzlePiece* searchNextPiece() const;
@@ -70,7 +70,6 @@ private:
     bool isPositionAlreadyAssembled(Point place, float radius) const;
     void executeActionWhenPieceIsFinished(PuzzlePiece& piece);
 
-    Ptr<DTOPuzzle> description;
     GameSound brokenGlassSound, doneSound, piecePlacedSound;
     Ptr<ShowHidenPieces> hiddenPiecesButton; ///< null if the book defines none
     Points occupiedPositions; ///< the positions where a piece was placed, in the order of placement
@@ -84,8 +83,8 @@ private:
 /// A button that replaces the available pieces of a puzzle by hidden ones.
 class ShowHidenPieces : public BaseButton {
 public:
-    ShowHidenPieces(Page& page, Puzzle& puzzle, Ptr<DTOShowHidenPieces> dto)
-        : BaseButton(page, std::move(dto)), puzzle(puzzle) {}
+    ShowHidenPieces(Page& page, Puzzle& puzzle, Ptr<DTOShowHidenPieces> record)
+        : BaseButton(page, std::move(record)), puzzle(puzzle) {}
     void onButtonPressed() override;
 
 private:

@@ -5,9 +5,9 @@
 
 namespace pagemoor {
 
-PuzzlePiece::PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> description, Point startPosition)
-    : DraggedPiece(page, description), puzzle(puzzle), home(startPosition),
-      clickSound(description->getSoundWhenClick()) {
+PuzzlePiece::PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> record, Point startPosition)
+    : DraggedPiece(page, record), puzzle(puzzle), home(startPosition),
+      clickSound(record->getSoundWhenClick()) {
     auto game = puzzle.getDTOAs<DTOPuzzle>();
     if (!game->getUsePieceWithoutCrop()) {
         // The piece is scaled and rotated around its centre. Correct its positions, so that the new anchor
@@ -18,7 +18,7 @@ PuzzlePiece::PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> descrip
             Point{size.width * (0.5f - anchor.x), size.height * (0.5f - anchor.y)} * game->getAssemblescale();
         setAnchorPoint({0.5f, 0.5f});
         setPosition(getPosition() + toMiddle);
-        for (Point place : description->getAdditionalRightPositions())
+        for (Point place : record->getAdditionalRightPositions())
             additionalCorrectPositions.push_back(place + toMiddle);
     }
     correctPosition = getPosition();
@@ -30,8 +30,8 @@ float PuzzlePiece::minDistanceToPieceOrFinger(Point place, Point finger) const {
 }
 
 bool PuzzlePiece::hasDragActions() const {
-    auto description = getDTOAs<DTOPuzzlePiece>();
-    return !description->getActionWhenDrag().empty() && !description->getActionWhenDragEnded().empty();
+    auto record = getDTOAs<DTOPuzzlePiece>();
+    return !record->getActionWhenDrag().empty() && !record->getActionWhenDragEnded().empty();
 }
 
 // --- Movement
@@ -41,9 +41,9 @@ void PuzzlePiece::scaleTo(float scale, float duration) {
     scaleAction = runAction(engine::scaleTo(duration, scale, scale));
 }
 
-void PuzzlePiece::makeAvaliable(int s, Point place) {
+void PuzzlePiece::makeAvaliable(int slot, Point place) {
     constexpr float duration = 0.5f;
-    slotIndex = s;
+    slotIndex = slot;
     home = place;
     movingToSlot = true;
     if (auto* drag = getTouchBehaviour<DragWithScale>()) drag->setScalingPositions(home, correctPosition);

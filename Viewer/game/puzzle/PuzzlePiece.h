@@ -16,7 +16,7 @@ class PuzzlePiece : public DraggedPiece {
 public:
     /// If the puzzle breaks up without a touch, the piece is at `startPosition` when the page opens.
     /// Otherwise the piece is at its correct position.
-    PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> dto, Point startPosition);
+    PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> record, Point startPosition);
 
     // --- Positions in coordinates of the puzzle
     /// Returns the position where the piece waits for the reader.

@@ -36,11 +36,12 @@ void SlidePuzzlePiece::onTouchEnded(Point) {
 
 // --- The puzzle
 
-SlidePuzzle::SlidePuzzle(Page& page, Ptr<DTOSlidePuzzle> dto)
-    : PicturePuzzle(page, dto, dto->getBackgroundImage()), description(dto),
-      brokenGlassSound(dto->getBrokenGlassSound()), doneSound(dto->getPuzzleDoneSound()),
-      piecePlacedSound(dto->getPiecePlacedSound()) {
-    for (const auto& piece : dto->getDtoPieces()) addPiece(make<SlidePuzzlePiece>(getPage(), *this, piece));
+SlidePuzzle::SlidePuzzle(Page& page, Ptr<DTOSlidePuzzle> record)
+    : PicturePuzzle(page, record, record->getBackgroundImage()), record(record),
+      brokenGlassSound(record->getBrokenGlassSound()), doneSound(record->getPuzzleDoneSound()),
+      piecePlacedSound(record->getPiecePlacedSound()) {
+    for (const auto& piece : record->getDtoPieces())
+        addPiece(make<SlidePuzzlePiece>(getPage(), *this, piece));
     kiv::util::Random::seedForGame();
     calculateBoardLayout();
     if (board.getCellCount() == 0) {
@@ -108,7 +109,7 @@ void SlidePuzzle::disassemble() {
         });
     }
     updateDraggableTiles();
-    runActionById(description->getPuzzleOnDisassembleActionId());
+    runActionById(record->getPuzzleOnDisassembleActionId());
     brokenGlassSound.play();
 }
 
@@ -145,7 +146,7 @@ void SlidePuzzle::onPieceFinishedPositioning() {
     };
     if (!std::ranges::all_of(pieces, isAtHome)) return;
     setTouched(true);
-    runActionById(description->getPuzzleFinishedActionId());
+    runActionById(record->getPuzzleFinishedActionId());
     doneSound.play();
 }
 

@@ -14,8 +14,8 @@ class SlidePuzzle;
 /// A tile of a sliding puzzle. The reader can drag it only towards the gap.
 class SlidePuzzlePiece : public DraggedPiece {
 public:
-    SlidePuzzlePiece(Page& page, SlidePuzzle& puzzle, Ptr<DTOSlidePuzzlePiece> dto)
-        : DraggedPiece(page, std::move(dto)), puzzle(puzzle) {}
+    SlidePuzzlePiece(Page& page, SlidePuzzle& puzzle, Ptr<DTOSlidePuzzlePiece> record)
+        : DraggedPiece(page, std::move(record)), puzzle(puzzle) {}
 
     /// Returns the cell where the tile belongs.
     int getCorrectCell() const { return correctCell; }
@@ -38,7 +38,7 @@ private:
 /// is removed.
 class SlidePuzzle : public PicturePuzzle<SlidePuzzlePiece> {
 public:
-    SlidePuzzle(Page& page, Ptr<DTOSlidePuzzle> dto);
+    SlidePuzzle(Page& page, Ptr<DTOSlidePuzzle> record);
 
     bool hasDisassembled() const { return disassembled; }
     void disassemble();
@@ -52,7 +52,7 @@ private:
     void updateDraggableTiles();
     void onPieceFinishedPositioning();
 
-    Ptr<DTOSlidePuzzle> description;
+    Ptr<DTOSlidePuzzle> record;
     GameSound brokenGlassSound, doneSound, piecePlacedSound;
     SlideBoard board;
     Point boardOrigin;

@@ -6,8 +6,8 @@ namespace pagemoor {
 
 // --- A piece
 
-SwapPuzzlePiece::SwapPuzzlePiece(Page& page, SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> dto)
-    : Sprite(page, std::move(dto)), puzzle(puzzle), correctPosition(getPosition()) {
+SwapPuzzlePiece::SwapPuzzlePiece(Page& page, SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> record)
+    : Sprite(page, std::move(record)), puzzle(puzzle), correctPosition(getPosition()) {
     shapeWithoutDTO();
 }
 
@@ -34,13 +34,13 @@ bool SwapPuzzlePiece::pageitemOnTouchBegan(Point) {
 
 // --- The puzzle
 
-SwapPuzzle::SwapPuzzle(Page& page, Ptr<DTOSwapPuzzle> dto)
-    : PicturePuzzle(page, dto, dto->getBackground()), description(dto),
-      brokenGlassSound(dto->getBrokenGlassSound()), finishedSound(dto->getPuzzleFinishedSound()),
-      swapSound(dto->getPieceSwapSound()) {
-    for (const auto& piece : dto->getPieces()) addPiece(make<SwapPuzzlePiece>(getPage(), *this, piece));
-    if (dto->getShowHelp() && pieces.size() > 1)
-        helpIndicator = PMResourceManager::spriteFromFileOrSpriteSheet(dto->getHelpIndicator());
+SwapPuzzle::SwapPuzzle(Page& page, Ptr<DTOSwapPuzzle> record)
+    : PicturePuzzle(page, record, record->getBackground()), record(record),
+      brokenGlassSound(record->getBrokenGlassSound()), finishedSound(record->getPuzzleFinishedSound()),
+      swapSound(record->getPieceSwapSound()) {
+    for (const auto& piece : record->getPieces()) addPiece(make<SwapPuzzlePiece>(getPage(), *this, piece));
+    if (record->getShowHelp() && pieces.size() > 1)
+        helpIndicator = PMResourceManager::spriteFromFileOrSpriteSheet(record->getHelpIndicator());
 }
 
 void SwapPuzzle::update(float dt) {
@@ -94,12 +94,12 @@ void SwapPuzzle::disassemble() {
     state = State::Playing;
     for (std::size_t i = 0; i < pieces.size(); ++i) pieces[i]->movePieceToPosition(places[i]);
     brokenGlassSound.play();
-    runActionById(description->getPuzzleStartActionId());
+    runActionById(record->getPuzzleStartActionId());
 }
 
 void SwapPuzzle::selectPiece(SwapPuzzlePiece& piece) {
     selectedPieces.push_back(&piece);
-    piece.highLightPiece(description->getHighLightColor());
+    piece.highLightPiece(record->getHighLightColor());
     // Draw the selected pieces in front of the others, and the second one in front of the first.
     reorderChild(piece, 49 + int(selectedPieces.size()));
 }
@@ -131,7 +131,7 @@ void SwapPuzzle::onFinishedMoving() {
     setTouched(true);
     deselectPieces();
     finishedSound.play();
-    runActionById(description->getPuzzleFinishedActionId());
+    runActionById(record->getPuzzleFinishedActionId());
 }
 
 } // namespace pagemoor

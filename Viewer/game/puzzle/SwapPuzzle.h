@@ -12,7 +12,7 @@ class SwapPuzzle;
 /// A piece of a swap puzzle. The reader touches the piece to select it, but cannot drag it.
 class SwapPuzzlePiece : public Sprite {
 public:
-    SwapPuzzlePiece(Page& page, SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> dto);
+    SwapPuzzlePiece(Page& page, SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> record);
 
     Point getRightPosition() const { return correctPosition; }
     void setOriginalPosition(Point place) { correctPosition = place; }
@@ -35,7 +35,7 @@ private:
 /// pieces. Before that, an animated pointer can show the reader how to swap two pieces.
 class SwapPuzzle : public PicturePuzzle<SwapPuzzlePiece> {
 public:
-    SwapPuzzle(Page& page, Ptr<DTOSwapPuzzle> dto);
+    SwapPuzzle(Page& page, Ptr<DTOSwapPuzzle> record);
 
     bool isPuzzleFinished() const;
     void onTouchBegan(SwapPuzzlePiece& piece);
@@ -53,7 +53,7 @@ private:
     void deselectPieces();
     void swapSelectedPieces();
 
-    Ptr<DTOSwapPuzzle> description;
+    Ptr<DTOSwapPuzzle> record;
     GameSound brokenGlassSound, finishedSound, swapSound;
     Ptr<engine::Sprite> helpIndicator; ///< the animated pointer, or null if no help is shown
     std::vector<Ptr<SwapPuzzlePiece>> selectedPieces;

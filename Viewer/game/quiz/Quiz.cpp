@@ -16,8 +16,8 @@ namespace {
 /// ignored.
 class QuizButton : public BaseButton {
 public:
-    QuizButton(Page& page, Ptr<DTOBaseButton> dto, Quiz& quiz, void (Quiz::*pressed)())
-        : BaseButton(page, std::move(dto)), quiz(quiz), pressed(pressed) {}
+    QuizButton(Page& page, Ptr<DTOBaseButton> record, Quiz& quiz, void (Quiz::*pressed)())
+        : BaseButton(page, std::move(record)), quiz(quiz), pressed(pressed) {}
     void onButtonPressed() override { (quiz.*pressed)(); }
 
 private:
@@ -27,17 +27,17 @@ private:
 
 } // namespace
 
-Quiz::Quiz(Page& page, Ptr<DTOQuiz> dto)
-    : SlideWindowContainer(page, dto), description(dto), rightSound(dto->getSoundOnRightAnswer(), 0.5f),
-      wrongSound(dto->getSoundOnWrongAnswer(), 0.5f), questions(dto->getQuestions()) {
-    if (auto text = dto->getTextWithNumberOfCorrectAnswers()) {
+Quiz::Quiz(Page& page, Ptr<DTOQuiz> record)
+    : SlideWindowContainer(page, record), rightSound(record->getSoundOnRightAnswer(), 0.5f),
+      wrongSound(record->getSoundOnWrongAnswer(), 0.5f), questions(record->getQuestions()) {
+    if (auto text = record->getTextWithNumberOfCorrectAnswers()) {
         resultText = Text::textWithDTO(getPage(), text);
         resultText->setVisible(false);
         addItem(resultText);
     }
-    if (auto next = dto->getNextQuestionButton())
+    if (auto next = record->getNextQuestionButton())
         nextButton = make<QuizButton>(getPage(), next, *this, &Quiz::onNextButtonPressed);
-    if (auto start = dto->getStartQuizButton())
+    if (auto start = record->getStartQuizButton())
         startButton = make<QuizButton>(getPage(), start, *this, &Quiz::startQuiz);
     addItem(startButton);
     if (questions.empty())
@@ -54,7 +54,7 @@ Quiz::Quiz(Page& page, Ptr<DTOQuiz> dto)
 void Quiz::startQuiz() {
     if (questions.empty() || nextQuestionIndex > 0) return;
     nextQuestion();
-    forceRunActionById(description->getActionOnStartQuizId());
+    forceRunActionById(getDTOAs<DTOQuiz>()->getActionOnStartQuizId());
     if (startButton) removeItem(*startButton, false);
     addItem(nextButton);
 }
@@ -95,15 +95,15 @@ void Quiz::closeQuestion() {
 }
 
 void Quiz::showResult() {
+    const auto record = getDTOAs<DTOQuiz>();
     if (resultText) {
         resultText->updateText(PMStringUtil::ReplaceAll(resultText->getTextWithCodes(), "%d",
                                                         PMStringUtil::ConvertInt(correctAnswerCount)));
         resultText->runBaseAction(engine::fadeIn(0.5f));
         resultText->setVisible(true);
     }
-    forceRunActionById(correctAnswerCount < description->getMinCorrect()
-                           ? description->getActionLowerOnFinishId()
-                           : description->getActionGreaterOnFinishId());
+    forceRunActionById(correctAnswerCount < record->getMinCorrect() ? record->getActionLowerOnFinishId()
+                                                                    : record->getActionGreaterOnFinishId());
 }
 
 // --- Answers

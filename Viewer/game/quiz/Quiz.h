@@ -16,7 +16,7 @@ namespace pagemoor {
 /// follows automatically. In such a quiz, only the first attempt at each question counts.
 class Quiz : public SlideWindowContainer {
 public:
-    Quiz(Page& page, Ptr<DTOQuiz> dto);
+    Quiz(Page& page, Ptr<DTOQuiz> record);
 
     void startQuiz();
     /// Shows the next question. After the last question, shows the result and returns false.
@@ -29,7 +29,7 @@ public:
     QuizQuestion* getCurrentQuestion() const { return question.get(); }
 
     bool checksAnswersOnTouch() const { return !nextButton; }
-    bool requiresRightAnswer() const { return description->getNextQuestionOnlyWhenCorrectAnswer(); }
+    bool requiresRightAnswer() const { return getDTOAs<DTOQuiz>()->getNextQuestionOnlyWhenCorrectAnswer(); }
     void incrementCorrectAnswerCount() { ++correctAnswerCount; }
     void playAnswerSound(bool right) const;
 
@@ -44,7 +44,6 @@ private:
     void closeQuestion();
     void showResult();
 
-    Ptr<DTOQuiz> description;
     GameSound rightSound, wrongSound;
     std::vector<Ptr<DTOQuizQuestion>> questions; ///< in the order in which they are asked
     std::size_t nextQuestionIndex = 0;

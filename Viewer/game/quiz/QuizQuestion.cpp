@@ -9,16 +9,16 @@ namespace pagemoor {
 
 // --- An answer
 
-QuizQuestionAnswer::QuizQuestionAnswer(Page& page, Ptr<DTOQuizQuestionAnswer> dto, QuizQuestion& question)
-    : BaseButton(page, dto), question(question),
-      imageWhenCorrect(addImage(dto->getCorrectAnswerImageFilePath())),
-      imageWhenWrong(addImage(dto->getWrongAnswerImageFilePath())) {
+QuizQuestionAnswer::QuizQuestionAnswer(Page& page, Ptr<DTOQuizQuestionAnswer> record, QuizQuestion& question)
+    : BaseButton(page, record), question(question),
+      imageWhenCorrect(addImage(record->getCorrectAnswerImageFilePath())),
+      imageWhenWrong(addImage(record->getWrongAnswerImageFilePath())) {
     for (const auto& image : {imageWhenCorrect, imageWhenWrong}) {
         if (!image) continue;
         image->setPosition({getContentSize().width / 2, getContentSize().height / 2});
         image->setVisible(false);
     }
-    auto text = dto->getText();
+    auto text = record->getText();
     if (!text || text->getFontForText().empty()) return;
     answerText = TextWithNarration::textWithDTO(getPage(), text, page.getBook().getPageOptions().narration);
     addChild(answerText, answerText->getDepth());
@@ -56,10 +56,10 @@ bool QuizQuestionAnswer::pageitemOnTouchBegan(Point point) {
 
 // --- A question
 
-QuizQuestion::QuizQuestion(Page& page, Ptr<DTOQuizQuestion> dto, Quiz& quiz)
-    : PageItemContainer(page, dto), quiz(quiz) {
-    addVideo(dto->getVideoContainer());
-    if (auto question = dto->getQuestion()) {
+QuizQuestion::QuizQuestion(Page& page, Ptr<DTOQuizQuestion> record, Quiz& quiz)
+    : PageItemContainer(page, record), quiz(quiz) {
+    addVideo(record->getVideoContainer());
+    if (auto question = record->getQuestion()) {
         // The number of the question is displayed by a second text, which looks like the question text but
         // has no actions. Both texts have the same id. The question text is created last, because an id
         // refers to the item that was created last.
@@ -72,22 +72,22 @@ QuizQuestion::QuizQuestion(Page& page, Ptr<DTOQuizQuestion> dto, Quiz& quiz)
         addItem(numberText);
     }
     std::vector<Ptr<QuizQuestionAnswer>> answers;
-    for (const auto& description : dto->getAnswers()) {
-        answers.push_back(make<QuizQuestionAnswer>(getPage(), description, *this));
+    for (const auto& answerRecord : record->getAnswers()) {
+        answers.push_back(make<QuizQuestionAnswer>(getPage(), answerRecord, *this));
         addItem(answers.back());
     }
-    const auto right = std::size_t(dto->getRightAnswer());
-    const ErrorContext place(*dto);
-    if (right >= answers.size()) reportInvalidIndex("answer", dto->getRightAnswer(), answers.size());
+    const auto right = std::size_t(record->getRightAnswer());
+    const ErrorContext place(*record);
+    if (right >= answers.size()) reportInvalidIndex("answer", record->getRightAnswer(), answers.size());
     if (!answers.empty()) rightAnswer = answers[std::min(right, answers.size() - 1)];
 }
 
 /// Adds the video window. The window closes at the end of the video, because the quiz waits until it is
 /// closed.
-void QuizQuestion::addVideo(const Ptr<DTOVideoContainer>& description) {
-    if (!description || !description->getVideo()) return;
-    video = make<VideoContainer>(getPage(), description);
-    auto end = [window = video.get(), action = description->getVideo()->getActionOnFinishVideo()] {
+void QuizQuestion::addVideo(const Ptr<DTOVideoContainer>& record) {
+    if (!record || !record->getVideo()) return;
+    video = make<VideoContainer>(getPage(), record);
+    auto end = [window = video.get(), action = record->getVideo()->getActionOnFinishVideo()] {
         window->forceRunActionById(action);
         window->close();
     };
@@ -95,10 +95,10 @@ void QuizQuestion::addVideo(const Ptr<DTOVideoContainer>& description) {
     addItem(video);
 }
 
-void QuizQuestion::setQuestionNumber(int n) {
+void QuizQuestion::setQuestionNumber(int number) {
     if (!text) return;
-    numberText->updateText(std::to_string(n) + ")");
-    const float room = n <= 9 ? 42 : 57;
+    numberText->updateText(std::to_string(number) + ")");
+    const float room = number <= 9 ? 42 : 57;
     numberTextOffset = {-room, text->getContainerInit() - numberText->getContainerHeight()};
     text->setPositionX(text->getPosition().x + room);
     alignNumberWithText();

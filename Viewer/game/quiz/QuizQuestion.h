@@ -16,7 +16,7 @@ class QuizQuestion;
 /// for a wrong answer.
 class QuizQuestionAnswer : public BaseButton {
 public:
-    QuizQuestionAnswer(Page& page, Ptr<DTOQuizQuestionAnswer> dto, QuizQuestion& question);
+    QuizQuestionAnswer(Page& page, Ptr<DTOQuizQuestionAnswer> record, QuizQuestion& question);
 
     void setMarkedSprite(bool marked);
     void showRightOrWrongImage(bool right);
@@ -36,7 +36,7 @@ private:
 /// A question with its number and its answers.
 class QuizQuestion : public PageItemContainer {
 public:
-    QuizQuestion(Page& page, Ptr<DTOQuizQuestion> dto, Quiz& quiz);
+    QuizQuestion(Page& page, Ptr<DTOQuizQuestion> record, Quiz& quiz);
 
     void setQuestionNumber(int number);
     /// Returns the answer that the reader has selected, or null.
@@ -49,7 +49,7 @@ public:
 
 private:
     void alignNumberWithText();
-    void addVideo(const Ptr<DTOVideoContainer>& description);
+    void addVideo(const Ptr<DTOVideoContainer>& record);
     /// Selects and marks `answer`, and unmarks the previous answer.
     void radioButtonSystem(QuizQuestionAnswer& answer);
     void checkIfCorrectWhenMarked(QuizQuestionAnswer& answer);

@@ -10,16 +10,16 @@ using kiv::util::log::Log;
 
 // --- Keys
 
-GeniusNote::GeniusNote(Page& page, Ptr<DTOGeniusNote> description)
-    : InstrumentKey(page, description), releasedImage(addImage(description->getImageReleased())),
-      pressedImage(addImage(description->getImagePressed())) {
+GeniusNote::GeniusNote(Page& page, Ptr<DTOGeniusNote> record)
+    : InstrumentKey(page, record), releasedImage(addImage(record->getImageReleased())),
+      pressedImage(addImage(record->getImagePressed())) {
     if (getContentSize().isEmpty() && releasedImage) setContentSize(releasedImage->getContentSize());
     Point centre{getContentSize().width / 2, getContentSize().height / 2};
     for (const auto& image : {releasedImage, pressedImage})
         if (image) image->setPosition(centre);
     showPressed(false);
-    if (description->getImageReleased().empty()) {
-        ErrorContext place(*description);
+    if (record->getImageReleased().empty()) {
+        ErrorContext place(*record);
         Log::WriteError("This note is invisible, because it has no \"Image Released\". \"Image Path\" is "
                         "only its highlight");
     }
@@ -59,9 +59,8 @@ void GeniusNote::lightUp(const LightTimes& times) {
 bool GeniusNote::pageitemOnTouchBegan(Point point) {
     auto* game = findParent<GeniusGame>();
     if (!game || game->ignoresTouches()) return false;
-    auto description = getDTOAs<DTOGeniusNote>();
-    lightUp({description->getLightUpDuration(), description->getLightOnDuration(),
-             description->getLightOutDuration()});
+    auto record = getDTOAs<DTOGeniusNote>();
+    lightUp({record->getLightUpDuration(), record->getLightOnDuration(), record->getLightOutDuration()});
     showPressed(true);
     game->onKeyPressed(noteIndex);
     return InstrumentKey::pageitemOnTouchBegan(point);
@@ -74,13 +73,13 @@ void GeniusNote::onTouchEnded(Point point) {
 
 // --- The game
 
-GeniusGame::GeniusGame(Page& page, Ptr<DTOGeniusGame> description)
-    : PageItemContainer(page, description), roundText(addCounterText(*this, description->getRoundText())),
-      scoreText(addCounterText(*this, description->getScoreText())),
-      song(description->getGeniusSong(), int(description->getNotes().size())),
+GeniusGame::GeniusGame(Page& page, Ptr<DTOGeniusGame> record)
+    : PageItemContainer(page, record), roundText(addCounterText(*this, record->getRoundText())),
+      scoreText(addCounterText(*this, record->getScoreText())),
+      song(record->getGeniusSong(), int(record->getNotes().size())),
       touchLockTimer(song.getCompleteDuration()) {
-    for (const auto& noteDescription : description->getNotes()) {
-        auto note = make<GeniusNote>(getPage(), noteDescription);
+    for (const auto& noteRecord : record->getNotes()) {
+        auto note = make<GeniusNote>(getPage(), noteRecord);
         note->setNoteIndex(int(notes.size()));
         notes.push_back(note);
         addItem(note);
@@ -91,12 +90,12 @@ GeniusGame::GeniusGame(Page& page, Ptr<DTOGeniusGame> description)
 }
 
 LightTimes GeniusGame::getLightTimes() const {
-    return {description().getLightUpDuration(), description().getLightOnDuration(),
-            description().getLightOutDuration()};
+    const auto record = getDTOAs<DTOGeniusGame>();
+    return {record->getLightUpDuration(), record->getLightOnDuration(), record->getLightOutDuration()};
 }
 
 bool GeniusGame::ignoresTouches() const {
-    return ended ? !description().getAllowPianoAfterEnd() : isPlaying() || touchLockTimer > 0;
+    return ended ? !getDTOAs<DTOGeniusGame>()->getAllowPianoAfterEnd() : isPlaying() || touchLockTimer > 0;
 }
 
 void GeniusGame::update(float dt) {
@@ -149,24 +148,26 @@ void GeniusGame::onKeyPressed(int note) {
     if (roundsWithoutMistake >= score) addScore(1);
     addCount(1);
     if (song.addOneNote())
-        playSong(description().getTimeToRestart());
+        playSong(getDTOAs<DTOGeniusGame>()->getTimeToRestart());
     else
         finishGame();
 }
 
 void GeniusGame::restartAfterMistake() {
+    const auto record = getDTOAs<DTOGeniusGame>();
     ++failures;
     song.shortenToOneNote();
-    runActionById(description().getOnFailSequence());
-    playSong(description().getTimeToResetGame());
+    runActionById(record->getOnFailSequence());
+    playSong(record->getTimeToResetGame());
     addRound(-round);
     roundsWithoutMistake = 0;
 }
 
 void GeniusGame::finishGame() {
+    const auto record = getDTOAs<DTOGeniusGame>();
     ended = true;
-    runActionById(description().getOnFinishGame());
-    forceRunActionById(getResultAction(description(), failures));
+    runActionById(record->getOnFinishGame());
+    forceRunActionById(getResultAction(*record, failures));
 }
 
 void GeniusGame::addRound(int rounds) {

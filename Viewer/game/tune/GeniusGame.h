@@ -17,7 +17,7 @@ struct LightTimes {
 /// pressed key.
 class GeniusNote : public InstrumentKey {
 public:
-    GeniusNote(Page& page, Ptr<DTOGeniusNote> dto);
+    GeniusNote(Page& page, Ptr<DTOGeniusNote> record);
 
     void setNoteIndex(int i) { noteIndex = i; }
     /// Plays the note by running the touch action of the key. `withLight` also lights up the key.
@@ -43,9 +43,9 @@ private:
 /// with one note. The game begins when an action of the book starts it.
 class GeniusGame : public PageItemContainer {
 public:
-    GeniusGame(Page& page, Ptr<DTOGeniusGame> dto);
+    GeniusGame(Page& page, Ptr<DTOGeniusGame> record);
 
-    void startGeniusGame() { playSong(description().getTimeToStartGame()); }
+    void startGeniusGame() { playSong(getDTOAs<DTOGeniusGame>()->getTimeToStartGame()); }
     virtual void onKeyPressed(int note);
     /// Returns whether the keys ignore touches, for example while the game plays the melody.
     bool ignoresTouches() const;
@@ -63,7 +63,6 @@ public:
     void update(float dt) override;
 
 private:
-    const DTOGeniusGame& description() const { return static_cast<DTOGeniusGame&>(*dto); }
     void playSong(float wait);
     void interruptMelody();
     void playNote(int index);

@@ -8,7 +8,7 @@ namespace pagemoor {
 /// can be a separate image behind the light.
 class InstrumentKey : public Sprite {
 public:
-    InstrumentKey(Page& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) { shapeWithoutDTO(); }
+    InstrumentKey(Page& page, Ptr<DTOSprite> record) : Sprite(page, std::move(record)) { shapeWithoutDTO(); }
 
 protected:
     /// Runs an action on the light, and stops the previous action.

@@ -35,16 +35,16 @@ void PianoKey::onTouchEnded(Point point) {
 
 // --- The piano
 
-Piano::Piano(Page& page, Ptr<DTOPiano> description)
-    : PageItemContainer(page, description, ItemCreation::Later), song(description->getPianoSong()) {
-    for (const auto& item : description->getItems()) {
-        auto keyDescription = cast<DTOPianoKey>(item);
-        if (!keyDescription) {
+Piano::Piano(Page& page, Ptr<DTOPiano> record)
+    : PageItemContainer(page, record, ItemCreation::Later), song(record->getPianoSong()) {
+    for (const auto& item : record->getItems()) {
+        auto keyRecord = cast<DTOPianoKey>(item);
+        if (!keyRecord) {
             ErrorContext place(*item);
             reportInvalidValue("Class", {"Piano Key"}, item->getType());
             continue;
         }
-        auto key = make<PianoKey>(getPage(), keyDescription);
+        auto key = make<PianoKey>(getPage(), keyRecord);
         keys[key->getNoteIndex()] = key;
         addItem(key);
     }
@@ -60,14 +60,14 @@ PianoKey* Piano::findKey(int note) const {
 }
 
 void Piano::lightUpNextNote() {
-    auto description = getDTOAs<DTOPiano>();
+    auto record = getDTOAs<DTOPiano>();
     do litNote = song.getNextNote().noteIndex; // skips notes that have no key
     while (litNote >= 0 && !findKey(litNote));
-    if (auto* key = findKey(previousLitNote)) key->fadeLightOut(description->getLightOutDuration());
-    if (auto* key = findKey(litNote)) key->fadeLightIn(description->getLightUpDuration());
+    if (auto* key = findKey(previousLitNote)) key->fadeLightOut(record->getLightOutDuration());
+    if (auto* key = findKey(litNote)) key->fadeLightIn(record->getLightUpDuration());
     if (litNote >= 0) previousLitNote = litNote;
     if (!song.hasFinishedSong()) return;
-    runActionById(description->getOnFinishSong());
+    runActionById(record->getOnFinishSong());
     playingBack = true;
     song.reset();
     playNextNote();

@@ -12,7 +12,7 @@ namespace pagemoor {
 
 class PianoKey : public InstrumentKey {
 public:
-    PianoKey(Page& page, Ptr<DTOPianoKey> dto) : InstrumentKey(page, std::move(dto)) {}
+    PianoKey(Page& page, Ptr<DTOPianoKey> record) : InstrumentKey(page, std::move(record)) {}
 
     int getNoteIndex() const { return getDTOAs<DTOPianoKey>()->getNoteIndex(); }
     /// Plays the note by running the touch action of the key. If `withFlash` is true, the key also lights up
@@ -33,7 +33,7 @@ private:
 /// freely.
 class Piano : public PageItemContainer {
 public:
-    Piano(Page& page, Ptr<DTOPiano> dto);
+    Piano(Page& page, Ptr<DTOPiano> record);
 
     virtual void onKeyPressed(int note);
     /// Stops the song if the piano becomes invisible, for example because its window closes.

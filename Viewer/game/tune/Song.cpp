@@ -27,13 +27,13 @@ float Song::getDurationOfNotes(std::size_t count) const {
 
 // --- The melody of a genius game
 
-GeniusSong::GeniusSong(const Ptr<DTOGeniusSong>& description, int numberOfKeys) : numberOfKeys(numberOfKeys) {
+GeniusSong::GeniusSong(const Ptr<DTOGeniusSong>& record, int numberOfKeys) : numberOfKeys(numberOfKeys) {
     Random::seedForGame();
-    if (!description || numberOfKeys < 2) return;
+    if (!record || numberOfKeys < 2) return;
     std::vector<int> pool;
-    for (int i = 0; i < std::min(description->getNumberOfSequences(), maxNotes); ++i) {
+    for (int i = 0; i < std::min(record->getNumberOfSequences(), maxNotes); ++i) {
         int note;
-        if (description->getAllowRepeatingNotes()) {
+        if (record->getAllowRepeatingNotes()) {
             do note = Random::nextIntegerBelow(numberOfKeys);
             while (!notes.empty() && note == notes.back().noteIndex);
         } else {
@@ -42,7 +42,7 @@ GeniusSong::GeniusSong(const Ptr<DTOGeniusSong>& description, int numberOfKeys) 
             note = *drawn;
             pool.erase(drawn);
         }
-        notes.push_back({note, description->getDelayToAleatoryNotes()});
+        notes.push_back({note, record->getDelayToAleatoryNotes()});
     }
     shortenToOneNote();
 }
@@ -63,30 +63,30 @@ void GeniusSong::shortenToOneNote() { playableNoteCount = std::min(1, int(notes.
 
 // --- The song of a piano
 
-PianoSong::PianoSong(const Ptr<DTOPianoSong>& description) {
+PianoSong::PianoSong(const Ptr<DTOPianoSong>& record) {
     Random::seedForGame();
-    if (!description) return;
-    if (description->getGenerateAleatorySongs())
-        addRandomNotes(*description);
+    if (!record) return;
+    if (record->getGenerateAleatorySongs())
+        addRandomNotes(*record);
     else
-        read(*description);
+        read(*record);
     playableNoteCount = int(notes.size());
 }
 
-void PianoSong::addRandomNotes(const DTOPianoSong& description) {
-    if (description.getMaximumIndex() < 1) return;
+void PianoSong::addRandomNotes(const DTOPianoSong& record) {
+    if (record.getMaximumIndex() < 1) return;
     // Compatibility: existing books were made for delays that are cut to whole seconds, and for 4 additional
     // seconds before the first note.
     constexpr float beforeFirst = 4;
-    for (int i = 0; i < std::min(description.getNumberOfSequences(), maxNotes); ++i) {
-        float delay = description.getDelayToAleatoryNotes() + (i == 0 ? beforeFirst : 0);
-        notes.push_back({Random::nextIntegerBelow(description.getMaximumIndex()), float(int(delay))});
+    for (int i = 0; i < std::min(record.getNumberOfSequences(), maxNotes); ++i) {
+        float delay = record.getDelayToAleatoryNotes() + (i == 0 ? beforeFirst : 0);
+        notes.push_back({Random::nextIntegerBelow(record.getMaximumIndex()), float(int(delay))});
     }
 }
 
-void PianoSong::read(const DTOPianoSong& description) {
-    const auto& keys = description.getNotesSequenc();
-    const auto& delays = description.getNotesTimeIntervals();
+void PianoSong::read(const DTOPianoSong& record) {
+    const auto& keys = record.getNotesSequenc();
+    const auto& delays = record.getNotesTimeIntervals();
     if (keys.size() != delays.size()) {
         Log::WriteError("\"Notes Sequence\" contains " + std::to_string(keys.size()) +
                         " notes, but \"Notes Time Intervals\" contains " + std::to_string(delays.size()) +

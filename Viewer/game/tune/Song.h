@@ -48,8 +48,8 @@ protected:
 /// A random melody. It begins with a single note and becomes one note longer in each round.
 class GeniusSong : public Song {
 public:
-    /// The melody has no notes if `description` is null or if there are fewer than two keys.
-    GeniusSong(const kiv::util::Ptr<DTOGeniusSong>& description, int numberOfKeys);
+    /// The melody has no notes if `record` is null or if there are fewer than two keys.
+    GeniusSong(const kiv::util::Ptr<DTOGeniusSong>& record, int numberOfKeys);
 
     /// Returns the indexes of all keys of the game. `getAllNotes` returns the notes of the melody.
     std::vector<int> getNotes() const;
@@ -65,11 +65,11 @@ private:
 /// The song of a piano. It consists either of random notes or of the notes in "Notes Sequence".
 class PianoSong : public Song {
 public:
-    explicit PianoSong(const kiv::util::Ptr<DTOPianoSong>& description);
+    explicit PianoSong(const kiv::util::Ptr<DTOPianoSong>& record);
 
 private:
-    void addRandomNotes(const DTOPianoSong& description);
-    void read(const DTOPianoSong& description);
+    void addRandomNotes(const DTOPianoSong& record);
+    void read(const DTOPianoSong& record);
 };
 
 } // namespace pagemoor

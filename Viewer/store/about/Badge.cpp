@@ -7,17 +7,16 @@
 
 namespace pagemoor {
 
-Badge::Badge(Page& page, Ptr<DTOBadge> description) : ItemGroup(page, description) {
-    if (description->getImage()) earnedSprite = make<Sprite>(getPage(), description->getImage());
-    if (description->getNotEarnedImage())
-        notEarnedSprite = make<Sprite>(getPage(), description->getNotEarnedImage());
+Badge::Badge(Page& page, Ptr<DTOBadge> record) : ItemGroup(page, record) {
+    if (record->getImage()) earnedSprite = make<Sprite>(getPage(), record->getImage());
+    if (record->getNotEarnedImage()) notEarnedSprite = make<Sprite>(getPage(), record->getNotEarnedImage());
     addItem(earnedSprite);
     addItem(notEarnedSprite);
     if (earnedSprite) earnedSprite->setVisibleAndTouchable(false);
-    if (auto style = description->getTextStyle()) {
+    if (auto style = record->getTextStyle()) {
         auto text = Text::textWithDTO(getPage(), style);
         addItem(text);
-        auto name = description->getBadgeName(getBook().getLanguage());
+        auto name = record->getBadgeName(getBook().getLanguage());
         if (!name.empty()) text->updateText(name);
     }
     scheduleOnce("checkIfOwned", 0, [this](float) { checkIfOwned(); });

@@ -12,7 +12,7 @@ namespace pagemoor {
 /// book.
 class Badge : public ItemGroup, public PMRequestListener {
 public:
-    Badge(Page& page, Ptr<DTOBadge> dto);
+    Badge(Page& page, Ptr<DTOBadge> record);
 
     void onBadgeEarned(const std::string& productId, const std::string& badgeId) override;
     void onBadgesReset() override { checkIfOwned(); }

@@ -30,11 +30,10 @@ PageItemContainer* findListContainer(PMPopup* popup) {
 
 } // namespace
 
-BadgePopup::BadgePopup(Page& page, Ptr<DTOBadgePopup> description)
-    : SinglePMPopupDelegate(page, description) {
+BadgePopup::BadgePopup(Page& page, Ptr<DTOBadgePopup> record) : SinglePMPopupDelegate(page, record) {
     auto* place = findListContainer(getPopup());
-    if (!place || !description->getScrollTemplate()) return;
-    scroll = make<PMScrollContainer>(getPage(), description->getScrollTemplate());
+    if (!place || !record->getScrollTemplate()) return;
+    scroll = make<PMScrollContainer>(getPage(), record->getScrollTemplate());
     place->addItem(scroll);
     scheduleOnce("populate", 0, [this](float) { populate(); });
 }
@@ -60,9 +59,9 @@ void BadgePopup::populate() {
 }
 
 void BadgePopup::addSpriteForEmptyList() {
-    auto description = getDTOAs<DTOBadgePopup>();
-    if (!description->getSpriteForEmptyPopup()) return;
-    auto sign = make<Sprite>(getPage(), description->getSpriteForEmptyPopup());
+    auto record = getDTOAs<DTOBadgePopup>();
+    if (!record->getSpriteForEmptyPopup()) return;
+    auto sign = make<Sprite>(getPage(), record->getSpriteForEmptyPopup());
     sign->setPosition({0, rowTop - sign->getContentSize().height});
     scroll->addPageItem(sign);
 }

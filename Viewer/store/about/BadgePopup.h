@@ -12,7 +12,7 @@ namespace pagemoor {
 /// followed by its badges. A badge that the reader has not earned is grey or has a different image.
 class BadgePopup : public SinglePMPopupDelegate, public PMRequestListener {
 public:
-    BadgePopup(Page& page, Ptr<DTOBadgePopup> dto);
+    BadgePopup(Page& page, Ptr<DTOBadgePopup> record);
     ~BadgePopup() override;
 
     void onBadgeEarned(const std::string& productId, const std::string& badgeId) override;

@@ -20,11 +20,10 @@ constexpr int backDepth = -1;
 
 // --- Banner
 
-Banner::Banner(Page& page, Ptr<DTOBanner> description)
-    : PageItemContainer(page, description, ItemCreation::Later) {
-    auto small = description->getBannerThumbnail();
-    auto big = description->getLargeBanner();
-    for (const auto& item : description->getItems())
+Banner::Banner(Page& page, Ptr<DTOBanner> record) : PageItemContainer(page, record, ItemCreation::Later) {
+    auto small = record->getBannerThumbnail();
+    auto big = record->getLargeBanner();
+    for (const auto& item : record->getItems())
         if (item != small && item != big)
             addItem(ItemFactory::sharedInstance().factoryPageItem(getPage(), item));
     if (small) {
@@ -34,18 +33,18 @@ Banner::Banner(Page& page, Ptr<DTOBanner> description)
     }
     if (big) {
         largeImage = make<BannerImage>(getPage(), big, *this);
-        largeImage->setPosition({description->getBannerPositionX(), description->getBannerPositionY()});
+        largeImage->setPosition({record->getBannerPositionX(), record->getBannerPositionY()});
         addItem(largeImage);
         setCurrent(false, 0);
     }
 }
 
-void Banner::setCurrent(bool isCurrent, float fadeTime) {
+void Banner::setCurrent(bool current, float fadeTime) {
     if (largeImage) {
-        largeImage->runBaseAction(engine::fadeTo(fadeTime, isCurrent ? 255 : 0));
-        largeImage->isFadedIn = isCurrent;
+        largeImage->runBaseAction(engine::fadeTo(fadeTime, current ? 255 : 0));
+        largeImage->isFadedIn = current;
     }
-    if (thumbnail && isCurrent) thumbnail->setActive(false);
+    if (thumbnail && current) thumbnail->setActive(false);
 }
 
 void Banner::BannerImage::onTouchEnded(Point point) {
@@ -70,15 +69,15 @@ void Banner::sendToURL() const {
 
 // --- List of banners
 
-BannerContainer::BannerContainer(Page& page, Ptr<DTOBannerContainer> description)
-    : PageItemContainer(page, description), vertical(description->getContainerType() != "Horizontal"),
-      current(description->getCurrentBanner()), timeUntilMove(description->getDeltaTimeToMove()) {
-    for (const auto& banner : description->getBanners()) addBanner(banner);
+BannerContainer::BannerContainer(Page& page, Ptr<DTOBannerContainer> record)
+    : PageItemContainer(page, record), vertical(record->getContainerType() != "Horizontal"),
+      current(record->getCurrentBanner()), timeUntilMove(record->getDeltaTimeToMove()) {
+    for (const auto& banner : record->getBanners()) addBanner(banner);
     arrangeBanners();
 }
 
-Banner& BannerContainer::addBanner(const Ptr<DTOBanner>& description) {
-    auto banner = make<Banner>(getPage(), description);
+Banner& BannerContainer::addBanner(const Ptr<DTOBanner>& record) {
+    auto banner = make<Banner>(getPage(), record);
     banner->setPosition({0, 0});
     addItem(banner);
     banners.push_back(banner);
@@ -115,9 +114,9 @@ void BannerContainer::setThumbnailBannersOnVertical() {
 
 void BannerContainer::setActiveBanners() {
     if (!vertical) return; // horizontal lists do not move, so all their banners stay active
-    auto description = getDTOAs<DTOBannerContainer>();
-    const float upper = description->getUpperLimitVisible();
-    const float lower = upper - float(description->getVisibleBanners()) * bannerHeight;
+    auto record = getDTOAs<DTOBannerContainer>();
+    const float upper = record->getUpperLimitVisible();
+    const float lower = upper - float(record->getVisibleBanners()) * bannerHeight;
     for (std::size_t i = 0; i < banners.size(); ++i) {
         auto* thumbnail = banners[i]->getThumbnail();
         if (!thumbnail) continue;
@@ -165,8 +164,8 @@ void BannerContainer::moveBannersDown() {
 
 // --- Banners from the store
 
-BannerContainerFromDB::BannerContainerFromDB(Page& page, Ptr<DTOBannerContainerFromDB> description)
-    : BannerContainer(page, std::move(description)) {
+BannerContainerFromDB::BannerContainerFromDB(Page& page, Ptr<DTOBannerContainerFromDB> record)
+    : BannerContainer(page, std::move(record)) {
     NetworkStatusInterface::sharedInstance().registerForNotification(this);
     scheduleOnce("populateBannerFromDB", 0, [this](float) { populateBannerFromDB(); });
 }

@@ -15,7 +15,7 @@ class DTOBannerFromDB;
 /// appears while the banner is the current one. A tap on either image opens the web page of the banner.
 class Banner : public PageItemContainer {
 public:
-    Banner(Page& page, Ptr<DTOBanner> dto);
+    Banner(Page& page, Ptr<DTOBanner> record);
 
     Sprite* getThumbnail() const { return thumbnail.get(); }
     void setCurrent(bool current, float fadeTime);
@@ -28,8 +28,8 @@ private:
     /// `setActive(false)` would not be enough for this, because a popup activates all its items when it
     /// opens.
     struct BannerImage : Sprite {
-        BannerImage(Page& page, Ptr<DTOSprite> dto, Banner& banner)
-            : Sprite(page, std::move(dto)), banner(&banner) {}
+        BannerImage(Page& page, Ptr<DTOSprite> record, Banner& banner)
+            : Sprite(page, std::move(record)), banner(&banner) {}
         bool getActive() override { return isFadedIn && Sprite::getActive(); }
         void onTouchEnded(Point point) override;
         WeakPtr<Banner> banner;
@@ -43,13 +43,13 @@ private:
 /// its large image.
 class BannerContainer : public PageItemContainer {
 public:
-    BannerContainer(Page& page, Ptr<DTOBannerContainer> dto);
+    BannerContainer(Page& page, Ptr<DTOBannerContainer> record);
 
     void update(float dt) override;
     void onEnter() override;
 
 protected:
-    Banner& addBanner(const Ptr<DTOBanner>& description);
+    Banner& addBanner(const Ptr<DTOBanner>& record);
     void arrangeBanners();
     /// Activates the banners in the visible part of the list, and deactivates the others.
     void setActiveBanners();
@@ -73,7 +73,7 @@ private:
 /// A list of banners that come from the store. Their images are downloaded if necessary.
 class BannerContainerFromDB : public BannerContainer, public IConnectionHandler, public PMDownloadListener {
 public:
-    BannerContainerFromDB(Page& page, Ptr<DTOBannerContainerFromDB> dto);
+    BannerContainerFromDB(Page& page, Ptr<DTOBannerContainerFromDB> record);
 
     void handleConnectionChanged(bool reachable) override;
     void onDownloadFinished(const DTOProgress& progress) override;

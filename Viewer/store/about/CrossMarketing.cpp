@@ -34,8 +34,8 @@ std::string getTitleFilePath(const std::string& productId, const std::string& na
 
 // --- Icon
 
-CrossMarketingController::CrossMarketingController(Page& page, Ptr<DTOCrossMarketingController> dto)
-    : PageItem(page, std::move(dto)) {
+CrossMarketingController::CrossMarketingController(Page& page, Ptr<DTOCrossMarketingController> record)
+    : PageItem(page, std::move(record)) {
     setContentSize({20, 20});
     scheduleOnce("getCampaignInfo", 0, [this](float) { getCampaignInfo(); });
 }
@@ -79,11 +79,11 @@ std::vector<PageItem*> CrossMarketingController::getOrderedItems() { return {pop
 
 // --- Popup
 
-CrossMarketingPopup::CrossMarketingPopup(Page& page, Ptr<DTOCrossMarketingPopup> look,
+CrossMarketingPopup::CrossMarketingPopup(Page& page, Ptr<DTOCrossMarketingPopup> record,
                                          const DTOCampaignDetails& campaign)
-    : SinglePMPopupDelegate(page, look) {
-    if (!getPopup() || getPopup()->getWindows().empty() || !look->getScrollTemplate()) return;
-    scroll = make<PMScrollContainer>(getPage(), look->getScrollTemplate());
+    : SinglePMPopupDelegate(page, record) {
+    if (!getPopup() || getPopup()->getWindows().empty() || !record->getScrollTemplate()) return;
+    scroll = make<PMScrollContainer>(getPage(), record->getScrollTemplate());
     getPopup()->getWindows().front()->addItem(scroll);
 
     const std::string banner = "Cross Marketing/" + language() + "/Banner.png";
@@ -91,7 +91,7 @@ CrossMarketingPopup::CrossMarketingPopup(Page& page, Ptr<DTOCrossMarketingPopup>
         {getTitleFilePath(campaign.mainProductId, banner), "", "", {0, scroll->getViewSize().height}});
     auto ids = campaign.productIds;
     if (campaign.shuffle) Random::shuffle(ids);
-    if (look->getUseMainIcon()) ids.insert(ids.begin(), campaign.mainProductId);
+    if (record->getUseMainIcon()) ids.insert(ids.begin(), campaign.mainProductId);
     scheduleOnce("addProducts", 0, [this, ids](float) { addProductImages(ids); });
 }
 

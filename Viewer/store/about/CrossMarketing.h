@@ -14,7 +14,7 @@ namespace pagemoor {
 /// is no campaign, nothing appears.
 class CrossMarketingController : public PageItem, public PMDownloadListener {
 public:
-    CrossMarketingController(Page& page, Ptr<DTOCrossMarketingController> dto);
+    CrossMarketingController(Page& page, Ptr<DTOCrossMarketingController> record);
 
     void onDownloadFinished(const DTOProgress& progress) override;
     std::vector<PageItem*> getOrderedItems() override;
@@ -33,7 +33,7 @@ private:
 /// images are on the device.
 class CrossMarketingPopup : public SinglePMPopupDelegate, public PMDownloadListener {
 public:
-    CrossMarketingPopup(Page& page, Ptr<DTOCrossMarketingPopup> dto, const DTOCampaignDetails& campaign);
+    CrossMarketingPopup(Page& page, Ptr<DTOCrossMarketingPopup> record, const DTOCampaignDetails& campaign);
 
     void onButtonPressed() override;
     void onDownloadFinished(const DTOProgress& progress) override;

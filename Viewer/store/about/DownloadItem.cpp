@@ -5,9 +5,8 @@
 
 namespace pagemoor {
 
-DownloadItem::DownloadItem(Page& page, Ptr<DTODownloadItem> description) : PageItem(page, description) {
-    if (description->getStartAutomatically())
-        scheduleOnce("startDownload", 0, [this](float) { startDownload(); });
+DownloadItem::DownloadItem(Page& page, Ptr<DTODownloadItem> record) : PageItem(page, record) {
+    if (record->getStartAutomatically()) scheduleOnce("startDownload", 0, [this](float) { startDownload(); });
 }
 
 void DownloadItem::startDownload() {

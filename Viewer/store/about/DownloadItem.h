@@ -9,7 +9,7 @@ namespace pagemoor {
 /// An invisible item that downloads the files in "File Paths" if they are not on the device.
 class DownloadItem : public PageItem, public PMDownloadListener {
 public:
-    DownloadItem(Page& page, Ptr<DTODownloadItem> dto);
+    DownloadItem(Page& page, Ptr<DTODownloadItem> record);
 
     void startDownload();
     /// Called after every download, even if another item has started it. Compatibility: existing books expect

@@ -26,18 +26,18 @@ constexpr float popupOpeningTime = 0.3f;
 
 // --- Icon, name and price
 
-BookshelfProductDetails::BookshelfProductDetails(Page& page, Ptr<DTOBookshelfProductDetails> dto,
-                                                 Ptr<DTOBSProduct> title_)
-    : PageItem(page, dto), product(std::move(title_)),
+BookshelfProductDetails::BookshelfProductDetails(Page& page, Ptr<DTOBookshelfProductDetails> record,
+                                                 Ptr<DTOBSProduct> product)
+    : PageItem(page, record), product(product),
       sku(product->standaloneId.empty() ? product->inAppId : product->standaloneId) {
-    if (dto->getPrice()) {
-        price = Text::textWithDTO(getPage(), dto->getPrice());
+    if (record->getPrice()) {
+        price = Text::textWithDTO(getPage(), record->getPrice());
         price->updateText(Vuruzuzor::getFormattedPriceForProduct(kiv::util::toFloat(product->price)));
         addChild(price, textDepth);
         WSProductInterface::getPriceFromItunes(sku);
     }
-    if (dto->getTitle()) {
-        title = Text::textWithDTO(getPage(), dto->getTitle());
+    if (record->getTitle()) {
+        title = Text::textWithDTO(getPage(), record->getTitle());
         if (product->details) title->updateText(product->details->title);
         addChild(title, textDepth);
     }
@@ -73,11 +73,12 @@ void BookshelfProductDetails::onPriceSuccesfullyRequestedFromStore(const std::st
 
 // --- Description
 
-BookshelfProductDescription::BookshelfProductDescription(Page& page, Ptr<DTOBookshelfProductDescription> dto,
+BookshelfProductDescription::BookshelfProductDescription(Page& page,
+                                                         Ptr<DTOBookshelfProductDescription> record,
                                                          Ptr<DTOBSProduct> product)
-    : PageItemContainer(page, dto) {
-    if (!dto->getTextContainer()) return;
-    textContainer = make<PMScrollContainer>(getPage(), dto->getTextContainer());
+    : PageItemContainer(page, record) {
+    if (!record->getTextContainer()) return;
+    textContainer = make<PMScrollContainer>(getPage(), record->getTextContainer());
     addItem(textContainer);
     if (product->details) addText(*product->details);
 }
@@ -97,11 +98,11 @@ void BookshelfProductDescription::addText(const DTOProductDetails& details) {
 
 // --- Screenshots
 
-BookshelfScreenshotScroll::BookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> dto,
-                                                     Ptr<DTOBSProduct> title)
-    : PageItem(page, dto), product(std::move(title)) {
-    if (!dto->getScreenshotScroll()) return;
-    scroll = make<ItemScroll>(getPage(), dto->getScreenshotScroll());
+BookshelfScreenshotScroll::BookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> record,
+                                                     Ptr<DTOBSProduct> product)
+    : PageItem(page, record), product(product) {
+    if (!record->getScreenshotScroll()) return;
+    scroll = make<ItemScroll>(getPage(), record->getScreenshotScroll());
     addChild(scroll, scroll->getDepth());
     hide();
     if (product->details)
@@ -189,8 +190,8 @@ void OfflineBookshelfScreenshotScroll::requestScreenshots() {
 
 // --- Features
 
-AppFeaturesView::AppFeaturesView(Page& page, Ptr<DTOAppFeaturesView> dto, Ptr<DTOBSProduct> product)
-    : PageItem(page, std::move(dto)) {
+AppFeaturesView::AppFeaturesView(Page& page, Ptr<DTOAppFeaturesView> record, Ptr<DTOBSProduct> product)
+    : PageItem(page, std::move(record)) {
     for (const auto& file : DBInterface::sharedInstance().getAppFeatures(
              product->productId, RunningBook::shared().getLanguage())) {
         if (PMResourceManager::fileAlreadyInDevice(file)) {

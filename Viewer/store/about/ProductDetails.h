@@ -21,9 +21,9 @@ class OfflineBookshelf;
 /// Shows the icon, the name and the price of a title.
 class BookshelfProductDetails : public PageItem, public PMRequestListener, public PMEventListener {
 public:
-    BookshelfProductDetails(Page& page, Ptr<DTOBookshelfProductDetails> dto, Ptr<DTOBSProduct> product);
+    BookshelfProductDetails(Page& page, Ptr<DTOBookshelfProductDetails> record, Ptr<DTOBSProduct> product);
 
-    void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override;
+    void onPriceSuccesfullyRequestedFromStore(const std::string& id, float amount) override;
     void onApplicationDidEnterForeground() override;
     std::vector<PageItem*> getOrderedItems() override;
 
@@ -44,9 +44,9 @@ private:
 /// Shows the icon, the name and the price of a title in an `OfflineBookshelf`.
 class OfflineBookshelfProductDetails : public BookshelfProductDetails {
 public:
-    OfflineBookshelfProductDetails(Page& page, Ptr<DTOBookshelfProductDetails> dto, Ptr<DTOBSProduct> product,
-                                   std::string titlesFolder)
-        : BookshelfProductDetails(page, std::move(dto), std::move(product)),
+    OfflineBookshelfProductDetails(Page& page, Ptr<DTOBookshelfProductDetails> record,
+                                   Ptr<DTOBSProduct> product, std::string titlesFolder)
+        : BookshelfProductDetails(page, std::move(record), std::move(product)),
           titlesFolder(std::move(titlesFolder)) {}
 
 protected:
@@ -61,7 +61,7 @@ private:
 /// A text with the name, the subtitle and the description of a title. The reader can scroll it.
 class BookshelfProductDescription : public PageItemContainer {
 public:
-    BookshelfProductDescription(Page& page, Ptr<DTOBookshelfProductDescription> dto,
+    BookshelfProductDescription(Page& page, Ptr<DTOBookshelfProductDescription> record,
                                 Ptr<DTOBSProduct> product);
 
 private:
@@ -74,7 +74,8 @@ private:
 /// if they are downloaded in another order.
 class BookshelfScreenshotScroll : public PageItem, public PMDownloadListener, public IPopupItem {
 public:
-    BookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> dto, Ptr<DTOBSProduct> product);
+    BookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> record,
+                              Ptr<DTOBSProduct> product);
 
     void onDownloadListSuccessfullyRequested(const std::string& id, const std::string& folder,
                                              const BSDownloads& files) override;
@@ -118,9 +119,9 @@ private:
 
 class OfflineBookshelfScreenshotScroll : public BookshelfScreenshotScroll {
 public:
-    OfflineBookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> dto,
+    OfflineBookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> record,
                                      Ptr<DTOBSProduct> product, std::string titlesFolder)
-        : BookshelfScreenshotScroll(page, std::move(dto), std::move(product)),
+        : BookshelfScreenshotScroll(page, std::move(record), std::move(product)),
           titlesFolder(std::move(titlesFolder)) {}
 
 protected:
@@ -134,7 +135,7 @@ private:
 /// A row of images that show what a title offers.
 class AppFeaturesView : public PageItem, public PMDownloadListener {
 public:
-    AppFeaturesView(Page& page, Ptr<DTOAppFeaturesView> dto, Ptr<DTOBSProduct> product);
+    AppFeaturesView(Page& page, Ptr<DTOAppFeaturesView> record, Ptr<DTOBSProduct> product);
     void onDownloadFinished(const DTOProgress& progress) override;
 
 private:

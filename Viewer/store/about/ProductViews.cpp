@@ -29,14 +29,13 @@ Ptr<Sprite> createIcon(Page& page, const DTOBSProduct& product) {
 
 } // namespace
 
-BaseProductView::BaseProductView(Page& page, Ptr<DTOBaseProductView> description)
-    : PageItem(page, description) {
-    if (!description->getItemContainer()) {
+BaseProductView::BaseProductView(Page& page, Ptr<DTOBaseProductView> record) : PageItem(page, record) {
+    if (!record->getItemContainer()) {
         showAssertError("Viewer/pm/book/page/item/Vuruzuzor/BaseProductView", "addItemContainer", 92,
                         "This item shows nothing, because it has no \"Item Container\"");
         return;
     }
-    itemContainer = make<PMScrollContainer>(getPage(), description->getItemContainer());
+    itemContainer = make<PMScrollContainer>(getPage(), record->getItemContainer());
     addChild(itemContainer, itemContainer->getDepth());
 }
 
@@ -105,8 +104,8 @@ void SingleProductView::onPriceSuccesfullyRequestedFromStore(const std::string& 
 // --- A pack
 
 void PackProductsView::populate() {
-    auto description = getDTOAs<DTOBaseProductView>();
-    runActionById(description->getActionBeforeLoad());
+    auto record = getDTOAs<DTOBaseProductView>();
+    runActionById(record->getActionBeforeLoad());
     auto pack = DBResponseManager::getPackProductFromCacheByInAppId(Vuruzuzor::currentPackInAppId);
     if (!pack) return;
     constexpr float iconY = 50;
@@ -166,8 +165,8 @@ float SubscriptionProductsView::addSubscription(const DTOSubscriptionProduct& su
         addChild(item, item->getDepth());
         items.push_back(item);
     };
-    auto addText = [&](const Ptr<DTOText>& description, const std::string& words) {
-        auto text = Text::textWithDTO(getPage(), description);
+    auto addText = [&](const Ptr<DTOText>& record, const std::string& words) {
+        auto text = Text::textWithDTO(getPage(), record);
         text->updateText(words);
         add(text);
         return text;

@@ -17,7 +17,7 @@ namespace pagemoor {
 
 class BaseProductView : public PageItem, public IPopupItem, public PMRequestListener {
 public:
-    BaseProductView(Page& page, Ptr<DTOBaseProductView> dto);
+    BaseProductView(Page& page, Ptr<DTOBaseProductView> record);
 
     void onPopupOpen() override { populate(); }
     /// Called when the billing service has reported the current price of a product.
@@ -45,8 +45,8 @@ private:
 /// A panel that offers the title whose details the popup shows.
 class SingleProductView : public BaseProductView {
 public:
-    SingleProductView(Page& page, Ptr<DTOSingleProductView> dto, Ptr<DTOBSProduct> product)
-        : BaseProductView(page, std::move(dto)), product(std::move(product)) {}
+    SingleProductView(Page& page, Ptr<DTOSingleProductView> record, Ptr<DTOBSProduct> product)
+        : BaseProductView(page, std::move(record)), product(std::move(product)) {}
     /// Called when the store has reported the price of a separate app that contains only one title.
     void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override;
 
@@ -60,7 +60,8 @@ private:
 /// A panel that offers a pack of titles.
 class PackProductsView : public BaseProductView, public IUpdateable {
 public:
-    PackProductsView(Page& page, Ptr<DTOPackProductsView> dto) : BaseProductView(page, std::move(dto)) {}
+    PackProductsView(Page& page, Ptr<DTOPackProductsView> record)
+        : BaseProductView(page, std::move(record)) {}
     /// Called by an action of the book, for example after the reader has bought titles of the pack. Shows the
     /// pack that the store currently offers.
     void updateItem() override { populate(); }
@@ -72,8 +73,8 @@ protected:
 /// A panel that offers subscriptions side by side. The shortest subscription is on the left.
 class SubscriptionProductsView : public BaseProductView {
 public:
-    SubscriptionProductsView(Page& page, Ptr<DTOSubscriptionProductsView> dto)
-        : BaseProductView(page, std::move(dto)) {}
+    SubscriptionProductsView(Page& page, Ptr<DTOSubscriptionProductsView> record)
+        : BaseProductView(page, std::move(record)) {}
     void onInAppPurchaseSuccesfullyRequested(const std::string& sku, float price) override;
     std::vector<PageItem*> getOrderedItems() override;
 

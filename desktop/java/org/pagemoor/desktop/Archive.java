@@ -29,9 +29,9 @@ final class Archive {
      */
     static void pack(Path folder, Path archive) throws IOException {
         Files.createDirectories(archive.getParent());
-        try (FileChannel alone = FileChannel.open(archive.resolveSibling(".lock"), StandardOpenOption.CREATE,
+        try (FileChannel lockFile = FileChannel.open(archive.resolveSibling(".lock"), StandardOpenOption.CREATE,
                 StandardOpenOption.WRITE)) {
-            alone.lock(); // another program may pack the same folder
+            lockFile.lock(); // another program may pack the same folder
             Path beside = archive.resolveSibling(archive.getFileName() + ".new");
             write(folder, beside);
             Files.move(beside, archive, StandardCopyOption.ATOMIC_MOVE);

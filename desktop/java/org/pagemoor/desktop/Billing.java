@@ -14,7 +14,7 @@ import org.pagemoor.lib.jni.PMInAppPurchaseJni;
 public final class Billing {
     private Billing() {}
 
-    private static Store purchases() {
+    private static SavedValues purchases() {
         return Desktop.store("purchases");
     }
 

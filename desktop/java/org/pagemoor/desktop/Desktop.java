@@ -31,7 +31,7 @@ public final class Desktop {
     private static Path data;
     private static boolean window;
     private static boolean isReadOnly;
-    private static final Map<String, Store> stores = new HashMap<>();
+    private static final Map<String, SavedValues> stores = new HashMap<>();
     /**
      * Settings that are only valid until the program ends. Other threads also read them. The object is
      * therefore never changed, but replaced by a new object.
@@ -82,7 +82,7 @@ public final class Desktop {
 
     /** Waits until all data of the app is saved. */
     public static void save() {
-        Store.flush();
+        SavedValues.flush();
     }
 
     /**
@@ -141,13 +141,13 @@ public final class Desktop {
     }
 
     /** Returns the values that are saved in the file with this name in the data folder. */
-    public static synchronized Store store(String name) {
-        return stores.computeIfAbsent(name, n -> new Store(data.resolve(n + ".json")));
+    public static synchronized SavedValues store(String name) {
+        return stores.computeIfAbsent(name, n -> new SavedValues(data.resolve(n + ".json")));
     }
 
     /** Returns a setting of the device, for example its language or the size of its screen. */
     public static <T> T setting(String name, T fallback) {
-        return Store.as(store("settings").get(name, fallback), changed.opt(name));
+        return SavedValues.as(store("settings").get(name, fallback), changed.opt(name));
     }
 
     /** Changes settings until the end of the run. Returns false if the text is not a JSON object. */

@@ -23,7 +23,7 @@ public final class Recorder {
     private static final AudioFormat FORMAT = new AudioFormat(22050, 16, 1, true, false);
 
     private static Path output;
-    private static byte[] heard;
+    private static byte[] fileSamples;
     private static double startedAt = -1;
     /**
      * The sound that was recorded from the microphone. It is null if the file "microphone.wav" is used
@@ -36,7 +36,7 @@ public final class Recorder {
 
     static void clear() {
         output = null;
-        heard = null;
+        fileSamples = null;
         startedAt = -1;
         live = null;
         closeMicrophone();
@@ -52,7 +52,7 @@ public final class Recorder {
         boolean own = Desktop.hasWindow() && openMicrophone((int) FORMAT.getSampleRate());
         live = own ? new ByteArrayOutputStream() : null;
         liveLevel = 0;
-        if (!own && heard == null) heard = listen();
+        if (!own && fileSamples == null) fileSamples = readSoundFile();
         startedAt = Window.seconds();
     }
 
@@ -63,7 +63,7 @@ public final class Recorder {
         if (latest.length > 0) liveLevel = loudest(latest, 0, latest.length / 2);
     }
 
-    private static byte[] listen() {
+    private static byte[] readSoundFile() {
         Path source = Desktop.data().resolve("microphone.wav");
         byte[] silence = new byte[2];
         if (!Files.exists(source)) return silence;
@@ -108,7 +108,7 @@ public final class Recorder {
 
     private static byte[] createFileRecording() {
         byte[] recorded = new byte[samplesSinceStart() * 2];
-        for (int i = 0; i < recorded.length; i++) recorded[i] = heard[i % (heard.length & ~1)];
+        for (int i = 0; i < recorded.length; i++) recorded[i] = fileSamples[i % (fileSamples.length & ~1)];
         return recorded;
     }
 
@@ -124,7 +124,7 @@ public final class Recorder {
     /** Returns the current volume from 0 to 100. It is 0 if nothing is being recorded. */
     public static float level() {
         if (startedAt < 0) return 0;
-        if (live == null) return loudest(heard, Math.max(0, samplesSinceStart() - 1100), samplesSinceStart() + 1);
+        if (live == null) return loudest(fileSamples, Math.max(0, samplesSinceStart() - 1100), samplesSinceStart() + 1);
         readMicrophone();
         return liveLevel;
     }

@@ -1,7 +1,7 @@
 package org.pagemoor.lib.jni;
 
 import org.pagemoor.desktop.Desktop;
-import org.pagemoor.desktop.Store;
+import org.pagemoor.desktop.SavedValues;
 
 /**
  * The preferences of the reader. They consist of single values and of named maps. A single value and a map
@@ -14,7 +14,7 @@ public final class PMUserPreferencesControllerJni {
      * Returns the file in which a single value is saved. Responses of the store have a separate file, because
      * they are long.
      */
-    private static Store values(String key) {
+    private static SavedValues values(String key) {
         return Desktop.store(key.startsWith("Bookshelf_") ? "replies" : "preferences");
     }
 

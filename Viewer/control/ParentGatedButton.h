@@ -7,7 +7,7 @@ namespace pagemoor {
 /// A button that leaves the book, for example for a web page. An adult must first answer the question of a
 /// parental gate, so that no child leaves the book by accident. If the page has no gate, the book can require
 /// that the reader holds the button down for some seconds.
-class LockedButton : public BaseButton {
+class ParentGatedButton : public BaseButton {
 public:
     bool pageitemOnTouchBegan(Point point) override;
     void onButtonPressed() override;
@@ -16,8 +16,9 @@ public:
 
 protected:
     template <class Description>
-    LockedButton(Page& page, Ptr<Description> dto)
-        : BaseButton(page, dto), useTimeLock(dto->getUseTimeLock()), timeToUnlock(dto->getTimeToUnlock()) {}
+    ParentGatedButton(Page& page, Ptr<Description> record)
+        : BaseButton(page, record), useTimeLock(record->getUseTimeLock()),
+          timeToUnlock(record->getTimeToUnlock()) {}
 
 private:
     const bool useTimeLock;

@@ -20,7 +20,7 @@ import org.json.JSONObject;
  * immediately, and is then saved on a separate thread. Only the changed value is written, so that changes by
  * other programs are kept.
  */
-public final class Store {
+public final class SavedValues {
     /**
      * Identifies a version of the file. If it differs from the stored `edition`, another program has changed
      * the file.
@@ -35,7 +35,7 @@ public final class Store {
     private JSONObject values = new JSONObject();
     private final List<Consumer<JSONObject>> unsaved = new ArrayList<>();
 
-    public Store(Path file) {
+    public SavedValues(Path file) {
         this.file = file;
     }
 
@@ -96,7 +96,7 @@ public final class Store {
         Edition latest = edition();
         if (latest == null || latest.equals(edition)) return values;
         try {
-            show(read(), latest);
+            replaceValues(read(), latest);
         } catch (IOException e) {
             System.err.println("The user " + System.getProperty("user.name") + " has no permission to read " + file
                     + ": " + e);
@@ -105,7 +105,7 @@ public final class Store {
         return values;
     }
 
-    private void show(JSONObject saved, Edition of) {
+    private void replaceValues(JSONObject saved, Edition of) {
         unsaved.forEach(change -> change.accept(saved));
         values = saved;
         edition = of;
@@ -161,7 +161,7 @@ public final class Store {
             synchronized (this) {
                 Files.move(beside, file, StandardCopyOption.ATOMIC_MOVE);
                 unsaved.subList(0, changes.size()).clear();
-                show(all, edition());
+                replaceValues(all, edition());
             }
         } catch (IOException e) {
             Desktop.reportWriteError(file, e);
