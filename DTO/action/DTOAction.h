@@ -25,10 +25,11 @@ class DTOAction : public DTOBookNode {
     /// action, its simultaneous actions and all next actions have ended.
     FIELD(bool, IsForceAction, "Is Force Action", true)
     /// How often the action runs. 0 has the same effect as 1. An action without a duration runs all
-    /// repetitions at once. The simultaneous and next actions run only once.
+    /// repetitions at once, so its sound is heard only once. The simultaneous and next actions run only once.
     FIELD(int, PlayCount, "Play Count", 1)
     /// Moves the image of the item by this distance while the action runs. Use this key only for actions that
-    /// change the image, such as "Animation". Other actions would move the item itself.
+    /// change the image, such as "Animation". Other actions would put the item in the lower left corner of
+    /// the page.
     FIELD(int, ImageOffsetX, "Image Offset X")
     FIELD(int, ImageOffsetY, "Image Offset Y")
     /// Repeats the action without end. If there is a "Delay To Run", it comes before each repetition.
@@ -53,8 +54,10 @@ class DTOAction : public DTOBookNode {
     /// The languages in which the action exists, for example "EN-US;FR-FR". An empty text stands for all
     /// languages.
     FIELD(std::string, Language, "Language")
-    /// How the speed changes. 0: constant speed, 1 to 18: the values of `engine::Ease` in their order. The
-    /// action "Jump" ignores this key.
+    /// How the speed changes. 0: constant speed, 1: slow at the beginning, 2: slow at the end, 3: slow at
+    /// both. The other types have three values each, in the same order. 4 to 6: exponential, 7 to 9: sine, 10
+    /// to 12: elastic, 13 to 15: bounce, 16 to 18: the item moves back a little before the start or beyond
+    /// the target. The action "Jump" ignores this key.
     FIELD(int, EaseType, "Ease Type")
     /// How much the speed changes if "Ease Type" is 1, 2 or 3. A usual value is 2. With 0 or 1 the speed is
     /// constant. Other ease types ignore this value.

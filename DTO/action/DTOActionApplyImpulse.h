@@ -9,6 +9,7 @@ class DTOActionApplyImpulse : public DTOAction {
     RECORD(DTOActionApplyImpulse, DTOAction, "Apply Impulse")
     FIELD(float, ImpulseX, "Impulse X")
     FIELD(float, ImpulseY, "Impulse Y")
+    /// Positive values rotate the item anticlockwise.
     FIELD(float, AngularImpulse, "Angular Impulse")
     NEEDS("Impulse X", "Impulse Y", "Angular Impulse")
 };

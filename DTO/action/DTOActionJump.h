@@ -7,6 +7,7 @@ namespace pagemoor {
 /// Makes the item jump. After the jump, it can bounce several times, each time lower than before.
 class DTOActionJump : public DTOAction {
     RECORD(DTOActionJump, DTOAction, "Jump")
+    /// The time for the jump and all its bounces.
     FIELD(float, Duration, "Duration", 0.5f)
     FIELD(float, Height, "Height", 50)
     FIELD(float, EndPointX, "End Point X")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Starts the clock ("PMTime") that has this action.
+/// Starts the clock ("PMTime") that has this action. The clock always begins again from its start.
 class DTOActionStartTime : public DTOAction {
     RECORD(DTOActionStartTime, DTOAction, "Start Time")
 };

@@ -15,6 +15,8 @@ class DTOGeneralAction : public DTOAction {
     FIELD(std::string, Argument1, "Argument 1") ///< the duration in seconds
     /// Arguments 2 to 4 are the values of the effect: coordinates, an opacity, a scale, a colour or an angle.
     /// Decimal places are ignored, except in coordinates. A scale of 1.5 therefore has the same effect as 1.
+    /// "Scale To" and "Scale By" need the horizontal scale in "Argument 2" and the vertical scale in
+    /// "Argument 3".
     FIELD(std::string, Argument2, "Argument 2")
     FIELD(std::string, Argument3, "Argument 3")
     FIELD(std::string, Argument4, "Argument 4")

@@ -9,6 +9,7 @@ class DTOBaseButton : public DTOPageItem {
     RECORD(DTOBaseButton, DTOPageItem, "Base Button")
     FIELD(std::string, ImagePressedFilePath, "Image Pressed")
     FIELD(std::string, ImageReleasedFilePath, "Image Released")
+    /// With this image, the button is a switch: each press turns it on or off.
     FIELD(std::string, ImageSelectedFilePath, "Image Selected")
     FIELD(std::string, ImageInactiveFilePath, "Image Inactive")
     /// The id of a "Parent Gate Popup". An adult must answer its question before the button has an effect.

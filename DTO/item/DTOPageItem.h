@@ -12,7 +12,7 @@ class DTOPageItem : public DTOBookNode {
     RECORD(DTOPageItem, DTOBookNode, "Page Item")
     OWNED(DTOBehavior, Behavior, "Behavior")
     /// The devices that show the item: "iPad" for tablets, "iPhone" for phones. An empty text stands for all
-    /// devices.
+    /// devices. On a computer, the program counts as a tablet, unless the device setting "phone" is true.
     FIELD(std::string, Dpi, "DPI")
     FIELD(int, Depth, "Depth")            ///< items with a greater depth are drawn in front
     FIELD(float, ShowOrder, "Show Order") ///< only for editors; the "Depth" decides what is in front
@@ -41,7 +41,8 @@ class DTOPageItem : public DTOBookNode {
     FIELD(std::string, ActionOnPressedId, "Action On Pressed Id")                      ///< without effect
     FIELD(int, RepeatTimeForActionOnPressed, "Repeat Time for Action On Pressed", 300) ///< without effect
     /// The id of another item, which this item follows at a fixed distance. The other item must come earlier
-    /// in the book file. On a page with a width of 1024 points, subtract 170 from the x distance.
+    /// in the book file. On a page with a width of 1024 points, subtract 170 from the x distance. If the
+    /// other item rotates or is scaled, the distance changes.
     ID_OF(DTOPageItem, ReferenceItemId, "Page Item Reference Item Id")
     FIELD(int, ReferenceItemDeltaX, "Page Item Reference X")
     FIELD(int, ReferenceItemDeltaY, "Page Item Reference Y")
@@ -55,6 +56,8 @@ class DTOPageItem : public DTOBookNode {
     /// Whether the button to the next page blinks only after the reader has touched this item. This key only
     /// has an effect on items directly on the page.
     FIELD(bool, HasToBeTouchedToCompletePageInteractivity, "Has To Be Touched To Finish Page Interactivity")
+    /// The operating systems that show the item, separated by ";". Only "android" is supported. An empty text
+    /// stands for all systems.
     FIELD(std::string, Platform, "Platform")
     FIELD(int, Priority, "Priority", 100000) ///< without effect
     /// The device models that show the item, separated by ";". An empty text stands for all models.
@@ -82,6 +85,8 @@ class DTOPageItem : public DTOBookNode {
     /// * If the page is 1363 points wide, the screen can be narrower. Items must then move inwards: use 1 at
     ///   the left edge, and -1 at the right edge.
     FIELD(float, BleedingOffsetX, "Bleeding Offset X")
+    /// Keeps the item near the upper or lower edge of the screen. This key only has an effect if "Default
+    /// Resize Policy" of the book is 1. Use -1 at the upper edge, and 1 at the lower edge.
     FIELD(float, BleedingOffsetY, "Bleeding Offset Y")
     FIELD(float, BleedingScaleX, "Bleeding Scale X") ///< without effect
     FIELD(float, BleedingScaleY, "Bleeding Scale Y") ///< without effect

@@ -8,6 +8,8 @@ namespace pagemoor {
 class DTOPhysicsBodyWithThrust : public DTOPhysicsBody {
     RECORD(DTOPhysicsBodyWithThrust, DTOPhysicsBody, "Physics Body With Thrust")
     FIELD(float, ObjectDensity, "Object Density", 2)
+    /// How strongly the water or air slows the body down. A usual value is 10. With 0, the body never comes
+    /// to rest.
     FIELD(float, AerodinamicFormConstant, "Aerodinamic Form Constant")
 
 public:

@@ -12,8 +12,10 @@ namespace pagemoor {
 class DTOPMTime : public DTOText {
     RECORD(DTOPMTime, DTOText, "PMTime")
     FIELD(bool, RunTimeAtStartPage, "Run Time At Start Page", true)
-    FIELD(int, StartTime, "Start Time") ///< the duration of a countdown; 0 for a stopwatch
+    /// The duration of a countdown in whole seconds. 0 stands for a stopwatch.
+    FIELD(int, StartTime, "Start Time")
     ID_OF(DTOAction, ActionOnTimeFinished, "Action On Time Finished")
+    /// With 0, only the seconds of the current minute are shown: after 65 seconds, the text is "05".
     FIELD(bool, DisplayMinutes, "Display Minutes", true)
     FIELD(std::string, ActionOnTick, "Action On Tick") ///< without effect
 };

@@ -18,12 +18,14 @@ class DTOText : public DTOPageItem {
     /// COVER_NARRATION_CUSTOM.
     FIELD(std::string, TextCode, "Text Code")
     FIELD(int, Width, "Width")
+    /// Only for books of the first format.
     FIELD(int, Height, "Height")
     FIELD(std::string, FontForText, "Font For Text")
     FIELD(bool, JustifyText, "Justify Text")
     FIELD(bool, CenterText, "Center Text")
     FIELD(bool, RightText, "Right Text")
     FIELD(float, LineHeightFactor, "Line Height Factor", 1)
+    /// The additional distance before a new paragraph. A paragraph begins at "\p" between two spaces.
     FIELD(float, ParagraphHeightFactor, "Paragraph Height Factor", 1)
     FIELD(bool, OnlySpaceAsDelimiter, "Only Space As Delimiter")
 

@@ -12,9 +12,12 @@ class DTOTextWithNarration : public DTOText {
     FIELD(std::string, FolderPath, "Words Sound Folder Path")
     FIELD(std::string, FontHighlight, "Font For Highlight") ///< without effect
     FIELD(Floats, WordsTimeLength, "Words Time Length")     ///< the time in seconds at which each word begins
+    /// Moves words while they are read aloud. If the font has a style "After Reading", words that were
+    /// already read are moved too.
     FIELD(int, HighlightX, "Highlight Offset X")
     FIELD(int, HighlightY, "Highlight Offset Y")
-    /// This action already runs when the last word begins.
+    /// This action already runs when the last word begins. If the reader has turned the narration off, it
+    /// runs after the duration of the recording.
     ACTION_ID(ActionOnFinishNarration, "Action On Finish Narration")
     FIELD(std::string, NarrationFilePath, "Narration File Path")
     FIELD(float, NarrationVolume, "Narration Volume", 0.6f) ///< without effect
