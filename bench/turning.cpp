@@ -115,7 +115,7 @@ void readTitle(benchmark::State& state) {
     const std::string book = TITLES "/" + std::string(titles[state.range(0)]) + "/book.plist";
     state.SetLabel(titles[state.range(0)]);
     for (auto _ : state) {
-        // Preloads the title, because the app does this as soon as a finger touches its cover.
+        // Preloads the title, because the app does this while a finger rests on its cover.
         preloadBook(book);
         reader.waitOnPage();
         state.counters["opens"] =

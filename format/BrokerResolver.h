@@ -32,8 +32,8 @@ public:
     /// Reads a page that is stored in a separate file. Such a file does not contain its version, so the
     /// version of the book must be passed.
     static Ptr<DTOPage> LoadPage(const std::string& path, int version);
-    /// Returns the version of the format in which a book file is saved, or -1 if the file is not a valid book
-    /// file.
+    /// Returns the version of the format in which a book file is saved. Returns 0 if the file contains no
+    /// version, and -1 if the file cannot be read.
     static int getProductVersion(const std::string& path);
 
     // --- The next two functions return whether the file was saved. They write the newest version of the

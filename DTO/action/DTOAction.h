@@ -15,7 +15,8 @@ class DTOAction : public DTOBookNode {
     RECORD(DTOAction, DTOBookNode, "Action")
     FIELD(float, SoundVolume, "Sound Volume", 1)
     /// Actions that start together with this action. They do not wait for its "Delay To Run". If there are
-    /// any, this action lasts at least 0.3 seconds before it starts "Next Action In Sequence".
+    /// any, this action lasts at least 0.3 seconds before it starts "Next Action In Sequence". Actions that
+    /// change the page or remove their item have no minimum duration.
     ACTION_IDS(SimultaneousActions, "Simultaneous Actions")
     /// Repeats the sound until a "Stop Sound Effect" action runs or the page closes. With "While Touched" the
     /// sound ends when the finger is lifted.

@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// A column of banners that are downloaded from the store. It shows nothing unless the app provides a store
-/// database.
+/// A list of banners that also contains banners from the store. If the app provides no store database, the
+/// list only contains its own "Banners".
 class DTOBannerContainerFromDB : public DTOBannerContainer {
     RECORD(DTOBannerContainerFromDB, DTOBannerContainer, "Banner Container From DB")
     OWNED(DTOBanner, TemplateBanner, "Template Banner")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Books cannot contain records of this class. It only exists for programs that use it.
+/// Books cannot contain records of this class. This class only exists for other programs.
 class DTOChooseSpriteBubble : public DTOPageItem {
     RECORD(DTOChooseSpriteBubble, DTOPageItem, "")
     FIELD(std::string, CenterImagePath, "Center Image Path")

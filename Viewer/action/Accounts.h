@@ -14,7 +14,7 @@
 namespace pagemoor {
 
 /// Sends the fields of a form to the server. The response of the server decides whether the action succeeds.
-/// The values are not stored on the device.
+/// After a login, the e-mail address is saved on the device. The password is never saved.
 class ActionBaseServer : public ActionCall<DTOActionBaseServer, PageItem, ActionWithCondition> {
 public:
     using ActionCall::ActionCall;

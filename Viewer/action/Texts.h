@@ -47,7 +47,8 @@ struct ActionVerifyIfPageHasCustomNarration : ActionVerify<DTOActionVerifyIfPage
     bool isConditionMet() const override;
 };
 
-/// Stops the reading of a text, and the running actions of the items in "Stop All Actions From objects".
+/// Stops the reading of a text. Also stops the movements of the items in "Stop All Actions From objects".
+/// Fades, tints and animations of these items continue.
 struct ActionStopNarration : ActionCall<DTOActionStopNarration> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;

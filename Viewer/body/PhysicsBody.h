@@ -23,7 +23,7 @@ public:
     void renewShape() override;
     float getGravityScale() const { return record->getGravityScale(); }
     /// Marks the body as held by a finger, until the next physics step has ended. A held body does not fall,
-    /// and cannot be dragged through a wall.
+    /// and cannot be dragged through the walls at the edges of the page.
     void holdByFinger() { heldByFinger = true; }
     bool isHeldByFinger() const { return heldByFinger; }
     /// Returns the position of the item in the coordinates of the physics world, in points instead of metres.

@@ -44,8 +44,8 @@ bool isTouchAreaAt(PageItem& item, Point world) {
                    }));
 }
 
-/// Returns whether the item can be dragged. Items that are large or partly hidden can only be dragged if they
-/// are already selected.
+/// Returns whether the item can be dragged. Some items are large, such as groups and sprite factories. They
+/// can only be dragged if they are already selected. Otherwise authors could not drag the items behind them.
 bool canDrag(PageItem& item, Point world) {
     if (isSelected(item)) return true;
     if (dynamic_cast<CameraFrame*>(&item)) return isParentSelected(item);

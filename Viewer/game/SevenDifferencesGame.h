@@ -33,8 +33,8 @@ public:
 private:
     void initMarkers();
     void initSpots(); ///< adds a hidden mark for each difference if "Use Static Marker" is 1
-    /// Adds an image that will mark a touched position. The image is invisible at first. Returns null if the
-    /// image file was not found.
+    /// Adds an image that will mark a difference or a touched position. The image is invisible at first.
+    /// Returns null if the image file was not found.
     Ptr<engine::Sprite> addMark(const std::string& image);
     /// Returns the index of the difference at a point of the page. Returns -1 if there is no difference, or
     /// if it has already been found.

@@ -145,9 +145,9 @@ void SpriteFactory::removeSprite(Sprite& sprite) {
     Ptr<Sprite> held = &sprite;
     std::erase(sprites, held);
     removeChild(&sprite);
-    // Sprites that were created from the same record have actions with the same ids. After the removal of one
-    // sprite, these ids refer to no action, so the other sprites register their actions again. The oldest
-    // sprite is the last, because an id refers to the action that was registered last.
+    // Sprites that were created from the same record have actions with the same ids. After the removal of the
+    // oldest sprite, these ids refer to no action, so the other sprites register their actions again. The
+    // oldest sprite is the last, because an id refers to the action that was registered last.
     for (const auto& other : sprites | std::views::reverse) other->registerActions();
 }
 

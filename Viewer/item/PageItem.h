@@ -290,7 +290,7 @@ protected:
     /// Returns whether a drag on the item scrolls the container around it. The result is false for scroll
     /// bars.
     virtual bool letsContainerScroll() const { return true; }
-    /// Returns whether drags inside this item never scroll a container outside it.
+    /// Returns whether a drag on an item inside this item never scrolls a container outside this item.
     virtual bool preventsOuterScrolling() const { return false; }
     /// Returns the scrolled distance of the content of this item plus the scrolled distance of the container
     /// around the item.

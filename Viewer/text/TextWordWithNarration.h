@@ -27,8 +27,8 @@ public:
     /// Includes the labels that are visible after the reading, because they must fade together with the text.
     DrawnNodes getDrawnNodes() override { return {getLabel(), labelAfterReading.get(), strokeLabel.get()}; }
     bool pageitemOnTouchBegan(Point point) override;
-    /// Returns the name of the sound file for this word. If there is none, returns an empty string and logs
-    /// an error for the book authors.
+    /// Returns the name of the sound file for this word, or an empty string if the word has no sound. Logs an
+    /// error if the text has a folder with sounds, but this folder does not contain the sound.
     std::string findSound() const;
 
 private:

@@ -128,7 +128,7 @@ void Director::switchToNextScene() {
         old->stopActionsAndTimers();
         TouchDispatcher::shared().ignoreSecondTap();
     }
-    // The old scene is deleted here, before the new scene allocates its resources.
+    // The old scene is deleted here, before the new scene enters.
     state->running = next;
     state->justSwapped = true;
     state->transition = state->nextTransition;

@@ -154,7 +154,8 @@ private:
 };
 
 /// Sets a function that receives the text of each call to Java, for example
-/// `PMHelper.playNarration("one.wav", false)`. Null removes the function.
+/// `PMHelper.playNarration("one.wav", false)`. Null removes the function. Calls are left out if
+/// `reportsCallsToObserver` is false or while an `UnobservedJavaCalls` object exists.
 void setJavaCallObserver(std::function<void(std::string)> observer);
 
 } // namespace pagemoor

@@ -99,8 +99,8 @@ public:
     /// `queued` is false, the file is downloaded before all files that are still waiting.
     void downloadFile(const std::string& path, const std::string& id, bool queued);
 
-    /// Must be called once in each frame. If there was no response for more than a minute, ends the
-    /// downloads.
+    /// Must be called once in each frame. Ends the downloads if there was no response for more than a
+    /// minute. The downloads continue while a file is being unpacked.
     void update();
 
     // --- Called by the Java side

@@ -26,7 +26,7 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
     DrawnNodes getDrawnNodes() override { return {releasedImage.get()}; }
-    /// Returns the opacity of the light, which shows whether the key is lit.
+    /// Returns the opacity of the light. The opacity is 255 until the key is lit for the first time.
     std::uint8_t getOpacity() override { return getImageNode() ? getImageNode()->getOpacity() : 0; }
 
 private:

@@ -57,8 +57,8 @@ public final class Mail {
     }
 
     /**
-     * Returns a list of e-mail addresses. Quotes, backslashes and control characters are removed, because
-     * they are not allowed in addresses.
+     * Returns a list of e-mail addresses. Quotes, apostrophes, backslashes and control characters are removed.
+     * Otherwise an address could make a mail program attach a file.
      */
     private static String people(String list) {
         return encode(decode(list)).replaceAll("%(22|27|5C|7F|[01].)", "").replace("%40", "@").replace("%2C", ",");
