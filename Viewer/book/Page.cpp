@@ -146,10 +146,10 @@ void Page::setMusic() {
     const auto& file = attributes->getMusicFilePath();
     const float fadeTarget = std::exchange(book->musicFadeTarget, -1);
     if (file.empty()) {
-        // "Change Background Music" uses the volume of the previous music. Without this call, it would be
-        // silent after a fade to 0.
-        if (fadeTarget == 0 && book->musicVolume > 0)
-            music.setVolume(getVolumeSetByReader() * book->musicVolume);
+        // "Change Background Music" uses the volume of the previous music. The device does not know this
+        // volume, because the previous page may have faded the music, or the reader may have muted it.
+        if (book->musicVolume == 0 && fadeTarget > 0) book->musicVolume = fadeTarget;
+        musicVolume = book->musicVolume == -1 ? 1 : book->musicVolume;
         return music.stop();
     }
     // `book->musicVolume` is the volume at which the music began. If the music of the previous page continues
@@ -186,17 +186,14 @@ void Page::startMusic() {
 
 void Page::changeMusic(const std::string& file) {
     auto& music = PMAudioManager::sharedInstance().music;
-    const float reader = getVolumeSetByReader();
     // If the next page continues this music and has the default volume, it uses `Book::musicVolume`. If the
     // current page has a "Music Volume" for its own music, the next page uses the same volume.
     float& begun = book->musicVolume;
     if (begun == -1) begun = 1;
-    if (attributes->getMusicFilePath().empty())
-        musicVolume = reader > 0 ? music.getVolume() / reader : begun;
-    else if (attributes->getMusicVolume() != defaultMusicVolume)
+    if (!attributes->getMusicFilePath().empty() && attributes->getMusicVolume() != defaultMusicVolume)
         begun = attributes->getMusicVolume();
     musicStarted = true;
-    music.play(file, reader * musicVolume, true);
+    music.play(file, getVolumeSetByReader() * musicVolume, true);
     // `play` makes the music a little quieter each time, so the volume must be set again.
     applyMusicVolume();
 }

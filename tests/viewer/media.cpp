@@ -342,6 +342,15 @@ TEST_F(Media, PlaysChangedMusicAsLoudAsThePreviousMusic) {
         page.applyMusicVolume();
         EXPECT_NEAR(getMusicVolume(), 0.8f * slider, 0.001f);
     }
+    // The reader mutes the music, and changes this on a page without music.
+    auto& book = page.getBook();
+    book.volumeSlider = 0;
+    page.applyMusicVolume();
+    turnToPageWithMusic(defaultMusicVolume, "");
+    book.volumeSlider = 1;
+    findPageItem("music box")->forceRunActionById("change");
+    runFrames(2);
+    EXPECT_NEAR(getMusicVolume(), 0.8f, 0.001f);
 }
 
 TEST_F(Media, ShowsScreenshotsOfTheCurrentVideo) {
