@@ -101,10 +101,16 @@ void Book::changePage(PageRequest request) {
         return;
     }
     if (!request.titleToOpen) {
-        const int found = findRequestedPage(request.index);
+        int found = findRequestedPage(request.index);
         // If the current page may be shown only once, a reload shows the next page instead. If no later page
         // can be shown, the current page is reloaded after all.
         const bool again = request.index == currentPageIndex;
+        // If the last page of the story cannot be shown, a link to it begins the book again, like the next
+        // button. Many books have links in place of this button.
+        if (found == invalidPageIndex && !again && findShowablePageFrom(request.index) != invalidPageIndex) {
+            found = findRequestedPage(0);
+            request.beginsAgain = true;
+        }
         if (found == invalidPageIndex && !again) {
             const bool exists = request.index >= 0 && request.index < getPageCount();
             if (exists)

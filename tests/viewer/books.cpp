@@ -355,8 +355,10 @@ TEST_F(Books, SkipPagesThatAreShownOnceInTheHistory) {
 
 TEST_F(Books, NeverReplaceAPageOfTheStoryByAPageForAdults) {
     const std::string once = "<key>Run Only Once</key><string>1</string>";
-    ASSERT_TRUE(open(writeTitle(
-        "title", {createPageKeys("first"), createPageKeys("last", once), createPageKeys("parents")}, 1)));
+    ASSERT_TRUE(open(writeTitle("title",
+                                {createPageKeys("first"), createPageKeys("middle"),
+                                 createPageKeys("last", once), createPageKeys("parents")},
+                                1)));
     runFrames(60);
     auto& book = *manager.getBook();
     auto after = [&](auto turn) {
@@ -364,12 +366,14 @@ TEST_F(Books, NeverReplaceAPageOfTheStoryByAPageForAdults) {
         runFrames(60);
         return getPageId();
     };
-    EXPECT_EQ(after([&] { book.goToNextPage(); }), "last");
+    EXPECT_EQ(after([&] { book.goToPage(2); }), "last");
     EXPECT_EQ(after([&] { book.reloadPage(); }), "last");
-    EXPECT_EQ(after([&] { book.goToPreviousPage(); }), "first");
+    EXPECT_EQ(after([&] { book.goToPreviousPage(); }), "middle");
     EXPECT_EQ(after([&] { book.goToNextPage(); }), "first");
-    EXPECT_EQ(after([&] { book.goToPage(1, Book::PageChangeKind::Link); }), "first");
-    EXPECT_EQ(after([&] { book.goToPage(2, Book::PageChangeKind::Link); }), "parents");
+    EXPECT_EQ(after([&] { book.goToNextPage(); }), "middle");
+    EXPECT_EQ(after([&] { book.goToPage(2, Book::PageChangeKind::Link); }), "first");
+    EXPECT_FALSE(book.hasReturnedFromNextPage());
+    EXPECT_EQ(after([&] { book.goToPage(3, Book::PageChangeKind::Link); }), "parents");
 }
 
 /// A page can always be read aloud, for example because it is a song. The reader's choice then applies again
