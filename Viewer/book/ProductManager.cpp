@@ -82,7 +82,11 @@ void ProductManager::handleAppDidEnterForeground() {
 
 void ProductManager::onModeChanged(EMode mode) {
     if (mode == EMode::Design || mode == EMode::Execution) rebuildPage();
-    engine::TouchDispatcher::shared().setEnabled(true);
+    auto& touches = engine::TouchDispatcher::shared();
+    touches.setEnabled(true);
+    // Book authors also drag items outside the page. The page is built again after each change, and the
+    // author may touch the same item again at once.
+    touches.setAcceptingAllTouches(mode == EMode::Design);
 }
 
 void ProductManager::onBookLanguageChanged(const std::string& code) {

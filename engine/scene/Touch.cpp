@@ -128,6 +128,7 @@ struct TouchDispatcher::State {
     Handlers<StandardTouchDelegate> standard;
     Fingers fingers;
     bool enabled = true;
+    bool acceptsAllTouches = false;
     Point lastReleasePosition;
     unsigned lastReleaseFrame = 0;     ///< from `Scheduler::getNewTaskStartFrame`
     float secondTapIgnoredSeconds = 0; ///< the remaining time of `ignoreSecondTap`
@@ -176,6 +177,7 @@ void TouchDispatcher::setPriority(const TargetedTouchDelegate& delegate, int pri
     if (auto* handler = state->targeted.find(delegate)) handler->priority = priority;
 }
 void TouchDispatcher::setEnabled(bool enabled) { state->enabled = enabled; }
+void TouchDispatcher::setAcceptingAllTouches(bool all) { state->acceptsAllTouches = all; }
 
 void TouchDispatcher::cancelClaimedTouches() {
     for (auto& finger : Fingers(state->fingers)) {
@@ -208,7 +210,8 @@ void TouchDispatcher::dispatch(Phase phase, const std::vector<std::pair<int, Poi
             // therefore cancelled.
             if (finger) dispatch(Phase::Cancelled, {{id, finger->touch.locationInView}});
             // Readers hold the device at its borders.
-            if (isOnBorder(point) || state->isIgnoredSecondTap(point)) continue;
+            if (!state->acceptsAllTouches && (isOnBorder(point) || state->isIgnoredSecondTap(point)))
+                continue;
             // After a tap at another position, the reader may tap there as quickly as usual.
             state->secondTapIgnoredSeconds = 0;
             finger = state->fingers.emplace_back(make<Finger>());
@@ -217,7 +220,7 @@ void TouchDispatcher::dispatch(Phase phase, const std::vector<std::pair<int, Poi
         }
         if (!finger) continue;
         // An item that is dragged over the edge of the screen must stay within reach.
-        if (visible.contains(finger->begin)) point = limitToRect(point, visible);
+        if (!state->acceptsAllTouches && visible.contains(finger->begin)) point = limitToRect(point, visible);
         finger->touch.previousLocationInView = std::exchange(finger->touch.locationInView, point);
         finger->touch.maxDistanceFromStart =
             std::max(finger->touch.maxDistanceFromStart, point.distance(finger->begin));

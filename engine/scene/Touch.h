@@ -81,6 +81,9 @@ public:
     void setPriority(const TargetedTouchDelegate& delegate, int priority);
     /// If `enabled` is false, new touches are ignored. Touches that have already begun continue.
     void setEnabled(bool enabled);
+    /// Sets whether touches are accepted that readers make by mistake: touches on the borders of the screen,
+    /// and the second tap of a double tap. Dragged items may then also leave the visible part of the screen.
+    void setAcceptingAllTouches(bool all);
     /// Cancels all touches that are claimed by targeted delegates. The delegates receive no further events
     /// for these touches.
     void cancelClaimedTouches();

@@ -177,6 +177,12 @@ TEST_F(TouchTest, StaysInsideTheVisibleArea) {
     dispatch(Phase::Began, {{2, {400, 200}}});
     dispatch(Phase::Moved, {{2, {700, 600}}});
     EXPECT_EQ(item->getPosition(), Point(500, 0));
+
+    dispatcher.setAcceptingAllTouches(true);
+    EXPECT_THAT(dispatch(Phase::Began, {{3, {-100, 200}}}), ElementsAre("item began 3"));
+    dispatch(Phase::Moved, {{2, {700, 600}}});
+    EXPECT_EQ(item->getPosition(), Point(700, -100));
+    dispatcher.setAcceptingAllTouches(false);
 }
 
 } // namespace engine

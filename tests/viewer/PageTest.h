@@ -27,6 +27,7 @@ protected:
     PageTest() {
         kiv::util::Clock::freezeAllClocksAt(1'000'000'000);
         ProductMonitor::Get().onModeChanged(EMode::Execution);
+        engine::TouchDispatcher::shared().setAcceptingAllTouches(false); // an earlier test may have set it
         engine::Director::shared().setWindowSize({1363, 768});
         attributes->setEnableControls(false);
     }
