@@ -144,8 +144,11 @@ bool ConnectDots::checkSequence(const Dot& dot, const Dot& previous) const {
     if (!record->getSequential()) return true;
     auto isEnd = [&](const auto& d) { return d == &dot || d == &previous; };
     // The last line of a closed figure leads from the last dot to the first dot.
-    if (correctlyDrawnLineCount == int(dots.size()) - 1 && isEnd(dots.front()) && isEnd(dots.back()))
-        return true;
+    if (isEnd(dots.front()) && isEnd(dots.back())) {
+        if (correctlyDrawnLineCount == int(dots.size()) - 1) return true;
+        // If this line was drawn first, the line from the first to the second dot would always be wrong.
+        if (dots.size() > 2 && dots[1]->canConnect(*dots.front())) return false;
+    }
     return std::ranges::find_if(dots, isEnd) - dots.begin() == correctlyDrawnLineCount;
 }
 
