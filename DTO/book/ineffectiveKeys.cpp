@@ -162,7 +162,8 @@ bool lacksDestroyAction(const DTOBug& bug) {
 // --- Messages that several rules share
 
 constexpr std::string_view useRunOnClick =
-    "has no effect on this button. Set \"Run OnClick\" of the action to 1 instead";
+    "has no effect on this button. Instead, add a \"Do Nothing\" with \"Run OnClick\" 1 to the \"Action "
+    "List\" of this button, and enter the action in its \"Simultaneous Actions\"";
 constexpr std::string_view changeImage =
     "has no effect on a page button. Change the image of the button instead";
 constexpr std::string_view disableControls = "has no effect on a page button. To remove the page buttons "
@@ -213,7 +214,8 @@ const std::vector<Rule>& getRules() {
             "the quiz instead"),
         rule<DTOQuizQuestionAnswer>("Action On Button Pressed",
                                     "has no effect on an answer. Enter the action for the right answer in "
-                                    "\"Action On Right Marked Id\" of the question instead"),
+                                    "\"Action On Right Marked Id\" of the question instead. That action only "
+                                    "runs if the quiz has no \"Next Question Button\""),
         rule<DTOShowHidenPieces>("Action On Button Pressed", useRunOnClick),
         rule<DTOChangePencilButton>("Action On Button Pressed",
                                     "has no effect on this button. Enter the action in \"Action On Pencil "
@@ -228,6 +230,15 @@ const std::vector<Rule>& getRules() {
             "starts an action with a \"Next Action For Next Touch\", so both actions run at each "
             "press. Remove \"Action On Button Pressed\", and set \"Run OnClick\" of the first "
             "action to 1",
+            [](auto& button) {
+                return startsTwoActions(button) && button.getActionById(button.getActionOnButtonPressed());
+            }),
+        rule<DTOBaseButton>(
+            "Action On Button Pressed",
+            "starts an action with a \"Next Action For Next Touch\", so both actions run at each "
+            "press. Remove this key, and add a \"Do Nothing\" for each of the two actions to this button. "
+            "Enter the action in its \"Simultaneous Actions\", and the other \"Do Nothing\" in its \"Next "
+            "Action For Next Touch\". Set \"Run OnClick\" of the first \"Do Nothing\" to 1",
             startsTwoActions),
         rule<DTOPurchaseButton>(
             "",
@@ -316,8 +327,10 @@ const std::vector<Rule>& getRules() {
             [](auto& action) {
                 const bool startsOthers =
                     !action.getSimultaneousActions().empty() || !action.getNextActionInSequence().empty();
-                return startsOthers && !action.template isInstanceOf<DTOActionZoomTo>() &&
-                       !action.template isInstanceOf<DTOActionJump>();
+                // These actions have their effect as soon as they start, even without a touch.
+                const bool isImmediate = action.template isInstanceOf<DTOGeneralAction>() ||
+                                         action.template isInstanceOf<DTOActionShowCCMessage>();
+                return startsOthers && !isImmediate && !action.template isInstanceOf<DTOActionZoomTo>();
             }),
         rule<DTOActionTriggerWithPosition>("Action When Distance Lower",
                                            "runs only if the item is exactly at the \"Reference Point\", "

@@ -348,7 +348,7 @@ TEST(Books, ReportKeysWithoutEffect) {
         {record("Page Navigation", "b", press), "\"Action On Button Pressed\" has no effect",
          record("Simple Button", "b", press)},
         {record("Save Print Button", "b", press), "\"Action Id Before Save\""},
-        {record("Facebook Button", "b", press), "Set \"Run OnClick\" of the action"},
+        {record("Facebook Button", "b", press), "add a \"Do Nothing\" with \"Run OnClick\" 1"},
         {record("Single Popup Delegate", "b", press), "\"Action On Popup Open\""},
         {record("Quiz", "quiz", dict("Start Quiz Button", text("Class", "Start Quiz Button") + press)),
          "\"Action On Start Quiz\""},
@@ -389,7 +389,10 @@ TEST(Books, ReportKeysWithoutEffect) {
         {record("Sprite", "s",
                 action("Move By", text("While Touched", "1") + text("Next Action In Sequence", "beep"))),
          "\"While Touched\" prevents the effect",
-         record("Sprite", "s", action("Move By", text("While Touched", "1")))},
+         record("Sprite", "s", action("Move By", text("While Touched", "1"))) +
+             record("Sprite", "t",
+                    action("General Action",
+                           text("While Touched", "1") + text("Next Action In Sequence", "beep")))},
         {record("Sprite", "s", list("Action List", record("Move By", "m", text("While Touched", "1")))),
          "\"While Touched\" does not start it",
          record("Sprite", "s", action("Move By", text("While Touched", "1")))},
@@ -436,7 +439,8 @@ TEST(Books, ReportKeysWithoutEffect) {
     };
     for (const char* button : {"Pause Menu", "Send Email Button", "Send Print Button", "Url Button"})
         EXPECT_THAT(getMessagesAboutPage(common + record(button, "b", press)),
-                    testing::Contains(HasSubstr("Set \"Run OnClick\" of the action"))) << button;
+                    testing::Contains(HasSubstr("add a \"Do Nothing\" with \"Run OnClick\" 1")))
+            << button;
     for (const auto& [items, message, correctItems] : cases) {
         EXPECT_THAT(getMessagesAboutPage(common + items), testing::Contains(HasSubstr(message)));
         EXPECT_THAT(getMessagesAboutPage(common + correctItems),
