@@ -11,7 +11,6 @@ class DTOQuizQuestion : public DTOPageItemContainer {
     /// This action only runs if the quiz has no "Next Question Button".
     ACTION_ID(ActionOnRightMarked, "Action On Right Marked Id")
     ACTION_ID(ActionOnDisplay, "Action On Display Id")
-    /// This action only runs if the quiz has no "Next Question Button".
     ACTION_ID(ActionOnClosed, "Action On Closed Id")
     OWNED(DTOTextWithNarration, Question, "Question")
     LIST(DTOQuizQuestionAnswer, Answers, "Answers")
