@@ -5,7 +5,8 @@
 
 namespace pagemoor {
 
-/// A hole. A body that touches the hole disappears in it, and comes out of the item "Sender Hole".
+/// A hole. If the centre of a body is inside the hole, the body disappears in it, and comes out of the item
+/// "Sender Hole".
 class Hole : public ImmaterialBody {
 public:
     Hole(Ptr<DTOHole> record, PageItem& item);

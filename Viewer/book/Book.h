@@ -132,7 +132,8 @@ public:
     /// Closes the open title and opens another one at its first page.
     void goToTitle(Title next);
     bool isChangingPage() const { return changingPage; }
-    /// The "Sound Effect" of the action that has requested the page change. It continues on the new page.
+    /// The "Sound Effect" of the action that has requested the page change. A short sound continues on the
+    /// new page.
     std::string pageChangeSound;
     /// Called by the new page when its transition effect has ended.
     void onPageShown();
@@ -154,7 +155,7 @@ public:
     void setOptionsNarration(ENarration option);
     /// Must be called when a page is created that does not allow another narration ("Enable Custom
     /// Narration"). The page then uses the narration of the book. The reader's choice applies again on the
-    /// next page.
+    /// next page. However, a page before the story cancels the choice.
     void disableCustomNarration();
     /// Converts an option of a menu, such as "NarrationOn". Returns an empty value if the option is not about
     /// narration.
@@ -223,8 +224,8 @@ private:
 
     Title title;
     std::vector<std::shared_ptr<FontDefinition>> fontDefinitions;
-    /// The sprite sheets and textures of the template pages, whose items appear on every page. They stay in
-    /// memory when the page changes.
+    /// The sprite sheets and textures that stay in memory when the page changes. They belong to the template
+    /// pages, whose items appear on every page, and to the page buttons.
     std::vector<std::string> templateSheetPaths, templateTextureFiles;
 
     kiv::util::WeakPtr<Page> currentPage; ///< the director owns the page

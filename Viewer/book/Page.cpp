@@ -194,7 +194,7 @@ void Page::changeMusic(const std::string& file) {
         begun = attributes->getMusicVolume();
     musicStarted = true;
     music.play(file, getVolumeSetByReader() * musicVolume, true);
-    // `play` makes the music a little quieter each time, so the volume must be set again.
+    // `play` starts the music with a slightly lower volume, so the volume must be set again.
     applyMusicVolume();
 }
 

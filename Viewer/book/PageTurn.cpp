@@ -145,8 +145,8 @@ void Book::changePage(PageRequest request) {
     engine::Director::shared().replaceScene(between);
 }
 
-/// Builds and shows the new page. Called by the transition scene one frame after `changePage`, because the
-/// old page is deleted by then.
+/// Builds and shows the new page. During a page change, the transition scene calls this function one frame
+/// after `changePage`, because the old page is deleted by then.
 void Book::showRequestedPage(const PageRequest& request) {
     // --- Free the images of the old page, or open the next title
     if (request.titleToOpen)

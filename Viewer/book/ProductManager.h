@@ -6,7 +6,7 @@
 namespace pagemoor {
 
 /// Opens and closes books. Forwards events to the open book. The events come from the app, and from the page
-/// designer, in which authors edit a book. If no book is open, the functions do nothing.
+/// designer, in which authors edit a book. If no book is open, the events are not forwarded.
 class ProductManager : public PMEventListener {
 public:
     static ProductManager& sharedInstance();

@@ -26,7 +26,7 @@ namespace pagemoor {
 /// 5. `run` adds the engine action to the item. The engine action begins in the next frame.
 /// 6. At its beginning, the engine action starts the "Simultaneous Actions" (see
 ///    `combineWithSimultaneousActions`).
-/// 7. When the sound has ended, the engine action starts the "Action When Sound Finished" (see
+/// 7. After the duration of the sound, the engine action starts the "Action When Sound Finished" (see
 ///    `combineWithSound`).
 /// 8. When the effect and all repetitions have ended, the engine action starts the "Next Action In Sequence"
 ///    (see `combineWithNextAction`).
@@ -52,8 +52,9 @@ public:
     void setOwner(PageItem& item) { target = &item; }
 
     enum class Force { No, Yes };
-    /// Starts the action. Returns false if the item that the action changes is being removed. Without
-    /// `Force::Yes`, also returns false if this item is busy with another action.
+    /// Starts the action. Returns false if the action did not start, for example because the item that the
+    /// action changes is being removed. Without `Force::Yes`, the action also does not start if this item is
+    /// busy with another action.
     bool runAction(Force force = Force::No);
     /// Like `runAction(Force::Yes)`, but also starts the action if the item that the action changes is being
     /// removed.

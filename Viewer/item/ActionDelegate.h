@@ -4,13 +4,14 @@
 
 namespace pagemoor {
 
-/// The list of actions of one item. Every event that starts an action of the item calls a function of this
-/// class, for example a tap, a collision or the opening of the page.
+/// The list of actions of one item. This class starts the actions, for example when the reader taps the item
+/// or when the page opens.
 class ActionDelegate {
 public:
     explicit ActionDelegate(PageItem& owner) : owner(owner) {}
 
-    /// Creates the actions from the record of the item. Does nothing if the actions already exist.
+    /// Creates the actions from the record of the item. Does nothing if the actions already exist, and in
+    /// design mode.
     void initActionList();
     /// Registers all actions of the item under their ids. If other actions have the same ids, the actions of
     /// this item replace them.
@@ -18,7 +19,8 @@ public:
     /// Starts the actions with "Start On Enter". If the item is in a hidden block of a `PageItemBlock`, some
     /// of these actions do not start yet (see `Action::waitsForVisibleBlock`).
     void onEnter();
-    /// Starts the actions that `onEnter` has not started. Called when the block of the item becomes visible.
+    /// Starts the actions with "Start On Enter" that wait for a visible block. Called each time the block of
+    /// the item becomes visible.
     void onBlockShown();
     void onExit();
 

@@ -46,9 +46,9 @@ private:
     bool contentMuted = false;
 };
 
-/// A block is one of several groups of items that a container shows one at a time. The items are created
-/// while the block is still hidden. Some of their actions, for example sounds, begin when the block is shown
-/// (see `waitsForVisibleBlock`).
+/// A block is one of several groups of items that a container shows one at a time. The items of the next
+/// block are created while this block is still hidden. Some of their actions, for example sounds, begin when
+/// the block is shown (see `waitsForVisibleBlock`).
 class PreparedBlock : public HidingOwner {};
 
 } // namespace pagemoor

@@ -19,7 +19,8 @@ public:
     void onFingerDown(PageItem& touchedItem);
     void onFingerMoved(PageItem& touchedItem, kiv::math::Point from, kiv::math::Point to);
     void onFingerLifted(PageItem& touchedItem);
-    /// Called instead of `onFingerLifted` if the finger has not moved, or if its touch was cancelled.
+    /// Called instead of `onFingerLifted` if the finger has not moved, or if the touched item has left the
+    /// scene.
     void onDragCancelled(PageItem& touchedItem);
     virtual void onFrameDuringDrag() {}
     virtual bool scrollsHorizontally() const = 0;

@@ -33,7 +33,8 @@ class OnTouchMove;
 ///   action of the button.
 /// * A touch is not a tap if the finger was lifted outside the item, or if it has scrolled a container or
 ///   moved the page.
-/// * If no item claims the touch, the page passes it to the `NotCollidesTouch` objects of all items.
+/// * If no item claims the touch, the page passes it to the `NotCollidesTouch` objects of the items that are
+///   directly on the page.
 class InteractivityDelegate : public engine::TargetedTouchDelegate {
 public:
     /// Returns null if the item has no shape, because it cannot be touched then. In design mode and in

@@ -50,7 +50,7 @@ private:
     std::int64_t minSoundInterval = 0, lastSoundTime = 0; ///< microseconds
 };
 
-/// Receives the touches on the page that no item has claimed.
+/// Receives the touches on the page that no item has claimed. The item must be directly on the page.
 class NotCollidesTouch {
 public:
     virtual ~NotCollidesTouch() = default;

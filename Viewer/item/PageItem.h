@@ -261,8 +261,8 @@ public:
 
     // --- Life cycle
     void onEnter() override;
-    /// Called each time a hidden block that contains the item becomes visible. The items of a block are
-    /// created while the block is still hidden (see `PageItemBlock`).
+    /// Called each time a hidden block that contains the item becomes visible. The items of the next block
+    /// are created while this block is still hidden (see `PageItemBlock`).
     virtual void onBlockShown();
     /// Returns false if the item is in a hidden block of a `PageItemBlock`. The item must then neither play
     /// sounds nor move the camera.
@@ -288,7 +288,7 @@ protected:
     /// `getItemCopyName`). The result is false for the words of a text.
     virtual bool usesItemCopyNameOfParent() const { return true; }
     /// Returns whether a drag on the item scrolls the container around it. The result is false for scroll
-    /// bars.
+    /// bars, for example.
     virtual bool letsContainerScroll() const { return true; }
     /// Returns whether a drag on an item inside this item never scrolls a container outside this item.
     virtual bool preventsOuterScrolling() const { return false; }

@@ -36,7 +36,8 @@ constexpr Kind kind() {
             }};
 }
 
-/// Actions that are missing in this table can be read from a book and saved, but have no effect on a page.
+/// Actions that are missing in this table can be read from a book and saved, but have no effect of their own
+/// on a page.
 constexpr Kind kinds[] = {
     // --- Motion
     kind<ActionMoveBy>(),

@@ -115,7 +115,7 @@ constexpr Kind kind() {
 }
 
 /// Creates a row of the table `kinds` for a class of items that only another item can create. If a book
-/// contains such an item directly on a page, an error is reported.
+/// contains such an item in another place, an error is reported.
 template <class Dto>
 constexpr Kind createdByOwner(const char* function, int line) {
     return {&Dto::recordClass, [](Page&, const Ptr<DTOPageItem>&) -> Ptr<PageItem> { return nullptr; },

@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// If no item has claimed a touch, notifies all items of the page about this touch. The items cannot
+/// If no item has claimed a touch, notifies all items directly on the page about this touch. The items cannot
 /// distinguish whether a touch has begun, moved or ended. If several touches change at the same time, only
 /// the first touch is reported.
 class PageTouchDelegate : public engine::StandardTouchDelegate {

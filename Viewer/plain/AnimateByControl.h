@@ -10,7 +10,7 @@ namespace pagemoor {
 class AnimateByControl {
 public:
     /// Values between `minControlValue` and `maxControlValue` select a frame. `maxControlValue` must be
-    /// greater than 0. The positions in `squareFile` are multiplied by `scaleToLoad`.
+    /// greater than `minControlValue`. The positions in `squareFile` are multiplied by `scaleToLoad`.
     AnimateByControl(SpriteSquares* item, const std::string& squareFile, float minControlValue,
                      float maxControlValue, float scaleToLoad);
     ~AnimateByControl();

@@ -52,7 +52,7 @@ protected:
     /// Adds an image to the button. Returns null if the path is empty.
     Ptr<engine::Sprite> addImage(const std::string& path);
     void showPressed();
-    /// Shows the image that was visible before `showPressed`.
+    /// Ends the effect of `showPressed`. A button without a pressed image becomes opaque.
     void showReleased();
     void setSelected(bool isSelected);
     /// Shows the pressed image permanently, independently of touches.

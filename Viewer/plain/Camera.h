@@ -22,7 +22,7 @@ private:
 };
 
 /// Moves the visible part of the page from one key frame to the next. The movement begins when the page is
-/// shown. The camera itself is invisible.
+/// shown, or when the block that contains the camera is shown. The camera itself is invisible.
 class Camera : public PageItemContainer {
 public:
     Camera(Page& page, const Ptr<DTOCamera>& record) : PageItemContainer(page, record, ItemCreation::Later) {}

@@ -66,8 +66,8 @@ public:
     void applyConversion() override;
 
 protected:
-    /// Makes the next block the current block, but does not show it. Returns false if the next block is not
-    /// built yet.
+    /// Makes the next block the current block, but does not show it. Returns false if there is no next block,
+    /// or if it is not built yet.
     bool switchToNextBlock();
     /// Builds the next block after a short delay.
     void prepareNextBlock();

@@ -56,8 +56,9 @@ protected:
     DrawnNodes getDrawnNodesOf(PageItem* item) const;
 
     std::vector<Ptr<PageItem>> items;
-    /// An invisible node that is faded and tinted together with the items. Its opacity shows whether the
-    /// whole container is faded, and not only single items. It is never paused, so it can also run timers.
+    /// An invisible node that is faded and tinted together with the images of the items. Its opacity shows
+    /// whether the whole container is faded, and not only single items. It is never paused, so it can also
+    /// run timers.
     const Ptr<engine::Node> fadeAndTimerNode = make<engine::Node>();
 
 private:

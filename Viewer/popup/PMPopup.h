@@ -9,8 +9,8 @@ namespace pagemoor {
 class PMPopupWindow;
 
 /// A panel that grows out of a button when it opens, and shrinks back into the button when it closes. A popup
-/// has one or more windows, and shows one of them at a time. It always opens with the same window ("Original
-/// Popup Index"). Its items can be touched only while it is open.
+/// has one or more windows, and shows one of them at a time. When it has closed, it returns to the window
+/// "Original Popup Index". Its items can be touched only while it is open.
 ///
 /// A popup can have two versions of a window: one for readers who are logged in, and one for other readers.
 /// If it has to show one of these two windows, it chooses the version for the current reader.

@@ -61,7 +61,7 @@ private:
     bool panEnabled = true, panInverted = false, zoomRunning = false;
 };
 
-/// A layer that is zoomed only by a double tap, and moves only while an item is dragged.
+/// A layer that the reader can zoom only with a double tap, and move only by dragging an item.
 class PMLayerPanZoomDoubleTap : public PMLayerPanZoom {
 public:
     PMLayerPanZoomDoubleTap(engine::Color4 background, engine::Size size);

@@ -21,7 +21,7 @@ public:
     using Size = kiv::math::Size;
 
     /// Specifies whether the height or the width of the book is fitted to the screen. If a book file contains
-    /// another value, the book is not scaled.
+    /// another value, the width is fitted, but `getScale` returns 1.
     enum ResizePolicy { FitHeight = 0, FitWidth = 1 };
 
     static PMWindowHelper& sharedInstance();

@@ -55,8 +55,8 @@ float PMScrollAxis::translationItems(PMScrollContainer& container, float distanc
     return distance;
 }
 
-/// Scrolls a circular row. Items that leave the row at one end reappear at the other end, and are moved to
-/// the beginning of the list of items.
+/// Scrolls a circular row or column. Items that leave it at one end reappear at the other end. In a row,
+/// these items are also moved to the beginning of the list of items.
 void PMScrollAxis::scrollAndWrapItems(PMScrollContainer& container, float distance) {
     if (!(containerSize > 0)) return;
     std::vector<Ptr<PageItem>> wrapped, others;

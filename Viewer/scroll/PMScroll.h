@@ -29,8 +29,8 @@ public:
     /// the "Scroll Type" is "Rotation", the items keep their positions, and each item is rotated by
     /// `distance` degrees.
     float translationItems(PMScrollContainer& container, float distance);
-    /// If the items were pulled beyond the limits, starts to move them back and returns true. Otherwise
-    /// returns false.
+    /// If the items must return to the limits, starts to move them back and returns true. Otherwise returns
+    /// false.
     bool returnToLimits(PMScrollContainer& container);
 
 protected:
@@ -77,8 +77,8 @@ private:
 };
 
 /// Scrolls the items of a `PMScrollContainer` with a finger. The direction of the first movement decides
-/// between horizontal and vertical scrolling. The items continue to slide after the finger is lifted, and
-/// return if they were pulled past an end.
+/// between horizontal and vertical scrolling. With "Enable Inertia", the items continue to slide after the
+/// finger is lifted. With "Use Move Effect", they return if they were pulled past an end.
 class PMScroll : public OnTouchMove, public DragScroller {
 public:
     PMScroll(PageItem& owner, const Ptr<DTOPMScroll>& record);
