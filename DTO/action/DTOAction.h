@@ -9,8 +9,8 @@ namespace pagemoor {
 class DTOPage;
 class DTOPageItem;
 
-/// An action of a page item. It runs when the page opens, when the reader touches the item, or when another
-/// action starts it. Actions refer to each other by their ids.
+/// An action of a page item. The action runs, for example, when the page opens, when the reader touches the
+/// item, or when another action starts it. Actions refer to each other by their ids.
 class DTOAction : public DTOBookNode {
     RECORD(DTOAction, DTOBookNode, "Action")
     FIELD(float, SoundVolume, "Sound Volume", 1)
@@ -43,8 +43,8 @@ class DTOAction : public DTOBookNode {
     FIELD(bool, StartOnEnter, "Start On Enter")
     ACTION_ID(NextActionInSequence, "Next Action In Sequence")
     /// The action that the next touch of the item starts. If this key is missing, the next touch starts the
-    /// first action with "Run OnClick" that is not running. This key only has an effect if a touch has
-    /// started this action.
+    /// first action with "Run OnClick" that is not running. This key has no effect if this action was started
+    /// by "Start On Enter", "Simultaneous Actions" or "Next Action In Sequence".
     ACTION_ID(NextActionForNextTouch, "Next Action For Next Touch")
     FIELD(std::string, SoundEffect, "Sound Effect")
     /// The time in seconds before the action starts. A repeated action waits before each repetition.

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Opens the book that was last sent to this device for a preview.
+/// Compatibility: existing books contain this action, which should open the book that was last sent to this
+/// device for a preview. The action only shows a message that there is no such book.
 class DTOActionOpenLastApp : public DTOAction {
     RECORD(DTOActionOpenLastApp, DTOAction, "Open Last App")
 };

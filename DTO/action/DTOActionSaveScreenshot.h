@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Saves a screenshot of a part of the page. Other pages can show the screenshot.
+/// Saves a screenshot of a part of the page. With the default values, the screenshot shows the whole page.
+/// Other pages can show the screenshot.
 class DTOActionSaveScreenshot : public DTOAction {
     RECORD(DTOActionSaveScreenshot, DTOAction, "Save Screenshot")
     FIELD(int, Width, "Width", 1024)

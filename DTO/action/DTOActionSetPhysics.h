@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Turns the physics of the item on or off. Without physics, the item does not fall.
+/// Turns the physics of the item and of all items inside it on or off. Without physics, an item does not
+/// fall.
 class DTOActionSetPhysics : public DTOAction {
     RECORD(DTOActionSetPhysics, DTOAction, "Action Set Physics")
     FIELD(bool, PhysicsParam, "Is Physics On", true)

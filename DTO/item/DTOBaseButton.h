@@ -13,13 +13,15 @@ class DTOBaseButton : public DTOPageItem {
     FIELD(std::string, ImageSelectedFilePath, "Image Selected")
     FIELD(std::string, ImageInactiveFilePath, "Image Inactive")
     /// The id of a "Parent Gate Popup". An adult must answer its question before the button has an effect.
-    /// "Slide Button", "Window Buttons", "Popup Navigation", "Menu Option Item" and "Check Box" ignore this
-    /// key.
+    /// Actions with "Run OnClick" do not wait for the answer, except for purchases. "Slide Button", "Window
+    /// Buttons", "Close Popup Button", "Popup Navigation", "Menu Option Item", "Mute Button" and "Check Box"
+    /// ignore this key.
     ID_OF(DTOPageItem, ParentGateId, "Parent Gate Id")
     FIELD(bool, UseParentalGate, "Use Parental Gate") ///< without effect
-    /// An action that runs at each press. Some buttons ignore it: the buttons that open a popup, send, save
-    /// or share something, or open an address, and those of a quiz, a puzzle, a colouring picture, "Page
-    /// Navigation" and "Pause Menu". Most of them run an action with "Run OnClick" instead.
+    /// An action that runs at each press. Some buttons ignore this key, for example the buttons that open a
+    /// popup, send, save or share something, or open an address, and those of a quiz, a puzzle, a colouring
+    /// picture, "Page Navigation" and "Pause Menu". Most of them run an action with "Run OnClick"
+    /// instead.
     ACTION_ID(ActionOnButtonPressed, "Action On Button Pressed")
 
 public:

@@ -31,7 +31,8 @@ class DTOPageItem : public DTOBookNode {
     LIST(DTOAction, DtoActionList, "Action List")
     FIELD(std::string, Language, "Language")
     /// Whether the item reacts to touches. With 0, items inside a group still react, but the action
-    /// "Deactivate" includes them. When a popup opens, all items in its window become active.
+    /// "Deactivate" includes them. When a popup opens or the next block of a "Page Item Block" appears, all
+    /// items inside become active.
     FIELD(bool, Active, "Active", true)
     FIELD(std::string, ActionOnRelease, "Action On Release") ///< without effect
     ACTION_ID(ActionOnEnterId, "Action On Enter Id")
@@ -66,7 +67,7 @@ class DTOPageItem : public DTOBookNode {
     /// can then refer to them, and several copies of the item can contain the same ids.
     FIELD(bool, UseUDID, "Use UDID")
     LIST(DTOConnectedShape, EdgesSet, "Edges Set")
-    /// The name of the event in the usage statistics.
+    /// The name of an event in the usage statistics. Only some buttons, popup windows and forms use this key.
     FIELD(std::string, EventName, "Event Name")
     /// The countries in which the item appears. "Other" stands for all countries except the US.
     FIELD(Strings, Location, "Location")
@@ -78,8 +79,9 @@ class DTOPageItem : public DTOBookNode {
     FIELD(float, Rotation, "Rotation")
     FIELD(float, Scale_X, "Scale X", 1)
     FIELD(float, Scale_Y, "Scale Y", 1)
-    /// Keeps the item near the left or right edge of the screen. With 1, the item moves to the right by the
-    /// distance between the edge of the page and the edge of the screen. With -1, it moves to the left.
+    /// Keeps the item near the left or right edge of the screen. This key has no effect if "Default Resize
+    /// Policy" of the book is 1. With 1, the item moves to the right by the distance between the edge of the
+    /// page and the edge of the screen. With -1, it moves to the left.
     /// * If the page is 1024 points wide, the screen can be wider. Items must then move outwards: use -1 at
     ///   the left edge, and 1 at the right edge.
     /// * If the page is 1363 points wide, the screen can be narrower. Items must then move inwards: use 1 at
@@ -136,8 +138,8 @@ public:
     // --- Shape
     /// Calculates the outline of the item's image again. Does nothing for items without an image.
     virtual void calculateShape() {}
-    /// Replaces the "Edges Set" by the outlines of an image. `pixels` contains RGBA bytes. The offset is
-    /// subtracted from all points.
+    /// Replaces the "Edges Set" by the outlines of an image. `pixels` contains RGBA bytes. If `hasAlpha` is
+    /// false, the outline is a rectangle, and `pixels` can be null. The offset is subtracted from all points.
     void writeCalculatedShape(const std::uint8_t* pixels, int width, int height, bool hasAlpha, float offsetX,
                               float offsetY);
     /// Returns whether the item, or an item inside it, has a "Shape From Cache".

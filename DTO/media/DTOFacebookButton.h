@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A button that shares an image of the page.
+/// Compatibility: existing books contain this button, which should share an image of the page. The button
+/// only saves the image for the items "Show Last Printscreen".
 class DTOFacebookButton : public DTOSavePrintButton {
     RECORD(DTOFacebookButton, DTOSavePrintButton, "Facebook Button")
 };

@@ -8,7 +8,7 @@ namespace pagemoor {
 class DTOTouchMove : public DTO {
     RECORD(DTOTouchMove, DTO, "On Touch Move")
     /// One of these sounds is played when the finger is lifted. The classes "Animate While Touched", "Paint",
-    /// "Color By Line Paint", "Connect Dots", "Maze By Line" and "Spring Effect" do not play them.
+    /// "Color By Line Paint", "Connect Dots", "Maze By Line", "Scroll" and "Spring Effect" do not play them.
     FIELD(Strings, SoundsDictionaryENUS, "Touch Ended Sounds ENUS")
     FIELD(Strings, SoundsDictionaryESMX, "Touch Ended Sounds ESMX")
     FIELD(Strings, SoundsDictionaryPTBR, "Touch Ended Sounds PTBR")

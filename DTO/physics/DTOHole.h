@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A hole. A body that touches the hole disappears in it, and comes out of the item "Sender Hole".
+/// A hole. A body disappears when its centre is in the hole, and comes out of the item "Sender Hole".
 class DTOHole : public DTOImmaterialBody {
     RECORD(DTOHole, DTOImmaterialBody, "Hole")
     ID_OF(DTOPageItem, SenderHole, "Sender Hole")

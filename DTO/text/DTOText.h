@@ -25,7 +25,8 @@ class DTOText : public DTOPageItem {
     FIELD(bool, CenterText, "Center Text")
     FIELD(bool, RightText, "Right Text")
     FIELD(float, LineHeightFactor, "Line Height Factor", 1)
-    /// The additional distance before a new paragraph. A paragraph begins at "\p" between two spaces.
+    /// The additional distance before a new paragraph, as a multiple of the height of a word. A paragraph
+    /// begins at "\p" between two spaces.
     FIELD(float, ParagraphHeightFactor, "Paragraph Height Factor", 1)
     FIELD(bool, OnlySpaceAsDelimiter, "Only Space As Delimiter")
 

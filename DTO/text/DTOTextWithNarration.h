@@ -16,8 +16,8 @@ class DTOTextWithNarration : public DTOText {
     /// already read are moved too.
     FIELD(int, HighlightX, "Highlight Offset X")
     FIELD(int, HighlightY, "Highlight Offset Y")
-    /// This action already runs when the last word begins. If the reader has turned the narration off, it
-    /// runs after the duration of the recording.
+    /// This action already runs when the last word begins. If the reader has turned the narration off, the
+    /// action runs 1 second later. With the reader's own recording, the action runs when the recording ends.
     ACTION_ID(ActionOnFinishNarration, "Action On Finish Narration")
     FIELD(std::string, NarrationFilePath, "Narration File Path")
     FIELD(float, NarrationVolume, "Narration Volume", 0.6f) ///< without effect

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// The folder with the sounds of certain words. This only works for words with a bitmap font (".fnt").
+/// The folder with the sounds of certain words. The words after them use this folder too. This only works for
+/// words with a bitmap font (".fnt").
 class DTOWordsNarrationFolder : public DTOPageItem {
     RECORD(DTOWordsNarrationFolder, DTOPageItem, "Words File Path")
     FIELD(std::string, WordNarrationFolder, "Word Narration Folder")

@@ -9,7 +9,7 @@ class DTOPMPopupWindow : public DTOPageItemContainer {
     RECORD(DTOPMPopupWindow, DTOPageItemContainer, "PM Popup Window")
     LIST(DTOPMPopupNavigation, PopupNavigations, "Popup Navigation")
     OWNED(DTOBaseButton, CancelButton, "PM Cancel Button")
-    /// Whether the window is only for readers who are logged in.
+    /// without effect
     FIELD(bool, LoggedRestriction, "Logged Restriction")
     /// Compatibility: existing books expect that these actions run twice when the popup opens. "Action On
     /// Popup Open" of the popup runs only once.
