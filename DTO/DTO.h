@@ -104,8 +104,8 @@ public:
     /// Returns how often `text` is the value of a field or of a list element in this record and its
     /// descendants. The ids and names of these records are not counted.
     int hasStringMemberWithValue(const std::string& text) const;
-    /// Returns the records in which `hasStringMemberWithValue` finds the text. A record appears once for each
-    /// of its fields with this text.
+    /// Returns the records that have a field with this text. A record can appear several times, because its
+    /// own class and each of its base classes are searched separately.
     std::vector<DTO*> childrenWithStringMemberWithValue(const std::string& text);
 
 protected:

@@ -45,9 +45,9 @@ void checkRecord(const DTO& record, DictionaryNode node);
 void checkPage(DTO& page, const Strings& languages, int pageCount);
 
 /// Reports items in a language that `knownLanguages` does not contain, and adds this language to
-/// `knownLanguages`. The caller must pass the same list for all pages of a book, so that each language is
-/// reported only once. Before the first page, the list must be a copy of the "Language List" of the book,
-/// because readers can only select these languages.
+/// `knownLanguages`. English is never reported. The caller must pass the same list for all pages of a book,
+/// so that each language is reported only once. Before the first page, the list must be a copy of the
+/// "Language List" of the book, because readers can only select these languages.
 void checkItemLanguages(DTO& page, Strings& knownLanguages);
 
 } // namespace pagemoor::bookChecks

@@ -16,7 +16,7 @@ struct BookFormat {
     /// Whether containers are always positioned by their lower left corner. Their anchor keys are then
     /// ignored.
     bool ignoresContainerAnchors = false;
-    /// Whether a page has the setting "Enable Single Narration", which starts all its narrated texts. In
+    /// Whether a page has the setting "Enable Single Narration", which starts the narrated texts. In
     /// later versions, texts have actions for this purpose.
     bool hasNarrationSetting = false;
     /// Whether variables can be stored as a list that contains only their names.

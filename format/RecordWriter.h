@@ -11,9 +11,10 @@ class RecordWriter {
 public:
     explicit RecordWriter(const BookFormat& format) : format(format) {}
 
-    /// Writes the class, name, id and fields of a record, and all records that it owns.
+    /// Writes the class, name, id and fields of a record, and the records that are saved with it (see
+    /// `DTO::getSaveEnabled`).
     void write(const DTO& record, DictionaryNode node) const;
-    /// Writes only the fields. A field with its default value is omitted.
+    /// Writes only the fields. In the newest version, a field with its default value is omitted.
     void writeFields(const DTO& record, DictionaryNode node) const;
 
 private:

@@ -15,7 +15,7 @@ void read(PlistNode node, std::uint16_t& value);
 void read(PlistNode node, float& value);
 void read(PlistNode node, std::string& value);
 void read(PlistNode node, Point& value);
-/// The next two functions throw a `KIVException` if the text contains fewer than three numbers.
+/// The next two functions throw a `KIVException` if the text has fewer than three parts.
 void read(PlistNode node, Color3& value);
 void read(PlistNode node, Color4& value);
 void read(PlistNode node, BodyType& value);

@@ -83,7 +83,7 @@ public:
     void addSpriteSheet(const std::string& path);
     void clearSpriteSheets();
     Strings getPageSpriteSheetsFilePath() const;
-    /// Returns whether a sprite sheet of the page contains an image with this file name.
+    /// Returns whether a ".plist" sprite sheet of the page contains an image with this file name.
     bool isSpriteInsideSpriteSheet(const std::string& folder, const std::string& sprite) const;
 
 protected:

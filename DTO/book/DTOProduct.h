@@ -29,8 +29,8 @@ class DTOProduct : public DTO {
     FIELD(bool, ScreenWithBorders, "Screen With Borders")                   ///< without effect
     FIELD(bool, CalculateShapeWithHDImage, "Calculate Shape With HD Image") ///< without effect
     FIELD(std::string, SoundFormat, "Sound Format")                         ///< without effect
-    /// The index of the page whose next button leads back to the first page. 0 stands for the last page of
-    /// the book.
+    /// The index of the last page of the story. Its next button leads back to the first page or to the store
+    /// front (see "Go To Vuruzuzor After Last Page"). 0 stands for the last page of the book.
     FIELD(int, LastPageIndex, "Last Page Index")
     /// The indexes of pages that the reader can open from a menu before the story. A page that was opened
     /// there has no next button, and its previous button leads to the first page of the book.
@@ -129,8 +129,8 @@ public:
     bool getCurrentResolutionPolicy(int width, int height) const;
 
     // --- For programs that edit or convert books. These functions only change pages in memory.
-    /// Moves the page `movedPage` to the index of `pageAtNewIndex`. Throws a `KIVException` if one of the two
-    /// pages is not in the book.
+    /// Moves the page `movedPage` to the index of `pageAtNewIndex`. Does nothing if `pageAtNewIndex` is not
+    /// in the book. Throws a `KIVException` if `movedPage` is not in the book.
     void reorderPages(const Ptr<DTOPage>& pageAtNewIndex, const Ptr<DTOPage>& movedPage);
     /// Replaces all pages by one page, which contains each former page as a block and shows one block at a
     /// time.
@@ -140,7 +140,7 @@ public:
     /// Converts the sprite sheets of the pages from ".plist" to ".lss" files in the same folder, and corrects
     /// all references to them.
     void convertToBinarySpriteSheets(const std::vector<Ptr<DTOPage>>& pages, const std::string& folder);
-    /// Returns whether the book sells something but has no button to restore purchases.
+    /// Returns whether the book has an "InApp Purchase Button" but no "Restore Button".
     bool hasIAPAndNoRestore();
 
     /// Adds the languages of all items to the "Language List" of the book.

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A bug that releases five bad bugs when the reader taps it.
+/// A bug that releases five bad bugs when it is destroyed.
 class DTOBigBadBug : public DTOBug {
     RECORD(DTOBigBadBug, DTOBug, "Sprite Big Bad Bug")
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A bug that releases five good bugs when the reader taps it.
+/// A bug that releases five good bugs when it is destroyed.
 class DTOBigGoodBug : public DTOBug {
     RECORD(DTOBigGoodBug, DTOBug, "Sprite Big Good Bug")
 };

@@ -18,8 +18,8 @@ class DTOColorByArea : public DTOPageItemContainer {
     FIELD(float, PaintSoundVolume, "On Paint Sound Volume", 1)
     FIELD(std::string, PencilType, "Pencil Type") ///< without effect
     OWNED(DTOChangePencilButton, ChangePencilButton, "Change Button")
-    /// How many pencils "Change Button" replaces at a time. If the last pencils do not fill a box, they are
-    /// never shown.
+    /// How many pencils "Change Button" replaces at a time. If the last pencils do not fill a box, the button
+    /// neither shows nor hides them.
     FIELD(int, NumberOfPencilsOnBox, "Number of Pencils On Box", 12)
     ACTION_ID(ActionWhenPencilClicked, "Action On Pencil Clicked")
 };

@@ -9,7 +9,8 @@ namespace pagemoor {
 class DTODot : public DTOPageItem {
     RECORD(DTODot, DTOPageItem, "Dot")
     FIELD(float, CircleRadius, "Circle Radius") ///< the radius of the area that reacts to the finger
-    /// The dots to which the reader can draw a line from this dot. Both dots of a line must name each other.
+    /// The dots from which the reader can draw a line to this dot. To allow both directions, both dots must
+    /// name each other.
     IDS_OF(DTOPageItem, ConnectDotsId, "Connected Dots Ids")
     ACTION_ID(ActionOnDotConnected, "Action On Dot Connected")
     FIELD(bool, IsMandatory, "Is Mandatory", true) ///< without effect

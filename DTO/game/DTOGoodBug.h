@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A bug (an insect) that the reader must not tap, because this ends the game.
+/// A bug (an insect) that the reader must not destroy, because this ends the game.
 class DTOGoodBug : public DTOBug {
     RECORD(DTOGoodBug, DTOBug, "Sprite Good Bug")
 };

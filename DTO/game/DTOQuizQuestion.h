@@ -6,6 +6,8 @@ namespace pagemoor {
 
 class DTOQuizQuestion : public DTOPageItemContainer {
     RECORD(DTOQuizQuestion, DTOPageItemContainer, "Quiz Question")
+    /// The video window opens after the right answer. This requires "Next Question Only When Correct Answer
+    /// Marked" 1, and a quiz without a "Next Question Button".
     OWNED(DTOVideoContainer, VideoContainer, "Video Container")
     FIELD(int, RightAnswer, "Right Answer Index")
     /// This action only runs if the quiz has no "Next Question Button".

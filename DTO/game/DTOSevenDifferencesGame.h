@@ -8,10 +8,11 @@ namespace pagemoor {
 class DTOSevenDifferencesGame : public DTOSprite {
     RECORD(DTOSevenDifferencesGame, DTOSprite, "Seven Differences Game")
     LIST(DTOSevenDifferencesMarker, Markers, "Markers")
-    /// The positions of the differences in one of the two pictures, in points of the page. This is also true
-    /// if the image is scaled.
+    /// The positions of the differences in one of the two pictures. They are measured from the anchor point
+    /// of the image, before the image is scaled.
     FIELD(Points, DifferenceSpots, "Difference Spots")
-    /// The distance from each of the "Difference Spots" to the same spot in the other picture.
+    /// The distance from each of the "Difference Spots" to the same spot in the other picture, in points of
+    /// the page. The scale of the image does not change this distance.
     FIELD(int, DifferencesOffsetX, "Difference X Offset")
     FIELD(int, DifferencesOffsetY, "Difference Y Offset")
     FIELD(std::string, RightMark, "Right Mark")

@@ -10,6 +10,7 @@ class DTOBookshelfContainer : public DTOPageItemContainer {
     LIST(DTOBookshelfScroll, Scrolls, "Vuruzuzor Scroll")
     ID_OF(DTOPageItem, ConnectionErrorTextId, "Connection Error Text Id")
     OWNED(DTOText, LoadingText, "Loading Text")
+    /// This sprite is never shown.
     OWNED(DTOSprite, BadConnectionWarning, "Bad Connection Warning")
 };
 

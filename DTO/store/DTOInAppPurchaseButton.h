@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A button that buys a product with an in-app purchase.
+/// A button for an in-app purchase. The purchase is started by an "Action Purchase" of the button.
 class DTOInAppPurchaseButton : public DTOPurchaseButton {
     RECORD(DTOInAppPurchaseButton, DTOPurchaseButton, "InApp Purchase Button")
     FIELD(std::string, AppleId, "Apple Id")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A button for restoring earlier purchases.
+/// A button for restoring earlier purchases. The button needs an "Action Restore Purchased".
 class DTORestoreButton : public DTOBaseButton {
     RECORD(DTORestoreButton, DTOBaseButton, "Restore Button")
 };

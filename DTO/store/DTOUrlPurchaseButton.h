@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A button that opens the web page on which a title (a book of the store) is sold.
+/// A button for the web page on which a title (a book of the store) is sold. An "Action Purchase" of the
+/// button opens the page.
 class DTOUrlPurchaseButton : public DTOPurchaseButton {
     RECORD(DTOUrlPurchaseButton, DTOPurchaseButton, "Url Purchase Button")
     FIELD(std::string, Url, "Url")

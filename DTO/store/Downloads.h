@@ -11,7 +11,7 @@ using kiv::util::Ptr;
 
 /// A file to download.
 struct DTOBSDownload : kiv::util::IPtr {
-    /// The id of the title or item that needs the file.
+    /// The id of the title or item that needs the file, or an empty text.
     std::string downloadId;
     /// The path on the server. It also identifies the download.
     std::string downloadFile;
@@ -20,13 +20,13 @@ struct DTOBSDownload : kiv::util::IPtr {
     double downloadSize = 0;
     bool isUpdate = false;
     bool isInQueue = false;
-    /// The position of the file among all files of the title, as a fraction. It is 0.5 for the second of four
-    /// files.
+    /// The position of the file among all files that are downloaded together, as a fraction. It is 0.5 for
+    /// the second of four files.
     float downloadPart = 1;
     int downloadParts = 1;
-    /// Whether the file is one of the files of a title.
+    /// Whether the file is a package (see `isPackage`).
     bool isProductPart = false;
-    /// Whether this file is complete while other files of the title are still missing.
+    /// Whether this package is complete. Other packages of the title may still be missing.
     bool partFinished = false;
     std::string eTag;
 

@@ -8,11 +8,11 @@ namespace pagemoor {
 /// Functions for the names of files and folders that belong to a book.
 class FilePath {
 public:
-    /// Returns the name under which a package stores a sound file. Each accented letter is replaced by two
+    /// Returns the name under which a package stores a sound file. Most accented letters are replaced by two
     /// ASCII characters, so "Maçã.mp3" becomes "Mac#a@.mp3".
     static std::string getMappedASCIIFileName(std::string_view name);
-    /// Returns the name of the folder for a book or a page. Accents are removed, so "Página Única" becomes
-    /// "Pagina Unica".
+    /// Returns the name of the folder for a book or a page. Most accents are removed, so "Página Única"
+    /// becomes "Pagina Unica".
     static std::string getASCIIFileNameForPage(std::string_view name);
 
     /// Returns the name of a book file without accents and ".plist", so "Página.plist" becomes "Pagina".

@@ -29,7 +29,7 @@ struct RepairContext {
         return node.getNode(key);
     }
     bool has(std::string_view key) const { return bool(get(key)); }
-    /// Returns the value of a key that only older books use. No field of the record has this key any more.
+    /// Returns the value of a key. This function is mainly used for keys that only older books contain.
     template <class T>
     T readValue(std::string_view key, T defaultValue = {}) const {
         reader.runAndLogErrors(key, [&] { values::read(get(key), defaultValue); });

@@ -155,7 +155,7 @@ void moveTextsIntoGames(DTOPage& page) {
     }
 }
 
-/// Adds actions that start all narrated texts of the page when the page is entered.
+/// Adds actions that start the narrated texts when the page is entered. Texts inside containers are ignored.
 void addNarrationActions(DTOPage& page) {
     std::unordered_map<std::string, DTO*> records;
     for (DTO* record : page.getAllChildren()) records.try_emplace(record->getId(), record);

@@ -59,7 +59,7 @@ void addBody(Item& item, RepairContext& in) {
     if (!item.getBehavior()) item.setBehavior(readBody(in, make<DTOPhysicsBody>()));
 }
 
-/// Adds a physics body to a puzzle piece. The body is inactive until the puzzle lets the piece fall.
+/// Adds a physics body to a puzzle piece. The body is inactive until an action activates it.
 void addPieceBody(DTOPuzzlePiece& piece, RepairContext& in) {
     if (piece.getBehavior()) return;
     auto body = readBody(in, make<DTOPhysicsBody>());
