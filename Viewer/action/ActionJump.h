@@ -6,9 +6,9 @@
 
 namespace pagemoor {
 
-/// Makes the item jump to a point and then bounce. Each bounce is lower than the one before. Without damping,
-/// the item jumps forever. The item can have a shadow, which stays on the ground below it. The action cannot
-/// start again before the last jump has ended.
+/// Makes the item jump to a point in one or more bounces. Each bounce is lower than the one before. Without
+/// damping, the item jumps forever. The item can have a shadow, which stays on the ground below it. The
+/// action cannot start again before the last jump has ended.
 class ActionJump : public ActionOf<DTOActionJump> {
 public:
     ActionJump(PageItem& owner, const Ptr<DTOActionJump>& record);

@@ -20,7 +20,7 @@ struct ActionShaders : ActionCall<DTOActionShaders> {
 };
 
 /// Saves a screenshot of a part of the page. Other items of the book can show this screenshot. It has the
-/// resolution of the screen, and shows the same part of the page on all devices.
+/// resolution of the screen, and shows the page with the reader's zoom.
 struct ActionSaveScreenshot : ActionCall<DTOActionSaveScreenshot> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;

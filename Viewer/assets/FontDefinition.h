@@ -12,7 +12,7 @@ namespace pagemoor {
 class FontDefinition {
 public:
     struct Typeface {
-        std::string file; ///< the file of a bitmap font, or the family of a TrueType font
+        std::string file; ///< the file of a bitmap font, or the file or family of a TrueType font
         std::string fileExtension;
         int size = 0;
         /// The size for which a bitmap font was made, or 0 if its file does not contain the size. For a

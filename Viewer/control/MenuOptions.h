@@ -22,7 +22,7 @@ public:
 
     const std::vector<Ptr<MenuOptionsItem>>& getOptions() const { return options; }
     /// Called when the reader selects an option. Notifies the delegate. If there is no delegate, changes the
-    /// language or the narration of the book.
+    /// language or the narration of the book, unless "Use Page As Default Delegate" is 0.
     void onSelectOption(MenuOptionsItem& option);
     void setDelegate(MenuOptionsDelegate* newDelegate) { delegate = newDelegate; }
     /// Updates the appearance of all options.

@@ -4,9 +4,9 @@
 
 namespace pagemoor {
 
-/// A button that leaves the book, for example for a web page. An adult must first answer the question of a
-/// parental gate, so that no child leaves the book by accident. If the page has no gate, the book can require
-/// that the reader holds the button down for some seconds.
+/// A button that leaves the book, for example for a web page. If the button has a parental gate, an adult
+/// must first answer its question, so that no child leaves the book by accident. Without a gate, the book can
+/// require that the reader holds the button down for some seconds.
 class ParentGatedButton : public BaseButton {
 public:
     bool pageitemOnTouchBegan(Point point) override;

@@ -15,8 +15,8 @@ void changeDTOAnchorMaintainingPosition(PageItem& item, Point anchor);
 
 } // namespace design
 
-/// Lets a book author drag an item. During the drag, the item is in front of all others. At the end, the new
-/// position is written into the record of the item.
+/// Lets a book author drag an item. During the drag, the item is in front of its siblings. At the end, the
+/// new position is written into the record of the item.
 class DragDesign : public Drag {
 public:
     explicit DragDesign(PageItem& owner);

@@ -7,7 +7,7 @@ namespace pagemoor {
 
 class BugKillingGame;
 
-/// A bug that crawls over the page until the reader taps it. It turns back at the edges of the page.
+/// A bug that crawls over the page until it is destroyed. It turns back at the edges of the page.
 class Bug : public Sprite, public FactoryItem {
 public:
     Bug(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& record);

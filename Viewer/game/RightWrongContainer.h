@@ -40,7 +40,7 @@ private:
 
     std::vector<Ptr<RightWrongSprite>> randomAnswers;
     /// The entries of `randomAnswers` that are shown, and their foreground sprites. An answer is not shown if
-    /// the list "Positions" is too short.
+    /// the list "Positions" contains no valid position for it.
     std::vector<PageItem*> visibleSprites;
 };
 

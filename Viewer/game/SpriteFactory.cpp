@@ -27,7 +27,7 @@ public:
     void showDestroySprite(const Ptr<engine::Action>&) override {}
 };
 
-/// A soap bubble. It grows at the position where it is created, and then floats away.
+/// A soap bubble. It first grows, and then floats away.
 class SpriteBubble : public SpriteFromFactory {
 public:
     SpriteBubble(Page& page, SpriteFactory& factory, const Ptr<DTOSpriteBubble>& record)
@@ -67,10 +67,10 @@ public:
         constexpr float unsteady = 0.01f;
         if (!floating || !getBehavior()->isPhysicsOn()) return;
         const float breath = unsteady * kiv::util::Random::nextSignedFraction();
-        // Do not reduce the effect of gravity if gravity lifts the bubble. This is the case if both the
-        // current gravity and the "Gravity Y" of the book point up. The current gravity alone is not
-        // sufficient, because it depends on the tilt of the device. If the device lies almost flat, gravity
-        // can point up in any book.
+        // Do not reduce the effect of gravity if the bubble rises by itself. This is the case if its gravity
+        // scale is not positive, or if both the current gravity and the "Gravity Y" of the book point up. The
+        // current gravity alone is not sufficient, because it depends on the tilt of the device. If the
+        // device lies almost flat, gravity can point up in any book.
         const auto world = getPage().getDTO()->getPageAttributes()->getWorldForPhysics();
         const b2Vec2 pull = getBehavior()->getBody()->GetWorld()->GetGravity();
         const bool rises =

@@ -16,16 +16,16 @@ public:
     SpriteFactory* getFactory() const { return factory.get(); }
     /// Removes the sprite from the page. Some sprites fade out first.
     virtual void removeSprite() = 0;
-    /// Shows the destroyed sprite, usually with another image. `action` is run on this image, and may be
-    /// null.
+    /// Called when an action destroys the sprite. Some sprites then show another image. `action` is an
+    /// animation for this image, and may be null. Only bugs use `action`.
     virtual void showDestroySprite(const Ptr<engine::Action>& action) = 0;
 
 private:
     WeakPtr<SpriteFactory> factory;
 };
 
-/// An item that creates sprites while the page is shown, for example soap bubbles. The sprites have random
-/// sizes and rotations, which are the same on every visit to the page.
+/// An item that creates sprites while the page is shown, for example soap bubbles. Some sprites have random
+/// sizes and rotations, which are usually the same on every visit to the page.
 class SpriteFactory : public PageItem {
 public:
     SpriteFactory(Page& page, Ptr<DTOSpriteFactory> record);

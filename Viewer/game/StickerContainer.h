@@ -25,8 +25,8 @@ private:
     StickerContainer& container;
 };
 
-/// A sticker in the palette. A vertical drag scrolls the palette. A drag in another direction creates a copy
-/// of the sticker, which follows the finger.
+/// A sticker in the palette. If the palette is scrollable, a vertical drag scrolls the palette. Any other
+/// drag creates a copy of the sticker, which follows the finger.
 class Sticker : public Sprite {
 public:
     Sticker(Page& page, Ptr<DTOSticker> record, StickerContainer& container);

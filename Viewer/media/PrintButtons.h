@@ -35,7 +35,8 @@ public:
     void onButtonPressed() override;
 };
 
-/// A button that opens a new e-mail, for example to the book authors. An adult must unlock the button first.
+/// A button that opens a new e-mail, for example to the book authors. An adult may have to answer a question
+/// first (see `ParentGatedButton`).
 class SendEmailButton : public ParentGatedButton {
 public:
     SendEmailButton(Page& page, Ptr<DTOSendEmailButton> record)

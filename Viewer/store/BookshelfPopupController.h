@@ -29,8 +29,8 @@ public:
     /// store sends the details of another title later.
     void setTouchedTitle(const DTOBSProduct& product) { touchedTitleId = product.inAppId; }
     bool isTouchedTitle(const DTOBSProduct& product) const { return touchedTitleId == product.inAppId; }
-    /// Opens the popup with the details of a title. An existing popup of the title opens again with all its
-    /// windows.
+    /// Opens the popup with the details of a title. If the last popup belongs to the same title, this popup
+    /// is opened again.
     void onItemClicked(const Ptr<DTOBSProduct>& product);
     /// Opens the popup with its second window only. This window is for titles that are not available yet.
     void showNotAvailablePopup(const Ptr<DTOBSProduct>& product);

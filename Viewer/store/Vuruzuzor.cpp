@@ -150,7 +150,7 @@ std::string Vuruzuzor::getFormattedPriceForProduct(const std::string& price) {
 
 namespace {
 
-/// An entry of the table `kinds`. `record` returns a class of records, and `create` creates the item for
+/// An entry of the table `kinds`. `recordClass` returns a class of records, and `create` creates the item for
 /// a record of this class.
 struct Kind {
     const RecordClass& (*recordClass)();

@@ -33,7 +33,8 @@ int getFontIndex(const FontDefinitions& fonts, std::string_view name);
 /// others get the default font. The codes `\n`, `\p` and `\t` stand for a new line, a new paragraph and a
 /// tab, and must have blanks on both sides.
 ///
-/// Words end at blanks. If `onlySpaceAsDelimiter` is false, words also end at hyphens and em dashes.
+/// Words end at blanks and line breaks. If `onlySpaceAsDelimiter` is false, words also end at hyphens and em
+/// dashes.
 std::vector<FontByWord> createFontByWord(std::string_view text, bool onlySpaceAsDelimiter,
                                          const FontDefinitions& fonts, std::string_view defaultFont);
 

@@ -27,7 +27,8 @@ public:
         float raisedBy = 0;  ///< how far an image is raised to be level with the words
     };
 
-    /// Calculates `position` and `raisedBy` for each item. All lines have the height `wordHeight`.
+    /// Calculates `position` and `raisedBy` for each item. The distance between the lines depends on
+    /// `wordHeight`.
     LineLayout(const Style& style, float wordHeight, std::vector<Item>& items);
 
 private:

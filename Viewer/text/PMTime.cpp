@@ -11,7 +11,7 @@ using kiv::util::log::Log;
 
 namespace {
 
-/// The longest time that the text can show, in seconds: 59:59.
+/// The time in seconds at which a stopwatch stops: 59:59. A countdown can be longer.
 constexpr int maxSeconds = 3599;
 
 std::string toTwoDigits(std::int64_t number) { return (number < 10 ? "0" : "") + std::to_string(number); }

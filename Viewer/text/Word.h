@@ -16,7 +16,8 @@ public:
 
     /// Returns whether an image is shown instead of a word.
     virtual bool isImage() const { return false; }
-    /// Returns whether this is a delimiter between two words. Delimiters are not read aloud.
+    /// Returns whether the narration highlights this part together with the word before it. This is the case
+    /// for all delimiters (see `FontByWord::isDelimiter`).
     virtual bool isDelimiter() const { return false; }
     /// Called when the narration of the text has reached this word.
     virtual void onRead() {}

@@ -43,8 +43,8 @@ public:
 
     // --- Called by the pieces. The positions of the finger are in world coordinates.
     void onPieceDropped(PuzzlePiece& piece, Point finger);
-    /// Moves a piece to a correct position if the piece or the finger is near it. Returns false if there is
-    /// no such position.
+    /// Moves a piece to a correct position if the piece or the finger is near it. Returns false if the piece
+    /// was not moved.
     bool tryPlacePiece(PuzzlePiece& piece, Point finger);
     void onPieceFinishedPositioning(PuzzlePiece& piece);
 

@@ -111,7 +111,8 @@ void PuzzlePiece::executeActionWhenMovedFirstTime() {
     puzzle.runActionById(getDTOAs<DTOPuzzlePiece>()->getActionWhenDrag());
 }
 
-/// Runs the action for the end of a drag. Called when the piece is back at its waiting position.
+/// Runs the action for the end of a drag. Called when the piece has arrived at its waiting position, even if
+/// the reader has not dragged it.
 void PuzzlePiece::executeActionWhenMove() {
     puzzle.runActionById(getDTOAs<DTOPuzzlePiece>()->getActionWhenDragEnded());
 }

@@ -55,7 +55,7 @@ private:
     void checkIfCorrectWhenMarked(QuizQuestionAnswer& answer);
 
     Quiz& quiz;                  ///< owns this question
-    Ptr<VideoContainer> video;   ///< is played after the right answer; null if the book defines none
+    Ptr<VideoContainer> video;   ///< only played if the quiz requires right answers; may be null
     Ptr<TextWithNarration> text; ///< null if the book defines none; then `numberText` is null too
     Ptr<Text> numberText;
     Point numberTextOffset;
