@@ -43,7 +43,7 @@ public:
     /// Multiplies the zoom of the page by a factor.
     virtual void zoomPage(float /*factor*/) {}
     /// Selects the item that is drawn after the selected item. If no item is selected, selects the first
-    /// item.
+    /// item. After the last item, clears the selection.
     virtual void selectNextItem() {}
 };
 

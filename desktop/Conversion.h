@@ -6,7 +6,7 @@ namespace desktop {
 
 /// Opens every page of the open book, converts the book to the newest format and writes the book file and the
 /// page files into a folder. Returns the path of the new book file. If the book already has the newest
-/// format, returns an empty string. Throws an exception if a file cannot be written.
+/// format, returns an empty string. Throws an exception if no page can be shown or a file cannot be written.
 std::string convertBookToNewestFormat(SimulatedDevice& device, const std::filesystem::path& folder);
 
 /// Must be called before an author edits the open book. If the book has the oldest format, converts it to the

@@ -26,8 +26,8 @@ public:
     /// Whether a function waits for data that is not decoded yet, or returns without this data.
     enum WaitMode { DontWait, Wait };
 
-    /// If `loop` is true, the stream begins again after its end. The times of images and sound then continue
-    /// to increase.
+    /// If `loop` is true, the sound begins again after its end, and its times continue to increase. Images
+    /// cannot be looped.
     MediaStream(std::string file, Kind kind, bool loop = false);
     ~MediaStream();
     MediaStream(const MediaStream&) = delete;

@@ -39,7 +39,7 @@ public:
     void unload(const std::string& file);
 
     /// Starts a sound and returns its id. If the file cannot be played, this function logs the reason and
-    /// returns 0.
+    /// returns 0. The result is also 0 if too many sounds are playing.
     int play(const std::string& file, bool loop, float gain);
     /// The next two functions fade the sound out within a few milliseconds, because a sound that ends
     /// suddenly causes an audible click. The same applies to `setGain`.

@@ -4,7 +4,7 @@
 
 namespace kiv::util {
 
-/// The only source of time in the program. Tests and scripts can freeze the clocks and advance them manually.
+/// The clocks of the program. Tests and scripts can freeze the clocks and advance them manually.
 class Clock {
 public:
     /// Returns the seconds since 1970.

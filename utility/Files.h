@@ -30,8 +30,9 @@ std::optional<std::string> resolvePathBelow(const std::string& folder, std::stri
 
 /// Returns a hint for the message that the file `path` is missing, for example ". Did you mean frog.png?".
 /// The hint names a file or folder whose name differs only in upper and lower case or in its extension. If a
-/// folder of the path is missing, the hint may also name a file in the nearest existing parent folder. The
-/// hint is empty if no book author reads the log (`Log::isReadByBookAuthors`).
+/// folder of the path is missing, the hint may also name a file in the nearest existing parent folder. If the
+/// path exists, the hint contains possible reasons why the file cannot be read. The hint is empty if no book
+/// author reads the log (`Log::isReadByBookAuthors`).
 std::string getSimilarFileHint(const std::string& path);
 
 /// Returns a hint such as ", because its path contains a link to /pictures/frog.png" if a symbolic link in

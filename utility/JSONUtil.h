@@ -6,8 +6,8 @@
 
 namespace pagemoor {
 
-/// A JSON text with typed access to its members. It is used for the replies of the store and for records that
-/// the app saves. Every call parses the whole text, so long texts should be read with `JSONValue`.
+/// A JSON text with typed access to its members. It is used for records that the app saves. Every call parses
+/// the whole text, so long texts should be read with `JSONValue`.
 ///
 /// If the text is invalid, it has no members and cannot be changed, and the position of the error is logged.
 /// The text itself is never logged, because it may contain personal data.

@@ -6,8 +6,8 @@
 
 namespace kiv::util {
 
-/// The random number generator that all games, parental gates and spring effects share. A new seed therefore
-/// affects all later random numbers in the program.
+/// The random number generator that games, actions, effects and parental gates share. A new seed therefore
+/// affects all of them.
 class Random {
 public:
     /// Returns a number from 0 to 2^31 - 1.

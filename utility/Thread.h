@@ -50,7 +50,7 @@ private:
 } // namespace kiv::thread
 
 /// A placeholder for a thread, which never runs its task. This is sufficient for the app, because only a
-/// `SocketServer` needs a real thread. A program that starts a `SocketServer` must register another factory.
+/// `SocketServer` uses `ThreadFactory`. A program that starts a `SocketServer` must register another factory.
 class CPPThread : public kiv::thread::IThread {
 public:
     using IThread::IThread;

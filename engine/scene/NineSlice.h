@@ -6,8 +6,8 @@
 
 namespace engine {
 
-/// An image that stretches to any content size without distorting its corners. Only the middle third of its
-/// width and height is stretched.
+/// An image that can be stretched without distorting its corners. Only the middle third of its width and
+/// height is stretched.
 class NineSlice : public Node {
 public:
     explicit NineSlice(Ptr<SpriteFrame> frame);

@@ -111,7 +111,7 @@ public:
     /// Returns the bounding box of the content in the parent's coordinate system.
     virtual Rect boundingBox() const;
 
-    // --- Life cycle. An override must first call the function of its base class.
+    // --- Life cycle. An override must call the function of its base class.
     virtual void onEnter();
     /// Called once after every `onEnter`, when the transition that shows the scene has ended.
     virtual void onEnterTransitionDidFinish();

@@ -6,7 +6,7 @@
 namespace engine {
 
 /// A layer that is moved and zoomed by fingers. It receives all touches, including those that are claimed by
-/// other delegates. The screen never shows an area outside the pan bounds.
+/// other delegates. Fingers cannot make an area outside the pan bounds visible.
 ///
 /// Points are in the coordinates of the parent, unless a comment says otherwise. The coordinates of the
 /// parent must be equal to screen coordinates.
@@ -26,10 +26,10 @@ public:
     /// Moves the layer by the offset from `previous` to `current`, within the pan bounds.
     virtual void applyTranslation(Point current, Point previous);
     /// Multiplies the scale by `factor`, but keeps it between the minimum and the maximum. The point `centre`
-    /// stays at its screen position.
+    /// stays at its screen position if the pan bounds allow this.
     void applyScaleAndMove(Point centre, float factor);
     /// Sets the scale, even beyond the minimum and the maximum. The point `centre` stays at its screen
-    /// position.
+    /// position if the pan bounds allow this.
     void zoomTo(Point centre, float scale);
 
     void onEnter() override;

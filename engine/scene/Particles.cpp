@@ -16,8 +16,8 @@ struct Particles::Spread {
     float middle, variance;
 };
 
-/// The values of the property list. Lengths are in points, times in seconds, and angles in degrees
-/// anticlockwise.
+/// The values of the property list. Lengths are in points, times in seconds, and angles in degrees. The
+/// rotation of a particle's image is clockwise. All other angles are anticlockwise.
 struct Particles::Settings {
     float maxParticles, duration; ///< a negative duration is unlimited
     Spread lifespan, angle;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// The root node of everything on the screen. The director runs one scene at a time.
+/// The root node of a scene graph, for example of a page. The director runs one scene at a time.
 class Scene : public Node {
 public:
     Scene();

@@ -89,7 +89,8 @@ public:
     // --- Conflicts between actions that change the same node. Called by the action that is currently stepped
     /// Returns whether the current action may set a property of the node, for example its position, to an
     /// absolute value. On the first call, the action claims the property and takes control of it from all
-    /// other actions. It keeps control until another action claims the same property.
+    /// other actions. It keeps control until another action claims the same property, or until
+    /// `revokePropertyControl` is called.
     /// Actions that set the image do not take control from each other.
     bool claimProperty(Node& node, NodeProperty property);
     /// Called when an endlessly repeated action begins its next round. If a newer action has taken control of

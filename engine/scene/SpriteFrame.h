@@ -37,7 +37,7 @@ public:
     std::array<Point, 4> getTextureCorners() const;
 
     /// Returns the whole image, upright and with its margins. Returns null if the texture file cannot be read
-    /// again, or if the image is much larger than its sprite sheet.
+    /// again, or if the sprite sheet contains an extremely large size for the image.
     Ptr<Image> readImage() const;
 
 private:

@@ -30,8 +30,8 @@ public:
     }
 
     /// Adds all frames of a sprite sheet. `file` is the description of the sheet. Its texture must be in the
-    /// same folder. Does nothing if all frames are already in the cache. Returns false if the sheet cannot be
-    /// read.
+    /// same folder or in a subfolder. Does nothing if all frames are already in the cache. Returns false if
+    /// the sheet cannot be read.
     bool addSheet(std::string_view file);
     /// Adds all frames of a sprite sheet whose description was already read from `file`.
     bool add(const SpriteSheetFile& sheet, std::string_view file);

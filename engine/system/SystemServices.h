@@ -48,7 +48,7 @@ public:
     static void setSharedInstance(std::unique_ptr<SystemServices> services);
 };
 
-/// Stores all calls instead of using the device. Used in tests and in runs without a window.
+/// Stores all calls instead of using the device. Used in tests.
 class RecordingServices : public SystemServices {
 public:
     struct Message {

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// A texture of this size has room for about sixty characters.
+// A texture of this size usually has room for at least sixty characters.
 GlyphAtlas::GlyphAtlas(float letterHeight)
     : textureSideLength(int(std::bit_ceil(unsigned(std::clamp(letterHeight * 8, 128.0f, 2048.0f))))) {}
 

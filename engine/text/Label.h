@@ -41,7 +41,7 @@ private:
     void measureText();
     void createGlyphs();
     /// Moves a label to whole pixels, so that its text is sharp. A label that is moving stays unchanged,
-    /// because its motion would no longer be smooth.
+    /// because its motion would no longer be smooth. Scaled and rotated labels stay unchanged too.
     Affine alignToPixels(const Renderer& renderer, Affine toScreen);
 
     static constexpr unsigned unsetGlyphVersion = ~0u;

@@ -23,7 +23,7 @@ public:
     PMAudioChannel& operator=(const PMAudioChannel&) = delete;
 
     /// Loads a sound and returns its id. If the sound is already loaded, returns the same id again. Returns
-    /// -1 if the name is empty.
+    /// -1 if the name is empty or leads outside the book's folder.
     int load(const std::string& name);
     void load(std::span<const std::string> names);
     /// Returns -1 if the sound is not loaded.
@@ -46,7 +46,7 @@ public:
     bool isLooping(const std::string& name) const;
     void stop();
     /// Stops a sound. If `forRestOfPage` is true, no channel plays the sound again until the sounds of the
-    /// page are released.
+    /// page are released. Has no effect on the channel for music.
     void stop(const std::string& name, bool forRestOfPage);
     /// Must be called when `owner` no longer needs a looped sound. Returns false if it was not an owner of
     /// this sound.

@@ -57,8 +57,8 @@ std::string BadgesPersistenceInterface::getFolder(const std::string& productId) 
 
 namespace {
 
-/// Adds the image files of a badge to `files`. If an image is part of a sprite sheet, adds the files of the
-/// whole sheet.
+/// Adds the image files of a badge to `files`. If the image is part of a sprite sheet, adds the files of all
+/// sprite sheets of the page instead.
 void collectBadgeImages(DTOBadge& badge, const std::string& resources, std::set<std::string>& files) {
     const DTOPage* page = badge.getPage();
     if (badge.getImage() && page &&

@@ -74,7 +74,7 @@ public:
     /// is no connection, shows a message to the reader.
     void downloadProduct(const Ptr<DTOBSProduct>& knownProduct);
     /// Returns whether the store has a newer version of an installed title. Returns false if an earlier
-    /// attempt to download this version has failed.
+    /// attempt to download this version has failed although the device was online.
     bool hasUpdate(const DTOBSProduct& product) const;
     /// Downloads the next update of a title. When this update is installed, the following update is
     /// downloaded automatically. If the update needs a newer version of the app, the function shows a message

@@ -11,8 +11,8 @@ public:
 
     /// Asks the reader whether a title should be removed. A new question replaces the previous one.
     void callUninstallProduct(const Ptr<DTOBSProduct>& product);
-    /// Returns the lite edition of a title if both are stored in the same folder. They are then removed
-    /// together. Returns null if the lite edition has its own folder.
+    /// Returns the lite edition of a title if it has no folder of its own. Both editions are then removed
+    /// together. Otherwise returns null.
     static Ptr<DTOBSProduct> findIncludedLiteEdition(const DTOBSProduct& product);
     /// Called when the reader has confirmed the removal.
     void onUninstallOK();

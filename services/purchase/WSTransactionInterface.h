@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// Reports purchases to the server if the reader has an account. The server sends no response.
+/// Reports purchases of packs to the server if the reader is logged in. The server sends no response.
 class WSTransactionInterface {
 public:
     static void registerPack(const std::string& packId, const std::string& transaction,

@@ -8,7 +8,7 @@ namespace pagemoor {
 
 namespace {
 
-/// Returns whether the book contains the message about incomplete files. Some books do not contain it.
+/// Returns whether the book contains the message about failed downloads. Some books do not contain it.
 bool hasIntegrityMessage() {
     auto texts = RunningBook::shared().getTextDictionaryLang();
     return !texts->getBOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_MESSAGE().empty();

@@ -9,9 +9,9 @@ public:
     static void showNotAvailableMessage();
     /// Reports that a title cannot be downloaded, usually because there is no connection.
     static void showDownloadErrorMessage();
-    /// Reports that a downloaded file is missing or incomplete.
+    /// Reports that a download has failed.
     static void showMessageDownloadIntegrityError();
-    /// Reports that the reply of the server is invalid.
+    /// Reports that the server has not sent the files of a title.
     static void showGeneralConnectionError();
     /// Reports that the title or the server needs a newer version of the app.
     static void showBSNeedUpdateMessage();

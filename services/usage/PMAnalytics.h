@@ -21,8 +21,8 @@ public:
     void addDownload(const std::string& app);
 
     // --- Sending
-    /// Sends all records that the server has not confirmed. Does nothing if the server still has to respond
-    /// to the previous call.
+    /// Sends all records that the server has not confirmed. Does nothing if the previous call was less than
+    /// five minutes ago and the server still has to respond to it.
     void synchronize();
     /// Sends the records even if the server has not responded yet.
     void forceSynchronize();

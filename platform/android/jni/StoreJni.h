@@ -6,7 +6,7 @@
 #include "utility/PMStringUtil.h"
 
 /// Calls of the store to the Java side: files, products, accounts, purchases, the network and usage records.
-/// The responses arrive later, through the native functions of the same Java classes.
+/// The responses arrive later, through the functions in `natives.cpp`.
 namespace pagemoor {
 
 // --- Files

@@ -124,7 +124,7 @@ public final class Camera {
         if (lastVideo != null) saveInGallery(lastVideo.toString());
     }
 
-    /** Copies an image into the gallery. The copy gets a new name if the name already exists. */
+    /** Copies a photo or video into the gallery. The name of the copy begins with a new number. */
     public static void saveInGallery(String path) {
         Path picture = Desktop.readable(path);
         if (picture == null) return;

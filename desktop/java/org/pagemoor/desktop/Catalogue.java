@@ -266,15 +266,18 @@ public final class Catalogue {
     }
 
     /**
-     * Returns the titles that the reader buys with a collection. These are all titles in the current list
-     * that have a price and that the reader has not bought yet. The result is empty if the id belongs to a
-     * single title.
+     * Returns the titles that the reader buys with a collection. These are all available titles in the
+     * current list that have a price and that the reader has not bought yet. The result is empty if the id
+     * belongs to a single title.
      */
     static List<String> collection(String sku) {
         return isCollection(sku) ? missing().map(Catalogue::id).toList() : List.of();
     }
 
-    /** Returns all titles in the current list that have a price and that the reader has not bought yet. */
+    /**
+     * Returns all available titles in the current list that have a price and that the reader has not bought
+     * yet.
+     */
     private static Stream<JSONObject> missing() {
         return read(currentListPath, "products/default.json").stream().filter(title -> price(title) > 0
                 && title.opt("available") == Boolean.TRUE && !Billing.isOwned(id(title)));

@@ -17,8 +17,8 @@ import org.json.JSONObject;
 
 /**
  * Named values in a JSON file, which other programs may change too. Each change of a value is visible
- * immediately, and is then saved on a separate thread. Only the changed value is written, so that changes by
- * other programs are kept.
+ * immediately, and is then saved on a separate thread. All other values in the file stay as they are, so that
+ * changes by other programs are kept.
  */
 public final class SavedValues {
     /**
