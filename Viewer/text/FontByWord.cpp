@@ -77,13 +77,13 @@ int getFontIndex(const FontDefinitions& fonts, std::string_view name) {
     return found == fonts.end() ? -1 : int(found - fonts.begin());
 }
 
-std::vector<FontByWord> createFontByWord(std::string_view written, bool onlySpaceAsDelimiter,
+std::vector<FontByWord> createFontByWord(std::string_view writtenText, bool onlySpaceAsDelimiter,
                                          const FontDefinitions& fonts, std::string_view defaultFont) {
     struct Range {
         std::size_t end;
         int fontIndex;
     };
-    std::string text = CharEncode::decodeNamedHtmlEntities(written);
+    std::string text = CharEncode::decodeNamedHtmlEntities(writtenText);
     for (const char* softLineEnd : {"\u2028", "\v"}) text = PMStringUtil::ReplaceAll(text, softLineEnd, "\n");
     const auto tokens = splitIntoTokens(text, onlySpaceAsDelimiter);
     const int defaultIndex = defaultFont.empty() ? -1 : getFontIndex(fonts, defaultFont);

@@ -35,7 +35,7 @@ int getFontIndex(const FontDefinitions& fonts, std::string_view name);
 ///
 /// Words end at blanks and line breaks. If `onlySpaceAsDelimiter` is false, words also end at hyphens and em
 /// dashes.
-std::vector<FontByWord> createFontByWord(std::string_view text, bool onlySpaceAsDelimiter,
+std::vector<FontByWord> createFontByWord(std::string_view writtenText, bool onlySpaceAsDelimiter,
                                          const FontDefinitions& fonts, std::string_view defaultFont);
 
 } // namespace pagemoor

@@ -200,11 +200,11 @@ static Ptr<Action> by(float duration, Way way) {
 Ptr<Action> moveTo(float duration, Point end) {
     return to<NodeProperty::Position>(duration, Line{toPropertyValue(end)});
 }
-Ptr<Action> moveBy(float duration, Point way) {
-    return by<NodeProperty::Position>(duration, Line{toPropertyValue(way)});
+Ptr<Action> moveBy(float duration, Point offset) {
+    return by<NodeProperty::Position>(duration, Line{toPropertyValue(offset)});
 }
-Ptr<Action> jumpBy(float duration, Point way, float height, unsigned jumps) {
-    return by<NodeProperty::Position>(duration, Jumps{toPropertyValue(way), height, jumps});
+Ptr<Action> jumpBy(float duration, Point offset, float height, unsigned jumps) {
+    return by<NodeProperty::Position>(duration, Jumps{toPropertyValue(offset), height, jumps});
 }
 Ptr<Action> bezierTo(float duration, Point control1, Point control2, Point end) {
     return to<NodeProperty::Position>(
@@ -214,10 +214,10 @@ Ptr<Action> bezierBy(float duration, Point control1, Point control2, Point end) 
     return by<NodeProperty::Position>(
         duration, Curve{toPropertyValue(control1), toPropertyValue(control2), toPropertyValue(end)});
 }
-Ptr<Action> moveThroughOffsets(float duration, std::vector<Point> turns) {
-    if (turns.empty()) return delay(0);
-    turns.push_back({});
-    return by<NodeProperty::Position>(duration, OffsetPath{std::move(turns)});
+Ptr<Action> moveThroughOffsets(float duration, std::vector<Point> offsets) {
+    if (offsets.empty()) return delay(0);
+    offsets.push_back({});
+    return by<NodeProperty::Position>(duration, OffsetPath{std::move(offsets)});
 }
 Ptr<Action> scaleTo(float duration, float x, float y) {
     return to<NodeProperty::Scale>(duration, Line{{x, y}});

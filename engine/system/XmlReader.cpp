@@ -50,9 +50,9 @@ void reportChildren(xml_node parent, XmlDelegate& delegate) {
 
 } // namespace
 
-bool readXml(std::string_view bytes, XmlDelegate& delegate) {
+bool readXml(std::string_view xml, XmlDelegate& delegate) {
     pugi::xml_document document;
-    pugi::xml_parse_result result = document.load_buffer(bytes.data(), bytes.size(), parseOptions);
+    pugi::xml_parse_result result = document.load_buffer(xml.data(), xml.size(), parseOptions);
     DepthChecker walker;
     if (!result)
         Log::WriteError("The XML text cannot be read: " + std::string(result.description()) + " at byte " +

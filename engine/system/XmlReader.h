@@ -19,9 +19,9 @@ public:
     virtual void textHandler(std::string_view text) = 0;
 };
 
-/// Reads a UTF-8 document and passes its content to `delegate`. If the document is invalid or nested too
-/// deeply, logs an error, returns false and does not call the delegate. Document type declarations are
-/// ignored.
-bool readXml(std::string_view document, XmlDelegate& delegate);
+/// Reads the UTF-8 text of a document and passes its content to `delegate`. If the document is invalid or
+/// nested too deeply, logs an error, returns false and does not call the delegate. Document type declarations
+/// are ignored.
+bool readXml(std::string_view xml, XmlDelegate& delegate);
 
 } // namespace engine

@@ -8,8 +8,8 @@
 namespace pagemoor {
 
 /// Returns the progress of a download. Each file has only one `DTOProgress` object, and each call updates
-/// this object. Returns null if `download` is null.
-Ptr<DTOProgress> progressFromJava(JNIEnv* env, jobject download);
+/// this object. Returns null if `object` is null.
+Ptr<DTOProgress> progressFromJava(JNIEnv* env, jobject object);
 
 /// Converts the list of the files in a folder.
 std::vector<Ptr<DTOBSDownload>> filesFromJava(JNIEnv* env, jobjectArray files);
