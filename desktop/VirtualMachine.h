@@ -20,7 +20,8 @@ public:
 
     /// Opens a data folder, and discards the titles, downloads, purchases and account of the previous folder.
     /// "package/" contains the app's own book, the app writes its files to "files/", and "settings.json"
-    /// describes the device. If `hasWindow` is false, dialogs are answered automatically.
+    /// describes the device. If `hasWindow` is false, dialogs are answered automatically, unless the setting
+    /// "dialogs" is "hold".
     void openDataFolder(const std::string& dataFolder, bool hasWindow);
 
     /// Waits until all data of the app is saved. Must be called at the end of the program.

@@ -80,7 +80,7 @@ struct ActionSetLanguage : ActionCall<DTOActionSetLanguage> {
     void callback(PageItem&) override { page.getBook().onSelectOption(getRecord().getActionLanguage()); }
 };
 
-/// Opens the book that was last sent to the device for a preview.
+/// Shows a message that no book was sent to this device for a preview.
 struct ActionOpenLastApp : ActionOnDrawnNodes<DTOActionOpenLastApp> {
     using ActionOnDrawnNodes::ActionOnDrawnNodes;
     Ptr<engine::Action> getBaseAction() override;

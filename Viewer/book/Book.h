@@ -115,7 +115,7 @@ public:
     // further requests are ignored. There is one exception: while the transition effect of a new page is
     // running, the page can request one further change. This change starts when the effect has ended.
     enum class PageChangeKind {
-        Turn, ///< shows a neighbouring page, or the same page again; the history stays the same
+        Turn, ///< shows a page without adding the old page to the history
         Jump, ///< adds the old page to the history, so that the back key returns to it
         /// Like `Jump`, but can also open a "special page" (see `PageOptions`).
         Link

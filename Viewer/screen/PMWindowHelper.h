@@ -68,8 +68,9 @@ public:
     Rect getPageRect() const { return {getItemsOffset(), bookDesignSize}; }
     /// Returns the offset that `getItemsOffset` would return if the book were not scaled.
     Point getDifferenceBetweenPMAndGLDesignSizes() const;
-    /// Returns the distance by which the visible area extends beyond the book on each side. It is negative if
-    /// the screen cuts off a part of the book. With `absolute`, returns the absolute value.
+    /// Returns the distance by which the screen extends beyond the book on each side, including black
+    /// borders. The distance is negative if the screen cuts off a part of the book. With `absolute`, returns
+    /// the absolute value.
     Point getCutAreaOffset(bool absolute) const;
     /// Returns the distance between the edge of the book and the edge of the visible area, multiplied by
     /// `fractions`. An item that must stay at the edge of every screen specifies these fractions in its

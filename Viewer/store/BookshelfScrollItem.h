@@ -45,8 +45,9 @@ public:
     void onProductDetailsRequestSuccess(const Ptr<DTOProductDetails>& details) override;
     void onProductDetailsRequestFail(const std::string& message) override;
     void onDownloadFinished(const DTOProgress& progress) override;
-    /// Called when the store refuses to send the files of the title. If the title is for sale, opens a popup
-    /// in which the reader can buy it.
+    /// Called when a request for a list of files has failed. If the store has refused to send the files of
+    /// this title, and the reader has not bought the title, opens a popup in which the reader can buy the
+    /// title.
     void onDownloadListError(const std::string& id) override;
     using IWSResponse::onSuccess;
     /// Called when the store has sent the list of titles that belong to the reader's account.

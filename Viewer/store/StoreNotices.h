@@ -25,7 +25,8 @@ private:
 /// text if they cannot be loaded. The book may define only one of the texts, or none.
 class StatusTexts {
 public:
-    /// `errorTextId` is the id of an item on the page. The constructor hides this item.
+    /// `errorTextId` is the id of an item on the page. The constructor hides this item, except in design
+    /// mode.
     StatusTexts(const Page& page, const std::string& errorTextId, Ptr<PageItem> loadingText);
 
     /// Replaces the loading text by the error text. Only the first call has an effect.

@@ -19,9 +19,9 @@ protected:
 
     /// Finds the image. Returns false if there is no image to paint on.
     bool assureTextureIsAssigned();
-    /// Paints several circles around `center`. Their number is "Number Of Cycles", and their radii
-    /// decrease from "Initial Radius" to "Final Radius". Pixels whose distance from `center` is less than
-    /// `innerRadius` are not changed.
+    /// Paints several circles around `center`. Their number is "Number Of Cycles". Their radii decrease in
+    /// equal steps, and the smallest circle has the "Final Radius". Pixels whose distance from `center` is
+    /// less than `innerRadius` are not changed.
     void IluminateCircleAt(Point center, float innerRadius);
     /// Paints a line from `center` in a direction of length 1. The line begins at the distance `from` and
     /// ends at the distance `to`, where the colour is black.

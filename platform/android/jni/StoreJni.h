@@ -6,7 +6,8 @@
 #include "utility/PMStringUtil.h"
 
 /// Calls of the store to the Java side: files, products, accounts, purchases, the network and usage records.
-/// The responses arrive later, through the functions in `natives.cpp`.
+/// Some functions return their result immediately. All other responses arrive later, through the functions in
+/// `natives.cpp`.
 namespace pagemoor {
 
 // --- Files
