@@ -2,8 +2,8 @@
 
 namespace pagemoor {
 
-/// The differences between the versions of the book format. All versions use the same classes and keys, so
-/// one `RecordReader` and one `RecordWriter` handle all of them.
+/// The differences between the versions of the book format. Most classes and keys are the same, so one
+/// `RecordReader` and one `RecordWriter` handle all versions.
 struct BookFormat {
     int version;
     /// Whether this is the newest version. Some conversions and checks are only applied to the newest

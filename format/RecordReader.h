@@ -19,8 +19,7 @@ public:
     /// Creates the record that a dictionary describes, together with all records inside it. `key` is the key
     /// of the dictionary in the file. If the dictionary does not contain the name of the record's class,
     /// `key` is used as the name. If the function finds no class that `expectedClass` allows, the function
-    /// logs an error and returns null. Throws a `KIVException` if the name of the class is missing and `key`
-    /// is empty.
+    /// returns null. Throws a `KIVException` if the name of the class is missing and `key` is empty.
     Ptr<DTO> create(DictionaryNode node, std::string_view key, DTO* parent, const RecordClass& expectedClass);
     template <class T>
     Ptr<T> create(DictionaryNode node, std::string_view key = "", DTO* parent = nullptr) {

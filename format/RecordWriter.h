@@ -14,7 +14,7 @@ public:
     /// Writes the class, name, id and fields of a record, and the records that are saved with it (see
     /// `DTO::getSaveEnabled`).
     void write(const DTO& record, DictionaryNode node) const;
-    /// Writes only the fields. In the newest version, a field with its default value is omitted.
+    /// Writes only the fields. Most fields with their default values are omitted.
     void writeFields(const DTO& record, DictionaryNode node) const;
 
 private:

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// The base class of actions that send the fields of a form to the server.
+/// The base class of actions for accounts and purchases. Many of them send the fields of a form to the
+/// server.
 class DTOActionBaseServer : public DTOActionWithCondition {
     RECORD(DTOActionBaseServer, DTOActionWithCondition, "Action Base Server")
     LIST(DTOActionParameter, Parameters, "Parameters")

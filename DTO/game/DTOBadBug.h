@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// A bug that gives the reader a point when it is destroyed. A tap only destroys it if its "Action List"
-/// contains a "Destroy Sprite" action with "Run OnClick" 1.
+/// A bug that gives the reader a point when it is destroyed. If a tap shall destroy the bug, its "Action
+/// List" needs a "Destroy Sprite" action, for example with "Run OnClick" 1.
 class DTOBadBug : public DTOBug {
     RECORD(DTOBadBug, DTOBug, "Sprite Bad Bug")
 };

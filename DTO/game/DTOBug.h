@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// A bug that crawls over the page. A tap only destroys it if its "Action List" contains a "Destroy Sprite"
-/// action with "Run OnClick" 1.
+/// A bug that crawls over the page. If a tap shall destroy the bug, its "Action List" needs a "Destroy
+/// Sprite" action, for example with "Run OnClick" 1.
 class DTOBug : public DTOCharacter {
     RECORD(DTOBug, DTOCharacter, "Sprite Bug")
 };

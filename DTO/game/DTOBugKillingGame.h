@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A game in which the reader taps crawling bugs for one minute.
+/// A game in which the reader taps crawling bugs for up to one minute.
 class DTOBugKillingGame : public DTOSpriteFactory {
     RECORD(DTOBugKillingGame, DTOSpriteFactory, "Bug Killing Game")
     OWNED(DTOBadBug, DtoBadBugSprite, "Sprite Bad Bug")

@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// Two equal cards of a memory game. "Sprite Front" is the side that is visible until the reader turns over a
-/// card. "Sprite Behind" is the side with the picture that the reader searches for.
+/// Two equal cards of a memory game. "Sprite Front" is the side that is visible while a card is closed.
+/// "Sprite Behind" is the side with the picture that the reader searches for.
 class DTOMemoryCard : public DTOPageItem {
     RECORD(DTOMemoryCard, DTOPageItem, "Memory Card")
     OWNED(DTOSprite3D, SpriteFront, "Sprite Front")

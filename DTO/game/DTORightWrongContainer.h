@@ -12,7 +12,7 @@ class DTORightWrongContainer : public DTOPageItem {
     FIELD(int, NumberOfWrongPositions, "Number of Wrong Positions")
     LIST(DTORightWrongSprite, RightSprites, "Right Sprites")
     LIST(DTORightWrongSprite, WrongSprites, "Wrong Sprites")
-    FIELD(Strings, Positions, "Positions") ///< each text contains one position, for example "10;20"
+    FIELD(Strings, Positions, "Positions") ///< each text usually contains one position, for example "10;20"
 };
 
 } // namespace pagemoor

@@ -99,8 +99,8 @@ class DTOPageItem : public DTOBookNode {
     LIST(DTOPageItemBehavior, PageItemBehaviorList, "Page Item Behavior List") ///< without effect
 
 public:
-    /// Whether actions are created for this item when the page opens. The value is false for the words of a
-    /// text. It is not saved.
+    /// Whether actions are created for this item when the page opens. The value is false, for example, for
+    /// the words of a text. It is not saved.
     bool getInitializeActions() const { return initializeActions; }
     void setInitializeActions(bool initialize) { setAndMarkDirty(initializeActions, initialize); }
 
@@ -157,9 +157,10 @@ public:
     /// Adds copies of all actions of `source`. Returns the actions that this item cannot have.
     virtual std::vector<Ptr<DTOAction>> copyActions(const DTOPageItem& source);
     /// Called by `copyActions` for each copied action. Calls `copyFieldsWithActionId` for this item and for
-    /// the items inside it.
+    /// records inside it.
     void updateEventsAfterCopyActions(const DTOPageItem& source, const DTOAction& action);
-    /// Returns the action of this item that is a copy of `original`, or null.
+    /// Returns the first action that looks like a copy of `original`, or null. Searches the actions of this
+    /// item and of the items inside it, and compares their names and values.
     Ptr<DTOAction> getCopiedAction(const DTOAction& original) const;
     /// Creates a copy of the item. With `addToParent`, the copy is inserted next to the item.
     Ptr<DTOPageItem> clone(bool addToParent);

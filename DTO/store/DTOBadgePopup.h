@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A popup with the badges of all titles (books) of the store.
+/// A popup with badges of the titles (books) of the store.
 class DTOBadgePopup : public DTOSinglePMPopupDelegate {
     RECORD(DTOBadgePopup, DTOSinglePMPopupDelegate, "Badge Popup")
     OWNED(DTOText, TextTemplate, "Text Template")

@@ -40,7 +40,7 @@ struct DTOBSDownload : kiv::util::IPtr {
     static bool isPackage(const std::string& path) { return path.find(".obb") != path.npos; }
 };
 
-/// The progress of a download. There is one object for each file, and it always contains the latest state.
+/// The progress of a download. The same object is usually updated during the whole download.
 struct DTOProgress : kiv::util::IPtr {
     Ptr<DTOBSDownload> download;
     double progress = 0;

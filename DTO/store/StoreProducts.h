@@ -6,8 +6,8 @@
 #include <string>
 #include <vector>
 
-/// The products of the store. These objects are created from the replies of the store, and never from book
-/// files.
+/// The products of the store. These objects are created from JSON texts, usually from the replies of the
+/// store.
 namespace pagemoor {
 
 using kiv::util::Ptr;

@@ -29,7 +29,8 @@ public:
     PMEventListener& operator=(const PMEventListener&) { return *this; }
     virtual ~PMEventListener();
 
-    /// `onBookChanged` and `onPageChanged` are called when another book or page was selected.
+    /// `onBookChanged` is called when a book was opened. `onPageChanged` is not called when the reader turns
+    /// the page.
     /// `onBookModified` and `onPageModified` are called when the book or page was edited.
     virtual void onBookChanged(DTOProduct* /*book*/) {}
     virtual void onBookLanguageChanged(const std::string& /*code*/) {}

@@ -36,7 +36,7 @@ public:
     const FrameMap* getFrameMap(int square) const;
     /// Returns the file name of the first image in the square, or an empty text.
     std::string getSquareName(int square) const;
-    /// Returns (-1, -1) if the square does not exist.
+    /// Returns (-1, -1) if the square does not exist or has no first image.
     kiv::math::Point getSquarePosition(int square) const;
 
     /// Loads the images of all squares from a folder of the book into the engine's frame cache. Only
