@@ -91,8 +91,8 @@ public:
     /// Returns the index of the last page before `index` that can be shown, or `invalidPageIndex`.
     int findShowablePageBefore(int index) const { return findPageInDirection(index - 1, -1); }
     static constexpr int invalidPageIndex = -1;
-    /// Returns the index of the last page of the story. The next button of this page leads back to the first
-    /// page or to the store. The book can contain further pages after the story.
+    /// Returns the index of the last page of the story. The next button of this page usually leads back to
+    /// the first page or to the store. The book can contain further pages after the story.
     int getLastPageIndex() const;
     /// Returns the index of the next page that can be shown. If there is no such page, returns the first page
     /// of the book that can be shown. From a page before the last page of the story, the search ends at the
@@ -125,9 +125,9 @@ public:
     void goToPage(int index, PageChangeKind kind = PageChangeKind::Turn, bool approvedByAdult = false);
     void goToNextPage();
     void goToPreviousPage();
-    /// Builds the current page again.
+    /// Builds the current page again. If the page may be shown only once, usually shows the next page.
     void reloadPage() { goToPage(currentPageIndex); }
-    /// Returns to the last page in the history. Returns false if the history is empty.
+    /// Returns to the last page in the history that can be shown. Returns false if there is no such page.
     bool goBack();
     /// Closes the open title and opens another one at its first page.
     void goToTitle(Title next);

@@ -23,7 +23,7 @@ public:
 
     /// Continues with the next page. After the last page, the conversion ends.
     static void onPageConversionDidFinish(int index, const std::string& language);
-    /// Called when all pages are converted.
+    /// Ends the conversion, and returns to design mode.
     static void finishConversion();
 
 private:

@@ -102,8 +102,8 @@ std::vector<int> getReachablePages(DTOPage& page, const Book& book) {
     return found;
 }
 
-/// Returns the images that the store showed when the reader left it. They are loaded in advance because the
-/// reader will return to the store.
+/// Returns the images that were in memory when the last store page had finished its preloading. They are
+/// loaded in advance because the reader will return to the store.
 Strings& getStoreImages() {
     static Strings pictures;
     return pictures;

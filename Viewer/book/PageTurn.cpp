@@ -229,8 +229,8 @@ bool Book::canShowPage(int index, bool& isMissing) const {
     return isDesign || !cast<DTOPhotoPage>(page) || PlatformSpecifics::hasCamera();
 }
 
-/// Called if the title has no page that can be shown. Returns to the store. If the title is the store front
-/// itself, the screen stays white.
+/// Called if no page of the title could be shown. Returns to the store, or ends a conversion. If the title is
+/// the store front itself, the screen stays white.
 void Book::closeUnshowableTitle() {
     changingPage = false;
     if (ProductMonitor::Get().getIsConversion()) return PMProductConversion::finishConversion();

@@ -22,7 +22,8 @@ namespace {
 /// If an action has a next action, it ends this many seconds after the start of the next action. Otherwise a
 /// quick second tap could start the first action again.
 constexpr float chainOverlapTime = 0.5f;
-/// The minimum duration in seconds of an action that has "Simultaneous Actions".
+/// The minimum duration in seconds of an action that has "Simultaneous Actions", unless the action removes
+/// its item.
 constexpr float minSimultaneousTime = 0.3f;
 /// The maximum number of runs of the same action at the same time. By mistake, a book can contain an action
 /// that starts itself again before it has ended. Without this limit, the page would become slower and slower.

@@ -16,8 +16,8 @@ namespace pagemoor {
 ///
 /// These are all steps from the start of an action to the start of the next actions:
 ///
-/// 1. The reader touches the item, the item collides, the page opens, or another action runs. Each of these
-///    events calls `runAction` or `forceRunAction`.
+/// 1. An event calls `runAction` or `forceRunAction`. For example, the reader touches the item, the item
+///    collides, the page opens, or another action runs.
 /// 2. `getBaseAction` of the derived class creates an engine action with the effect.
 /// 3. `runAction` checks whether the item is busy with an action that blocks other actions ("Is Force Action"
 ///    0). If the item is busy, the new action does not start. `forceRunAction` skips this check.
@@ -78,7 +78,7 @@ public:
 
     // --- Actions with "While Touched"
     /// If `touched` is true, continues the action and its looping sound. Otherwise pauses the action and
-    /// stops the sound. Called when a finger touches the item, and when the finger is lifted.
+    /// stops the sound. Called when a touch of the item begins, and when it ends.
     void setTouched(bool touched);
     /// Sets the speed of the running action. 1 is the normal speed, and 0 pauses the action.
     virtual void setSpeed(float speed);
@@ -178,7 +178,7 @@ protected:
         std::shared_ptr<bool> failed = std::make_shared<bool>(false);
         bool hasStartedOtherAction = false; ///< whether the effect of this run has started another action
         bool wasStopped = false;
-        /// Whether the looping sound was stopped because the finger was lifted.
+        /// Whether the looping sound was stopped because the touch has ended.
         bool loopingSoundStopped = false;
     } latestRun;
     const Ptr<DTOAction> record;

@@ -24,9 +24,9 @@ public:
     void onBlockShown();
     void onExit();
 
-    /// Starts an action because the reader has tapped the item. If the previous action has named a successor
-    /// for the next tap ("Next Action For Next Touch"), the tap starts this successor. Otherwise the tap
-    /// starts the first action with "Run OnClick" that is not running.
+    /// Starts the action for a tap on the item. If the previous action has named a successor for the next tap
+    /// ("Next Action For Next Touch"), the tap starts this successor. Otherwise the tap starts the first
+    /// action with "Run OnClick" that is not running.
     void runAction() { runTouchAction(Action::Force::No); }
     void forceRunAction() { runTouchAction(Action::Force::Yes); }
     /// Marks the running actions with "Run OnClick" as approved by an adult. Must be called when an adult has

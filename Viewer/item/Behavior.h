@@ -31,8 +31,7 @@ public:
     virtual void updateBehavior(float /*dt*/) {}
     /// Called when the shape of the item has changed.
     virtual void renewShape() {}
-    /// Moves the body to the position of the item. Called in every frame, immediately before the physics
-    /// world moves the bodies.
+    /// Moves the body to the position of the item. Called before the physics world moves the bodies.
     virtual void updateBeforePhysicsStep(float /*dt*/) {}
     virtual void updateAfterPhysicsStep(float /*dt*/) {}
     /// If the item is inside the area of an "Immaterial Body", starts the actions for this collision.

@@ -19,8 +19,8 @@ public:
     void onFingerDown(PageItem& touchedItem);
     void onFingerMoved(PageItem& touchedItem, kiv::math::Point from, kiv::math::Point to);
     void onFingerLifted(PageItem& touchedItem);
-    /// Called instead of `onFingerLifted` if the finger has not moved, or if the touched item has left the
-    /// scene.
+    /// Called instead of `onFingerLifted` if the touch was not a drag, or if the touched item has lost the
+    /// touch.
     void onDragCancelled(PageItem& touchedItem);
     virtual void onFrameDuringDrag() {}
     virtual bool scrollsHorizontally() const = 0;

@@ -15,8 +15,8 @@ class OnTouchMove;
 /// These are all steps from a touch to the action that it starts:
 ///
 /// 1. The reader touches the page. `TouchDispatcher` calls `touchBegan` for one item after the other,
-///    beginning with the item that is drawn on top. An item returns false if it is inactive or not under the
-///    finger. Then the next item gets the touch.
+///    beginning with the item that is drawn on top. If an item returns false, for example because it is
+///    inactive or not under the finger, the next item gets the touch.
 /// 2. `offerTouchToItem` calls `PageItem::onTouchBegan`. This function continues the actions with "While
 ///    Touched". If it returns true, the item claims the touch, and no other item gets it.
 /// 3. `OnTouchMove::onTouchBegan` starts the touch behaviour.

@@ -21,7 +21,8 @@ public:
     /// Creates a page selector. Checks only the language and the country of the record.
     Ptr<PageSelector> factoryPageSelector(Page& page, const Ptr<DTOPageSelector>& record,
                                           PageSelectorDelegate* delegate);
-    /// Returns whether the record fits the reader and the device.
+    /// Returns whether the record fits the reader and the device. During a conversion, the result is always
+    /// true.
     bool validateDTO(const DTOPageItem& record) const;
 
     bool isRightLanguage(const DTOPageItem& record) const;

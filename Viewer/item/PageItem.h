@@ -96,7 +96,7 @@ public:
     /// Returns whether a part of the item is inside the visible area of the screen.
     virtual bool isOnScreen() const;
     /// Returns the nodes that draw the item. Fades and tints must change these nodes, because the opacity and
-    /// colour of the item itself have no visible effect.
+    /// colour of the item itself usually have no visible effect.
     virtual DrawnNodes getDrawnNodes();
     /// Returns whether `child` is only changed by fades of the item, and not by its tints and animations.
     virtual bool onlyFadesAffect(const engine::Node& /*child*/) const { return false; }
@@ -167,7 +167,8 @@ public:
     std::unique_ptr<Shape> createTemporaryShape();
     /// Returns the outlines for a "Calculated Shape", in the coordinates of this item.
     const kiv::math::edges::OptBoundary& getEdges() const { return edges; }
-    /// Must be called when an animation has changed the scale of the item. Updates the shape and the body.
+    /// Must be called when an animation has changed the scale of the item. Updates the touch area, and the
+    /// body of an item with a "Calculated Shape".
     void adjustEdges();
     Behavior* getBehavior() const { return behavior.get(); }
     void disableGravity();
@@ -278,8 +279,8 @@ public:
     virtual void applyConversion();
 
 protected:
-    /// Called when the item has entered the scene of a running book. Starts everything that the item does by
-    /// itself.
+    /// Called when the item has entered the scene, except in design mode. Starts everything that the item
+    /// does by itself.
     virtual void onEnterRunningBook() {}
     /// Creates the object that receives the touches, if the item has a shape. Must be called again if the
     /// item gets its shape later.

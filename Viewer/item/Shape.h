@@ -14,8 +14,7 @@ public:
     /// contains the shape.
     static std::unique_ptr<Shape> factoryShape(PageItem& owner, const Ptr<DTOShape>& record);
 
-    /// Calculates the outlines from the current size of the item, or from the outline of its image. Called
-    /// when the item enters the scene.
+    /// Calculates the outlines from the current size of the item, or from the outline of its image.
     virtual void calculateOutlines() {}
     virtual void onExit() {}
     /// Returns whether a point is inside the shape. The coordinates are in points, relative to the item's

@@ -8,9 +8,9 @@
 
 namespace pagemoor {
 
-/// An ordinary page with a next and a previous button. If the page contains a `PageItemBlock`, which shows
-/// several groups of items ("blocks") one after another, the buttons first change the block. After the last
-/// or first block, they change the page.
+/// An ordinary page, which can have a next and a previous button. If the page contains a `PageItemBlock`,
+/// which shows several groups of items ("blocks") one after another, the buttons first change the block.
+/// After the last or first block, they change the page.
 class BookPage : public BasePage {
 public:
     BookPage(Book& book, const Ptr<DTOBookPage>& record);

@@ -47,9 +47,8 @@ public:
     void changeCurrentPopup(int index);
     PMPopupWindow* getCurrentWindow() const { return currentWindow.get(); }
     const std::vector<Ptr<PMPopupWindow>>& getWindows() const { return windows; }
-    /// Returns the index of the window with which the popup opens ("Original Popup Index"). If this window is
-    /// only for readers who are logged in, and the current reader is not, returns the index of the next
-    /// window without this restriction.
+    /// Returns the "Original Popup Index". If the window with this index is only for readers who are logged
+    /// in, and the current reader is not, returns the index of the next window without this restriction.
     int getCurrentPopupIndexBasedOnLoggedRestriction() const;
 
     void onEnter() override;

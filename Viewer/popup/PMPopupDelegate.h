@@ -20,7 +20,7 @@ public:
                     PopupCreation popup = PopupCreation::Immediate);
     ~PMPopupDelegate() override;
 
-    /// Returns null if the book defines no popup for this button.
+    /// Returns null if the button has no popup.
     PMPopup* getPopup() const { return popup.get(); }
 
     void onTouchRefusedByItem(Point world) override;

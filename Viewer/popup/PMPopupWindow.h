@@ -19,8 +19,8 @@ public:
     PMPopup* getPopup() const { return popup.get(); }
     bool hidesItem(const PageItem&) const override { return !isVisible(); }
     void changeCurrentPopup(int index);
-    /// Returns all items in the window that are derived from `IPopupItem`. Inner items come before the items
-    /// that contain them.
+    /// Returns the items in the window that are derived from `IPopupItem`, except those in closed inner
+    /// popups. Inner items come before the items that contain them.
     std::vector<Ptr<engine::Node>> getPopupItems() const;
 
     // --- Opacity of all items in the window

@@ -6,8 +6,8 @@
 namespace pagemoor {
 
 /// A parental gate: a popup with a question that only an adult can answer. It opens when the reader presses a
-/// protected button. The button does its work only after the right answer (see `ParentGateControl`). If the
-/// popup closes without this answer, the press has no effect.
+/// protected button, or before a purchase. The button does its work only after the right answer (see
+/// `ParentGateControl`). If the popup closes without this answer, the press has no effect.
 class ParentGatePopup : public SinglePMPopupDelegate, public ParentGate {
 public:
     ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> record);

@@ -99,10 +99,10 @@ public:
     void setLimits();
     /// Deletes the stored limits. Must be called before the container gets other items.
     void clear();
-    /// Selects the axis for a touch on the scroll bar. `barRange` is the distance between the two end
-    /// positions of the scroll bar.
+    /// Begins a touch on the scroll bar. If the bar can only move along one axis, selects this axis.
+    /// `barRange` is the distance between the two end positions of the scroll bar.
     void beginScrollBarDrag(Size barRange);
-    /// Selects the axis for the current touch, if `movement` is long enough.
+    /// Selects the axis for the current touch. If the book defines both axes, `movement` must be long enough.
     void takeDecision(Point movement);
     /// Scrolls the items, and returns how far they have moved.
     Point translationItems(Point offset);

@@ -68,7 +68,7 @@ public:
     void drawWithChildren(engine::Renderer& renderer, const Affine& parent) override;
 
     DragScroller* getDragScroller() override;
-    /// Called when a finger that has scrolled the items is lifted.
+    /// Called when a touch that can scroll the items ends.
     virtual void onDragEnded() {}
 
     void onPopupClose() override { hide(); }

@@ -6,8 +6,8 @@
 
 namespace pagemoor {
 
-/// A container that always stops with an item in the middle of the view. Items become larger near the middle.
-/// A row of dots shows which item is in the middle.
+/// A scroll container that stops with an item in the middle of the view after the reader has dragged the
+/// items. Items become larger near the middle. A row of dots can show which item is in the middle.
 class PMScrollContainerSnap : public PMScrollContainer {
 public:
     PMScrollContainerSnap(Page& page, Ptr<DTOPMScrollContainerSnap> record);

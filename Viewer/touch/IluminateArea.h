@@ -6,8 +6,8 @@
 
 namespace pagemoor {
 
-/// Paints circles into the image of another sprite when the item is touched for the first time. The colour of
-/// a circle becomes darker towards its edge.
+/// Paints circles into the image of a sprite ("Sprite to Paint Id") when the item is touched for the first
+/// time. The colour of a circle becomes darker towards its edge.
 class IluminateArea : public OnTouchMove {
 public:
     IluminateArea(PageItem& owner, const Ptr<DTOIluminateArea>& record)

@@ -50,7 +50,7 @@ public:
 protected:
     /// Returns false if the item has no texture to paint on. In this case, an error is reported once.
     virtual bool assureTextureIsAssigned();
-    /// Paints a part of a row. All brushes use this function, except for `paintVector`.
+    /// Paints a part of a row. All brushes use this function, except for `paintVector` and `paintCircleAt`.
     virtual void paintRow(int y, int first, int last);
     Point getPositionInItem(const engine::Touch& touch) const {
         return owner.convertToNodeSpace(touch.getLocation());
@@ -64,7 +64,7 @@ protected:
     /// the whole texture and returns true.
     bool runActionIfEnoughPainted();
 
-    Ptr<engine::MutableTexture> texture; ///< null until the first touch
+    Ptr<engine::MutableTexture> texture; ///< null until something is painted
     Color4 paintColor;
     float radius;
     /// The last position of the finger in the coordinates of the item, which may itself move during the

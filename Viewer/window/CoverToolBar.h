@@ -9,8 +9,8 @@
 
 namespace pagemoor {
 
-/// A small window with an image, a close button and volume controls. When it opens, it grows out of its
-/// `WindowButton`.
+/// A small window that can contain an image, a close button and volume controls. When it opens, it grows out
+/// of its `WindowButton`.
 class PopupWindow : public PageItemContainer, public HidingOwner {
 public:
     PopupWindow(Page& page, Ptr<DTOPopupWindow> record);
