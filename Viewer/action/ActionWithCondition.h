@@ -28,8 +28,8 @@ public:
 
 protected:
     /// Returns whether the reader has touched the book since it was opened. If not, the action fails, because
-    /// a book must not buy titles by itself. In the store front, no touch is needed, and the result is always
-    /// true.
+    /// a book must not buy titles or use the reader's account by itself. In the store front, no touch is
+    /// needed, and the result is always true.
     bool checkBookWasTouched();
     /// Returns whether the purchase may start now. If `target` has a parental gate, the result is false at
     /// first. When an adult has answered the question of the gate, the action runs again, and the result is

@@ -63,7 +63,7 @@ struct ActionOnCollides : ActionCall<DTOActionOnCollides> {
 
 // --- Actions that affect all other actions
 
-/// Pauses all items of the page, except the target and the items inside it.
+/// Pauses the other items of the page. The target and the items inside it continue.
 struct ActionPauseAllActions : ActionCall<DTOActionPauseAllActions> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;

@@ -11,7 +11,7 @@ class ParentGatedButton : public BaseButton {
 public:
     bool pageitemOnTouchBegan(Point point) override;
     void onButtonPressed() override;
-    /// Does the work of the button. Called after the right answer, or when the button was held long enough.
+    /// Does the work of the button. Called when the reader may leave the book.
     void onSuccess() override = 0;
 
 protected:

@@ -100,9 +100,8 @@ public:
     /// Changes the drawing order of the whole store front among the other items of the page.
     void reorderContainer(int depth);
     bool wasTouched() override;
-    /// Called every few seconds until the reader touches the store front. Runs the action that attracts the
-    /// reader's attention ("Action On Idle Id"), but only if more than three icons in the first row were
-    /// downloaded while the page was open.
+    /// Runs the action that attracts the reader's attention ("Action On Idle Id"), but only if more than
+    /// three icons in the first row were downloaded while the page was open.
     void runIdleAction() override;
 
 private:

@@ -23,7 +23,7 @@ public:
     BookshelfItem(Page& page, Ptr<DTOBookshelfItem> record, Ptr<DTOBSProduct> product);
 
     const Ptr<DTOBSProduct>& getProduct() const { return product; }
-    /// Sets the index of the title in the list of the store. The icons are loaded in the order of this list.
+    /// Sets the index of the title in its `TitleList`. The icons are loaded in the order of this list.
     void setListIndex(std::size_t index) { listIndex = index; }
     /// Returns whether `other` is the same edition of the same title. Another edition has a different icon
     /// and different files.
@@ -46,7 +46,8 @@ public:
     void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override;
     void onDownloadFinished(const DTOProgress& progress) override;
     void onDownloadError(const DTOProgress& progress) override;
-    /// Called when the store does not send the list of the title's files.
+    /// Called when a request for a list of files has failed. Shows a message if the files belong to this
+    /// title.
     void onDownloadListError(const std::string& id) override;
     void onTimeout(const std::string& id) override;
     void onInternetConnectivityChanged(bool connected) override;
@@ -67,7 +68,7 @@ protected:
     void handleMissingIcon();
     /// Called when the icon has appeared.
     virtual void onIconShown() {}
-    /// Shows the progress bar and the percentage when a download begins.
+    /// Adds the progress bar and the percentage of a download.
     virtual void initDownload();
 
     bool isDownloading() const;
@@ -75,7 +76,7 @@ protected:
     float getStandalonePrice() const { return standalonePrice; }
     Sprite* getIcon() const { return icon.get(); }
     void tintIcon(Color3 color);
-    /// Gives the icon its normal colour again after a touch or a download.
+    /// Gives the icon its normal colour again, for example after a download.
     virtual void restoreIconColor() { tintIcon({255, 255, 255}); }
     Extent getExtent() const override;
     void showFailureMessage(void (*message)());

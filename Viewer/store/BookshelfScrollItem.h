@@ -13,7 +13,7 @@ class BookshelfPopupController;
 class OfflineBookshelf;
 
 /// The ribbon across the icon of a title, which book files call "Stripe". It shows whether the reader can buy
-/// or open the title, or whether the title will appear soon. The images of the ribbons come from the store.
+/// or open the title, or whether the title will appear soon. The images usually come from the store.
 enum class EStripe { None, Buy, Play, ComingSoon };
 
 /// A title in a list that the reader can scroll. The title reacts when the finger is lifted, and not when the
@@ -72,7 +72,7 @@ private:
     /// has already bought the title.
     bool isPaidAndNotDownloaded() const { return !getProduct()->isFree && !alreadyDownloadedBook(); }
     EStripe getCurrentStripe() const;
-    /// Returns null if the image of the ribbon is not on the device.
+    /// Returns null if the ribbon cannot be shown.
     Sprite* findOrCreateStripeSprite(EStripe kind);
     void offerPurchase();
     void showDetails();

@@ -6,8 +6,8 @@
 
 namespace pagemoor {
 
-/// The time in seconds after which an unanswered request to the store is repeated. A response can be missing
-/// even if the network works.
+/// The time in seconds after which a failed or unanswered request to the store is repeated. A response can be
+/// missing even if the network works.
 static constexpr float retryDelay = 30;
 
 TitleList::TitleList(Page& page, Ptr<DTOPageItemContainer> record)

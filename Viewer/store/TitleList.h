@@ -24,7 +24,7 @@ public:
 
     const std::vector<Ptr<BookshelfScrollItem>>& getTitles() const { return titles; }
     void onEnter() override;
-    /// Called when the icon of a title has appeared. Hides the loading text and the error text.
+    /// Hides the loading text and the error text, for example when the icon of a title has appeared.
     void onTitleIconShown();
     /// Called when the icon of a title has appeared or could not be loaded.
     void onTitleIconLoadingEnded();
@@ -32,7 +32,7 @@ public:
     // --- Responses of the store
     void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override;
     void onSingleProductListRequestFail(const std::string& message, bool fromCache) override;
-    /// Called when the list of the reader's own titles has changed, for example after a purchase.
+    /// Updates the information about the titles, for example after a purchase.
     void onProductListChanged() override;
     void handleConnectionChanged(bool reachable) override;
 

@@ -13,7 +13,7 @@ public:
     /// Returns the grid that creates the items in the popups of the store, or null. This is the newest grid,
     /// until `becomeCurrentGrid` is called for another grid.
     static Vuruzuzor* getInstance();
-    /// Makes `getInstance` return this grid. Called when a popup is about to show a title of this grid.
+    /// Makes `getInstance` return this grid. Must be called before a popup shows a title of this grid.
     void becomeCurrentGrid();
 
     // --- Titles

@@ -77,7 +77,7 @@ private:
     GeniusSong song;
     Ptr<engine::Action> nextNoteAction; ///< the action that plays the next note of the melody
     float secondsBeforeMelody = 0;
-    /// the remaining seconds of the melody and of the pause before it, in which the keys ignore touches
+    /// the seconds for which the keys still ignore touches, for example until the end of the melody
     float touchLockTimer = 0;
     bool melodyInterrupted = false; ///< whether the melody was stopped because the game became invisible
     bool ended = false;
