@@ -20,18 +20,18 @@ std::optional<std::string> readFile(const std::string& path);
 /// crashes. Returns whether the file was written.
 bool writeFile(const std::string& path, std::string_view bytes);
 
-/// Joins `folder` and `name`. Returns no value if the path would be outside the folder. This is the case if
-/// `name` is empty or absolute, contains "..", or leads outside through a symbolic link. Every path from a
-/// book, an archive or a server must be checked by this function before the file is accessed.
+/// Joins `folder` and `name`. Returns no value if `name` is invalid or could lead outside the folder, for
+/// example if `name` is empty or absolute, contains "..", or leads outside through a symbolic link. Every
+/// path from a book, an archive or a server must be checked by this function before the file is accessed.
 ///
 /// Some operating systems store an accent in a file name as a separate character. The function finds such
 /// files too.
 std::optional<std::string> resolvePathBelow(const std::string& folder, std::string_view name);
 
 /// Returns a hint for the message that the file `path` is missing, for example ". Did you mean frog.png?".
-/// The hint names a file or folder whose name differs only in upper and lower case or in its extension. If a
-/// folder of the path is missing, the hint may also name a file in the nearest existing parent folder. If the
-/// path exists, the hint contains possible reasons why the file cannot be read. The hint is empty if no book
+/// The hint names a file or folder with a similar name, for example with another extension. If a folder of
+/// the path is missing, the hint may also name a file in the nearest existing parent folder. If the path
+/// exists, the hint contains possible reasons why the file cannot be read. The hint is empty if no book
 /// author reads the log (`Log::isReadByBookAuthors`).
 std::string getSimilarFileHint(const std::string& path);
 

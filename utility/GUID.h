@@ -5,7 +5,7 @@
 
 namespace kiv::util {
 
-/// Creates unique identifiers for records, purchases and sessions. The class has its own random number
+/// Creates unique identifiers, for example for records and purchases. The class has its own random number
 /// generator, so that new identifiers do not change the random numbers of games.
 class GUID {
 public:

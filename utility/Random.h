@@ -6,8 +6,8 @@
 
 namespace kiv::util {
 
-/// The random number generator that games, actions, effects and parental gates share. A new seed therefore
-/// affects all of them.
+/// The random number generator that most parts of the program share, for example games and actions. A new
+/// seed therefore affects all of them.
 class Random {
 public:
     /// Returns a number from 0 to 2^31 - 1.

@@ -55,7 +55,7 @@ public:
     /// Draws all collected shapes. Must be called before direct OpenGL calls.
     void flush();
 
-    // --- Clipping. Drawing is limited to the intersection of all rectangles that are pushed.
+    // --- Clipping. `pushClip` limits drawing to the intersection of `onScreen` and the current rectangle.
     void pushClip(const Rect& onScreen);
     void pushClipIgnoringOuterClips(const Rect& onScreen);
     /// Returns the removed clipping rectangle.
@@ -87,7 +87,7 @@ public:
     void pushTarget(RenderTexture& target);
     void popTarget();
 
-    // --- Called by the director
+    // --- Frames
     /// Begins a new frame, which is black at first.
     void beginFrame(const View& view);
     void endFrame();

@@ -32,8 +32,8 @@ public:
     /// Returns whether some images of the list are not read yet.
     bool isReading() const;
     /// Returns the texture of an image and removes the image from this object. If the image is currently
-    /// being read, this function waits for it. Returns null if the image was not loaded, or if its file has
-    /// changed since.
+    /// being read, this function waits for it. Returns null if the image was not loaded or cannot be used,
+    /// for example because its file has changed since.
     Ptr<Texture> takeTexture(const std::string& path);
     /// Cancels all loading and frees the memory.
     void clear() { preload({}); }

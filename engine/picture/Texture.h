@@ -17,7 +17,7 @@ public:
     /// context. Returns null if the image is null or too large.
     static Ptr<Texture> fromImage(Ptr<Image> image);
     /// Creates a texture from an image file. The file is read again after a lost GL context. Returns null if
-    /// the file cannot be read. `TextureCache::load` is usually the better choice.
+    /// the file cannot be used. `TextureCache::load` is usually the better choice.
     static Ptr<Texture> fromFile(std::string path);
     /// Creates a texture from a preloaded image, and uploads the part that is not on the graphics card yet.
     /// The file is read again after a lost GL context.

@@ -6,7 +6,8 @@
 
 namespace engine {
 
-/// The textures of all loaded image files. Each file is loaded only once. The keys are full paths.
+/// The textures of loaded image files. A file whose texture is in the cache is not loaded again. The keys are
+/// full paths.
 class TextureCache {
 public:
     static TextureCache& shared();

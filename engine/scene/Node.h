@@ -113,7 +113,8 @@ public:
 
     // --- Life cycle. An override must call the function of its base class.
     virtual void onEnter();
-    /// Called once after every `onEnter`, when the transition that shows the scene has ended.
+    /// Called after `onEnter`, when the transition that shows the scene has ended. Not called if the node
+    /// is removed earlier.
     virtual void onEnterTransitionDidFinish();
     virtual void onExit();
     /// Stops all actions and timers of this node and its descendants.
@@ -133,8 +134,8 @@ public:
     // --- Actions (engine/action/Actions.h)
     /// Starts an action and returns it. Its first step is in the next frame.
     Ptr<Action> runAction(Ptr<Action> action);
-    /// Starts an action that `stopAllActions` does not stop. Used when other code waits for the end of the
-    /// action, for example when a game moves its pieces.
+    /// Starts an action that `stopAllActions` does not stop. Used for example when a game moves its pieces,
+    /// because the game waits for the end of the action.
     Ptr<Action> runUnstoppableAction(Ptr<Action> action);
     void stopAction(Action* action);
     /// Stops all actions, except those for which `isSpared` returns true.
@@ -176,8 +177,8 @@ public:
 protected:
     /// Marks the cached transform as outdated. It is computed again when it is needed.
     void invalidateTransform() { transformDirty = true; }
-    /// Sets a transform that position, scale and rotation cannot express. It is valid until one of them
-    /// changes.
+    /// Sets a transform that position, scale and rotation cannot express. It is valid until
+    /// `invalidateTransform` is called.
     void setTransform(const Affine& toParent) {
         transform = toParent;
         transformDirty = false;

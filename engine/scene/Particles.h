@@ -17,8 +17,8 @@ public:
 
     /// Stops creating particles. Existing particles continue.
     void stopEmitting() { emitting = false; }
-    /// Creates particles again after the duration of the particle system has passed. Existing particles
-    /// continue. Has no effect while the particle system still creates particles.
+    /// Creates particles again, after `stopEmitting` or after the duration of the particle system has passed.
+    /// Existing particles continue. Has no effect while the particle system still creates particles.
     void resumeEmitting();
     /// Removes all particles and starts from the beginning.
     void restart();

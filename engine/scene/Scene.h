@@ -13,7 +13,7 @@ public:
     virtual bool isTransparent() const { return false; }
 };
 
-/// The effect with which a new scene replaces the old one. The old scene is already deleted when the effect
+/// The effect with which a new scene replaces the old one. The old scene has already ended when the effect
 /// begins, and only its image is shown. The new scene runs during the effect, but receives no new touches.
 struct Transition {
     enum Kind { None, PageTurnForward, PageTurnBackward, SlideFromRight, SlideFromLeft };

@@ -11,8 +11,8 @@ namespace engine {
 /// An activity of a node: its per-frame update, a timer or an action.
 class Task : public kiv::util::IPtr {
 public:
-    /// The tolerance in seconds for comparing times. It is needed because the sum of frame durations is
-    /// slightly less than the exact time.
+    /// The tolerance in seconds for comparing times. It is needed because the sum of frame durations
+    /// may be slightly less than the exact time.
     static constexpr float timeTolerance = 1e-4f;
     static constexpr float notFinishedResult = -1;
     /// A step of this length ends every task that can end.
@@ -103,7 +103,7 @@ public:
     /// Returns the sum of the offsets that the tasks of the node have set with `setTemporaryPositionOffset`.
     static NodePropertyValue getTemporaryPositionOffset(const Node& node);
     /// Revokes the claims of all running actions to a property, so that these actions no longer control it.
-    /// Called when a finger moves the node, or when the node gets a new image.
+    /// Called for example when a finger moves the node.
     static void revokePropertyControl(Node& node, NodeProperty property);
 
 private:

@@ -7,7 +7,7 @@
 namespace engine {
 
 /// A node that shows an image. Its content size is the size of the image, and its anchor point is the centre.
-/// Consecutive sprites with the same texture are drawn in one call.
+/// Consecutive sprites with the same texture are usually drawn in one call.
 class Sprite : public Node {
 public:
     /// Creates a sprite without an image.

@@ -196,7 +196,7 @@ void TouchDispatcher::update(float dt) {
     state->secondTapIgnoredSeconds = std::max(0.0f, state->secondTapIgnoredSeconds - dt);
 }
 
-// --- Called by the window
+// --- Input from the device
 
 void TouchDispatcher::dispatch(Phase phase, const std::vector<std::pair<int, Point>>& points) {
     if (phase == Phase::Began && (!state->enabled || Director::shared().isInTransition())) return;

@@ -89,7 +89,7 @@ public:
     void cancelClaimedTouches();
     /// The longest time between the two taps of a double tap.
     static constexpr float doubleTapSeconds = 0.3f;
-    /// Ignores new touches near the last release for some seconds. Called when something new appears on the
+    /// Ignores new touches near the last release for a short time. Called when something new appears on the
     /// screen, for example a new scene. Otherwise the second tap of a double tap would press a button that
     /// the reader has not seen yet.
     void ignoreSecondTap(float seconds = doubleTapSeconds);
@@ -100,7 +100,7 @@ public:
     // --- Called by the director
     void update(float dt);
 
-    // --- Called by the window
+    // --- Input from the device
     enum class Phase { Began, Moved, Ended, Cancelled };
     /// Reports new locations of touches. `points` contains the id of each touch and its location in view
     /// coordinates. Unknown ids are ignored, except in the phase `Began`.

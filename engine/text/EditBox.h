@@ -21,8 +21,8 @@ public:
 };
 
 /// An input field for one line of text. A touch opens the field. An open field receives the typed text. It
-/// closes when another field opens, when the reader touches another part of the screen or presses return, or
-/// when the field leaves the screen. If the text is longer than the field, the text scrolls with the caret.
+/// closes for example when another field opens, or when the reader touches another part of the screen or
+/// presses return. If the text is longer than the field, the text scrolls with the caret.
 class EditBox : public Node, public TargetedTouchDelegate, public StandardTouchDelegate {
 public:
     /// The background is stretched to the size of the field. It may be null.

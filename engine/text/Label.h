@@ -11,8 +11,8 @@ namespace engine {
 enum class TextAlign { Left, Centre, Right };
 
 /// A node that shows a text in one font. Its content is as wide as the longest line, and each line has the
-/// line height of the font. The anchor point is the centre. Consecutive labels with the same font are drawn
-/// in one call.
+/// line height of the font. The anchor point is the centre. Consecutive labels with the same font are
+/// usually drawn in one call.
 class Label : public Node {
 public:
     /// The text is UTF-8. A line feed character begins a new line.
