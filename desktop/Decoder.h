@@ -45,7 +45,7 @@ public:
     Decoder& operator=(const Decoder&) = delete;
 
     double getDuration() const;
-    /// Jumps to another time. The next result of `read` begins at this time or earlier.
+    /// Jumps to another time. The next result of `read` begins at this time or earlier, if possible.
     void seek(double seconds);
     /// Repeats a sound file after its end was reached. The times do not start at 0 again, but continue to
     /// increase.

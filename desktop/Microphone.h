@@ -13,7 +13,7 @@ public:
     Microphone(const Microphone&) = delete;
     Microphone& operator=(const Microphone&) = delete;
 
-    /// Returns false if there is no microphone.
+    /// Returns false if no microphone can be opened.
     bool open(int samplesPerSecond);
     /// Returns the samples that were recorded since the last call. Each sample consists of two bytes, and the
     /// low byte comes first.

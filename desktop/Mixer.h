@@ -93,7 +93,8 @@ private:
 
     mutable std::mutex mutex; ///< protects all members below
 
-    /// The decoded samples of each file. The value is null if the sound is too long, or not decoded yet.
+    /// The decoded samples of each file. The value is null if a sound is not decoded, for example because
+    /// it is too long.
     std::map<std::string, Samples> decodedSounds;
     std::vector<Voice> voices;
     Source additionalSource;

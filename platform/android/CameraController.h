@@ -10,8 +10,8 @@ namespace pagemoor {
 
 enum class EMediaType { Photo, Video };
 
-/// Controls the camera of the device, with calls to the Java side. Photos and videos are saved as files. When
-/// a file is complete, the Java side calls `setFilePath` and then `didFinishPickingMedia`.
+/// Controls the camera of the device, with calls to the Java side. Photos and videos are saved as files. The
+/// Java side then calls `setFilePath` and `didFinishPickingMedia`.
 class CameraController {
 public:
     static CameraController& sharedInstance();
@@ -38,7 +38,8 @@ public:
     /// The next two functions only store a value. The app does not use these values.
     void setMediaType(EMediaType type) { mediaType = type; }
     void setPhotoSize(kiv::math::Size size) { photoSize = size; }
-    /// Sets a function that is called after each photo or video was saved. `callback` may be null.
+    /// Sets a function that is called after each photo or video, even if saving has failed. `callback` may
+    /// be null.
     void setPhotoSaveDidFinishCallback(std::function<void()> callback) {
         mediaSavedCallback = std::move(callback);
     }

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// The services that the engine needs from the device, such as dialogs. All functions call the Java side.
+/// The services that the engine needs from the device, such as dialogs. Most functions call the Java side.
 class DeviceServices : public engine::SystemServices {
 public:
     void showMessage(const std::string& text, const std::string& title) override;

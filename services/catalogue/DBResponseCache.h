@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// Saves replies of the store as texts. The app uses them at the next start, and while there is no
-/// connection.
+/// Saves replies of the store as texts. The app uses them until the server responds, and while there
+/// is no connection.
 class DBResponseCache {
 public:
     static std::string getFromCache(const std::string& key);

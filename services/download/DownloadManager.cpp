@@ -221,7 +221,7 @@ void DownloadManager::downloadFile(const std::string& path, const std::string& i
     downloadContent(DTOBSDownload(path, id, -1, queued));
 }
 
-// --- Called by the Java side
+// --- Responses and errors
 
 void DownloadManager::onFileListReceived(const std::string& id, const std::string& folder,
                                          const BSDownloads& files) {

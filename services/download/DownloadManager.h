@@ -103,7 +103,7 @@ public:
     /// minute. The downloads continue while a file is being unpacked.
     void update();
 
-    // --- Called by the Java side
+    // --- Responses and errors. Most of them are reported by the Java side.
     void onFileListReceived(const std::string& id, const std::string& folder, const BSDownloads& files);
     void onFileListFailed(const std::string& id, TitleDownload::State reason = TitleDownload::State::Failed);
     void downloadWaitingInQueue(const Ptr<DTOProgress>& progress);

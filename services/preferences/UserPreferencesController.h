@@ -40,7 +40,7 @@ public:
     Ids getLoggedUserProducts() const;
     void saveToLoggedUserProductsList(const std::string& id);
     void clearLoggedUserPurchasedList();
-    /// The next four functions read and change the pack, which contains all titles that the reader can buy.
+    /// The next four functions read and change the pack, which contains titles that the reader can buy.
     Ids getPackProducts() const;
     void setPackProducts(const Ids& ids);
     void addToPackProducts(const std::string& id);
@@ -63,7 +63,8 @@ public:
     void saveResourceVersion(const std::string& productId, int version);
     bool getProductHasUpdate(const std::string& productId) const;
     void saveProductHasUpdate(const std::string& productId, bool hasUpdate);
-    /// Returns the titles in which the reader has earned badges. The list includes titles that were removed.
+    /// Returns the titles in which the reader has ever earned badges. The list includes titles that were
+    /// removed.
     Ids getProductsWithBadges() const;
     void addToProductsWithBadges(const std::string& productId);
     int getBadgesForApp(const std::string& productId) const;

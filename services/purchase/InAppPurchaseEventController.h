@@ -16,8 +16,8 @@ public:
     virtual void onProductListChanged() {}
 };
 
-/// The event bus for changes to the list of the reader's titles. The list changes when a title is bought,
-/// restored or removed, and when the reader logs in or off.
+/// The event bus for changes to the list of the reader's titles. For example, the list changes when a
+/// title is bought or removed, and when the reader logs in.
 class InAppPurchaseEventController {
 public:
     static void Registry(InAppPurchaseEventListener* listener) { bus().add(listener); }

@@ -27,8 +27,8 @@ namespace {
 /// The time in seconds after which a purchase without a response can be repeated.
 constexpr int maxResponseTime = 60;
 
-/// Returns the price from the billing service. If this price was not requested yet, returns the price from
-/// the catalogue.
+/// Returns the price from the billing service. If this price is unknown, returns the price from the
+/// catalogue.
 float getKnownPrice(const std::string& id) {
     if (float price = billing().getPriceFromInAppPurchase(id); price > 0) return price;
     auto product = DBResponseManager::getProductFromCacheByInAppId(id);
@@ -113,7 +113,7 @@ void InAppPurchaseInterface::onPurchaseFailed() {
 }
 
 void InAppPurchaseInterface::sendResponse(std::vector<PendingPurchase>::iterator purchase, bool isSold) {
-    if (purchase == pendingPurchases.end()) return; // the purchase was started in an earlier run of the app
+    if (purchase == pendingPurchases.end()) return; // for example after a restart of the app
     auto response = std::move(purchase->response);
     pendingPurchases.erase(purchase); // removed first, because the receiver may start a new purchase
     if (isSold) return response.reportSuccess();

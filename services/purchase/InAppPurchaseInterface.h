@@ -32,7 +32,7 @@ public:
     void restoreProducts(IWSResponse* receiver);
     void restoreProducts(IWSResponse* receiver, const std::string& title, const std::string& message,
                          bool downloadToo);
-    /// Saves that the reader owns a product. `receipt` is only set if the product was bought just now.
+    /// Saves that the reader owns a product. `receipt` is empty if the billing service has sent none.
     void addOwnedProduct(const std::string& id, bool downloadToo, const std::string& receipt = {});
 
     bool IsInAppPurchaseEnabled() const { return true; }

@@ -15,7 +15,7 @@ public:
     virtual void handleConnectionChanged(bool reachable) = 0;
 };
 
-/// The state of the network connection. Each function asks the device, because the state is not stored.
+/// The state of the network connection. The state is not stored, but requested from the device.
 class NetworkStatusInterface {
 public:
     static NetworkStatusInterface& sharedInstance();

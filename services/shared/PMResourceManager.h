@@ -30,8 +30,8 @@ public:
 
     // --- Titles, by their in-app ids
     static bool alreadyDownloaded(const std::string& id);
-    /// Returns whether the file is a package of a title. Packages are unpacked after the download, while
-    /// other files, such as images, are not.
+    /// Returns whether the file is a package. Packages are unpacked after the download, while other files,
+    /// such as images, are not.
     static bool isDownloadingResourceFile(const DTOBSDownload& download) {
         return DTOBSDownload::isPackage(download.downloadFile);
     }

@@ -2,7 +2,7 @@
 
 namespace pagemoor {
 
-/// Shows error messages of the store to the reader, in the language of the open book.
+/// Shows error messages of the store to the reader.
 class StoreMessages {
 public:
     /// Reports that a title is not available yet.

@@ -133,7 +133,7 @@ void PMAnalytics::onProductRequestFromStoreNotFound(const std::string& sku) { re
 
 void PMAnalytics::recordInstallation(const std::string& sku, float price) {
     UnobservedJavaCalls quiet;
-    // Several pages may have requested the price at the same time. Only the first response is recorded.
+    // The price may be requested several times. Only the first response is recorded.
     if (sku != WSProductInterface::getAppIdentifier() ||
         !Shared::getBoolForKey(installationIsNew + sku, true))
         return;

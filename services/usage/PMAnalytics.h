@@ -29,7 +29,7 @@ public:
     /// Creates random records for several months, and sends them. This is only used for tests.
     void createRandomTestCaseScenario();
 
-    // --- Called when the server has responded. `id` is the id of a record.
+    // --- Called when a record was sent, or could not be sent. `id` is the id of the record.
     void successfullySentUserRevenueData(const std::string& id);
     void successfullySentUserUsageData(const std::string& id);
     void onErrorContactingServer(const std::string& id);

@@ -25,8 +25,8 @@ public final class Billing {
     }
 
     /**
-     * Buys a title. The purchase fails if the setting "billing" is not "accept", or if the store cannot
-     * deliver the title. If the response is lost, it is sent again later.
+     * Buys a title. The purchase can fail, for example if the setting "billing" is not "accept". If the
+     * response is lost, it is sent again later.
      */
     public static void buy(String sku, String payload) {
         boolean accepted = Desktop.setting("billing", "accept").equals("accept");

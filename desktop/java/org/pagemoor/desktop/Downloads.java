@@ -48,7 +48,7 @@ public final class Downloads {
 
     private static final ExecutorService worker = Desktop.worker("downloads");
     private static final List<Download> queue = new ArrayList<>();
-    /** The transfer of the first file in the queue. It is null before the first download begins. */
+    /** The current or last transfer. It is null before the first download begins. */
     private static Transfer transfer;
     private static Future<Transfer.Stage> work;
 

@@ -52,7 +52,7 @@ public final class Network {
 
     /**
      * Sends a request. `question` is executed on the server thread, and its result is passed to `answer` on
-     * the drawing thread in a later frame. If there is no connection, `answer` receives the value `failure`
+     * the drawing thread in a later frame. If the request fails, `answer` receives the value `failure`
      * instead.
      */
     public static <T> void ask(String request, T failure, Supplier<T> question, Consumer<T> answer) {

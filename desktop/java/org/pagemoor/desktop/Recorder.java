@@ -144,7 +144,7 @@ public final class Recorder {
     // --- The microphone of the computer, implemented by the desktop program. It records one channel of
     // 16-bit samples.
 
-    /** Returns false if there is no microphone. */
+    /** Returns false if no microphone can be opened. */
     private static native boolean openMicrophone(int samplesPerSecond);
 
     /** Returns the samples that were recorded since the last call. */
