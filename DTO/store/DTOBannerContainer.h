@@ -12,7 +12,8 @@ class DTOBannerContainer : public DTOPageItemContainer {
     FIELD(int, RowsNumber, "Rows Number", 1) ///< the number of banners in each column
     FIELD(int, VisibleBanners, "Visible Banners", 3)
     FIELD(int, CurrentBanner, "Current Banner")
-    /// Banners above this y coordinate of the screen do not react to touches.
+    /// In a vertical list, small images above this y coordinate of the screen do not react to touches. A
+    /// horizontal list ignores this key.
     FIELD(float, UpperLimitVisible, "Upper Limit Visible", 768)
     FIELD(std::string, ContainerType, "Container Type", "Horizontal")
     FIELD(float, DeltaTimeToMove, "Delta Time To Move", 3)

@@ -70,7 +70,7 @@ void SerialetItem::onEnter() {
     startOrStopVideoWithPopup();
 }
 
-/// Called in every frame. Starts the video when the popup that contains the episode opens. When the popup
+/// Called in every frame. Loads the video when the popup that contains the episode opens. When the popup
 /// closes, moves the video back to its last pause point and closes the video.
 void SerialetItem::startOrStopVideoWithPopup() {
     const bool opened = !isHiddenByContainer();

@@ -29,7 +29,7 @@ public:
     /// Returns the index of the block that is shown at the first pause point after `seconds`, or -1.
     int getBlockIndexBasedOnVideoStartTime(float seconds) const;
 
-    // --- Playing. After the video has moved to another time, it plays to the next pause point.
+    // --- Playing
     /// Must be called when the video is moved to another time. Hides the current block of items, and prepares
     /// the block for the next pause point.
     void onVideoTimeChanged(float seconds);
@@ -62,7 +62,7 @@ private:
         std::string actionId;
         bool resumeVideoIfActionMissing;
     };
-    /// Starts or closes the video when the popup that contains the episode opens or closes.
+    /// Loads or closes the video when the popup that contains the episode opens or closes.
     void startOrStopVideoWithPopup();
     void showCoverBlock();
     bool updateVideoState(); ///< returns whether the video of this episode is loaded

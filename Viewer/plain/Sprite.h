@@ -41,7 +41,7 @@ private:
     void showInitialImage(Ptr<engine::Sprite> image);
 
     Ptr<engine::Sprite> imageNode;
-    Ptr<engine::MutableTexture> mutableTexture; ///< null until something is painted on the image
+    Ptr<engine::MutableTexture> mutableTexture; ///< null until `getMutableTexture` is called
 };
 
 } // namespace pagemoor

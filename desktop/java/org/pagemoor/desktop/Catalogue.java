@@ -183,7 +183,7 @@ public final class Catalogue {
     /**
      * Returns whether the reader must buy a title before its files can be downloaded. The price is taken from
      * the list of titles that the app has requested last. If this list does not contain the title, another
-     * list is used.
+     * list is used. If the list contains no price, the price in "prices.json" counts.
      */
     static boolean isPurchaseMissing(String name) {
         Path path = Desktop.below(bucket(), name);
