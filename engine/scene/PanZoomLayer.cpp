@@ -36,19 +36,19 @@ Rect PanZoomLayer::getBounds() const { return panBounds.united({{}, Director::sh
 void PanZoomLayer::moveWithinBounds(Point place) {
     Rect bounds = getBounds();
     Size screen = Director::shared().getDesignSize();
-    Point cut = Director::shared().getVisibleOrigin();
+    const float cutOffHeight = Director::shared().getVisibleOrigin().y;
     float scale = getScale();
     // Limits a coordinate so that no edge of the bounds lies inside the screen. Long phones cut off the top
-    // and the bottom of the design area. If the layer is enlarged, it can be moved further by this `cut`, so
-    // that its edges become visible. The limits change gradually, otherwise the layer would jump when it
+    // and the bottom of the design area. If the layer is enlarged, it can be moved further by this height,
+    // so that its edges become visible. The limits change gradually, otherwise the layer would jump when it
     // returns to scale 1.
     auto limit = [scale](float p, float low, float high, float length, float cut) {
         const float margin = std::clamp((scale - 1) * length / 2, 0.0f, cut);
         auto [least, most] = std::minmax({margin - low * scale, length - margin - high * scale});
         return std::clamp(p, least, most);
     };
-    setPosition({limit(place.x, bounds.minX(), bounds.maxX(), screen.width, cut.x),
-                 limit(place.y, bounds.minY(), bounds.maxY(), screen.height, cut.y)});
+    setPosition({limit(place.x, bounds.minX(), bounds.maxX(), screen.width, 0),
+                 limit(place.y, bounds.minY(), bounds.maxY(), screen.height, cutOffHeight)});
 }
 
 void PanZoomLayer::applyTranslation(Point current, Point previous) {
