@@ -18,8 +18,9 @@ namespace {
 /// Returns the e-mail address in a registration form. The address is recognised by its "@" and the "." behind
 /// it, because the order of the fields depends on the book, and a name may also contain an "@".
 std::string findEmail(std::span<const std::string> form) {
-    const auto found =
-        std::ranges::find_if(form, [](auto& text) { return text.find('.', text.find('@')) != text.npos; });
+    const auto found = std::ranges::find_if(form, [](auto& text) {
+        return text.find(' ') == text.npos && text.find('.', text.find('@')) != text.npos;
+    });
     return found == form.end() ? "" : *found;
 }
 

@@ -206,7 +206,7 @@ TEST_F(Purchases, BelongToAnAccount) {
     EXPECT_EQ(LoginHandler::sharedInstance().retrieveEmail(), "bob@example.org");
 
     accounts.login("cat@example.org", "wrong", receiver.get());
-    accounts.registerUserSimplified({"C@t", "cat@example.org", "hers", "", "1980", "EN-US"}, receiver.get());
+    accounts.registerUserSimplified({"C@t Jr.", "cat@example.org", "hers", "", "1980", "EN-US"}, receiver.get());
     accounts.registerUserSuccess("cat@example.org");
     EXPECT_EQ(LoginHandler::sharedInstance().retrieveEmail(), "cat@example.org")
         << "the name is not the e-mail address";
