@@ -15,6 +15,7 @@
 
 #include <cstdlib>
 #include <fstream>
+#include <functional>
 #include <iostream>
 #include <map>
 
@@ -56,19 +57,15 @@ bool readSize(engine::Size& size, const std::string& text) {
 
 /// Returns false if the arguments are invalid.
 bool read(Options& options, const std::vector<std::string>& arguments) {
+    const std::map<std::string, std::function<bool(const std::string&)>> readers = {
+        {"--script", [&](const std::string& value) { return options.script = value, true; }},
+        {"--pictures", [&](const std::string& value) { return options.pictures = value, true; }},
+        {"--size", [&](const std::string& value) { return readSize(options.size, value); }},
+        {"--mode", [&](const std::string& value) { return readMode(options.mode, value); }}};
     for (auto word = arguments.begin(); word != arguments.end(); ++word) {
-        const bool named =
-            *word == "--script" || *word == "--pictures" || *word == "--size" || *word == "--mode";
-        if (named && word + 1 == arguments.end()) return false;
-        if (*word == "--size") {
-            if (!readSize(options.size, *++word)) return false;
-        } else if (*word == "--mode") {
-            if (!readMode(options.mode, *++word)) return false;
-        } else if (*word == "--script")
-            options.script = *++word;
-        else if (*word == "--pictures")
-            options.pictures = *++word;
-        else if (word->starts_with("-") || !options.data.empty())
+        if (const auto reader = readers.find(*word); reader != readers.end()) {
+            if (++word == arguments.end() || !reader->second(*word)) return false;
+        } else if (word->starts_with("-") || !options.data.empty())
             return false;
         else
             options.data = *word;

@@ -67,23 +67,9 @@ std::string_view getElementText(xml_node node) {
     return node.text().get();
 }
 
-void appendEscaped(std::string& out, std::string_view text) {
-    for (char c : text) {
-        switch (c) {
-        case '&': out += "&amp;"; break;
-        case '\'': out += "&apos;"; break;
-        case '"': out += "&quot;"; break;
-        case '>': out += "&gt;"; break;
-        case '<': out += "&lt;"; break;
-        default: out += c;
-        }
-    }
-}
-
 void appendLine(std::string& out, std::size_t depth, std::string_view tag, std::string_view text) {
     out.append(depth, '\t').append("<").append(tag).append(">");
-    appendEscaped(out, text);
-    out.append("</").append(tag).append(">\n");
+    out.append(kiv::util::CharEncode::latin1_to_xml(text)).append("</").append(tag).append(">\n");
 }
 
 /// An array or dictionary that is being written.

@@ -1,8 +1,6 @@
 #include "DTO/item/DTOSprite.h"
 
 #include "DTO/item/DTOConnectedShape.h"
-#include "DTO/item/DTOShapeBoundingBox.h"
-#include "DTO/item/DTOSpriteAnchorPoint.h"
 #include "DTO/util/BookPicture.h"
 #include "utility/OptBoundary.h"
 #include "utility/TimeMeasure.h"

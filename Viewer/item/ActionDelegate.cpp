@@ -85,11 +85,11 @@ void ActionDelegate::setApprovedByAdult() {
 }
 
 bool ActionDelegate::runActionById(const std::string& id, bool setTargetToOwner) {
-    return start(findAction(id), Action::Force::No, setTargetToOwner);
+    return start(owner.findAction(id), Action::Force::No, setTargetToOwner);
 }
 
 void ActionDelegate::forceRunActionById(const std::string& id, bool setTargetToOwner) {
-    start(findAction(id), Action::Force::Yes, setTargetToOwner);
+    start(owner.findAction(id), Action::Force::Yes, setTargetToOwner);
 }
 
 /// If the action starts, the next tap runs the "Next Action For Next Touch" of this action. Otherwise the
@@ -106,15 +106,13 @@ bool ActionDelegate::start(Ptr<Action> action, Action::Force force, bool setTarg
     return true;
 }
 
-Action* ActionDelegate::findAction(const std::string& id) const { return owner.findAction(id); }
-
 Ptr<Action> ActionDelegate::getActionById(const std::string& id) const {
     auto found = std::ranges::find(actions, id, &Action::getActionId);
     return found == actions.end() ? nullptr : *found;
 }
 
 void ActionDelegate::stopActionById(const std::string& id) {
-    if (auto* action = findAction(id)) action->stopAction();
+    if (auto* action = owner.findAction(id)) action->stopAction();
 }
 
 void ActionDelegate::pauseAndResumeActions(bool resume) {

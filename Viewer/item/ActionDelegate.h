@@ -57,9 +57,6 @@ public:
 
 private:
     void runTouchAction(Action::Force force);
-    /// Returns the action with this id, or null. Some items exist in several copies, and each copy has its
-    /// own ids ("Use UDID"). Inside such a copy, the copy is searched first, and then the whole page.
-    Action* findAction(const std::string& id) const;
 
     PageItem& owner;
     std::vector<Ptr<Action>> actions;

@@ -1,6 +1,5 @@
 #include "Viewer/scroll/PositionIndicator.h"
 
-#include "Viewer/plain/ContentClip.h"
 #include "Viewer/scroll/PMScrollContainer.h"
 #include "services/shared/PMResourceManager.h"
 

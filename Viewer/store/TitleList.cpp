@@ -47,7 +47,7 @@ void TitleList::showTitles(const BSProducts& received) {
         texts->hideLoadingText();
         return texts->showConnectionErrorText();
     }
-    if (titles.empty()) onTitleIconShown(); // there are no titles, so hide the loading text now
+    if (titles.empty()) hideStatusTexts();
 }
 
 void TitleList::onSingleProductListRequestFail(const std::string&, bool) {
@@ -108,6 +108,10 @@ void TitleList::onProductListChanged() {
 
 void TitleList::onTitleIconShown() {
     onTitleIconLoadingEnded();
+    hideStatusTexts();
+}
+
+void TitleList::hideStatusTexts() {
     auto* texts = getStatusTexts();
     if (!texts) return;
     texts->hideLoadingText();

@@ -64,6 +64,8 @@ private:
     void updateTitles(const BSProducts& products);
     void updateShownTitles();
     void reloadIconsIfNoneLoaded();
+    /// Hides the loading text and the error text.
+    void hideStatusTexts();
 
     std::vector<Ptr<BookshelfScrollItem>> titles, shownTitles;
     bool hasListFromStore = false;

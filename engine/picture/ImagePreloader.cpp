@@ -100,10 +100,10 @@ Ptr<Texture> ImagePreloader::takeTexture(const std::string& path) {
     std::ranges::replace(wantedPaths, path, std::string());
     const auto found = preloadedImages.find(path);
     if (found == preloadedImages.end()) return nullptr;
-    TextureUpload& picture = found->second.upload;
+    TextureUpload& upload = found->second.upload;
     const bool isUseful = found->second.modificationTime == kiv::util::getLastChangeTime(path) &&
-                          graphicsCard::supportsTextureSize(picture.getWidth(), picture.getHeight());
-    auto texture = isUseful ? Texture::fromPreloadedImage(std::exchange(picture, {}), path) : nullptr;
+                          graphicsCard::supportsTextureSize(upload.getWidth(), upload.getHeight());
+    auto texture = isUseful ? Texture::fromPreloadedImage(std::exchange(upload, {}), path) : nullptr;
     remove(path);
     return texture;
 }
