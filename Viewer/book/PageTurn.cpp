@@ -105,11 +105,16 @@ void Book::changePage(PageRequest request) {
         // If the current page may be shown only once, a reload shows the next page instead. If no later page
         // can be shown, the current page is reloaded after all.
         const bool again = request.index == currentPageIndex;
-        // If the last page of the story cannot be shown, a link to it begins the book again, like the next
-        // button. Many books have links in place of this button.
-        if (found == invalidPageIndex && !again && findShowablePageFrom(request.index) != invalidPageIndex) {
-            found = findRequestedPage(0);
-            request.beginsAgain = true;
+        // If the last page of the story cannot be shown, a link to it opens the first page, like the next
+        // button. Many books have such links instead of a next button. The link only does this if the reader
+        // has touched the page. Otherwise a page that opens the next page by itself would begin the book
+        // again and again.
+        if (found == invalidPageIndex && !again && currentPage && currentPage.get()->wasTouched) {
+            const bool isLinkToLastPage =
+                findShowablePageFrom(request.index) != invalidPageIndex ||
+                (request.index == currentPageIndex + 1 && request.index <= getLastPageIndex());
+            const int first = isLinkToLastPage ? findRequestedPage(0) : currentPageIndex;
+            if (first != currentPageIndex) found = first, request.beginsAgain = true;
         }
         if (found == invalidPageIndex && !again) {
             const bool exists = request.index >= 0 && request.index < getPageCount();

@@ -371,9 +371,20 @@ TEST_F(Books, NeverReplaceAPageOfTheStoryByAPageForAdults) {
     EXPECT_EQ(after([&] { book.goToPreviousPage(); }), "middle");
     EXPECT_EQ(after([&] { book.goToNextPage(); }), "first");
     EXPECT_EQ(after([&] { book.goToNextPage(); }), "middle");
+    EXPECT_EQ(after([&] { book.goToPage(2, Book::PageChangeKind::Link); }), "middle")
+        << "a page that opens a link by itself must not begin the book again and again";
+    manager.getCurrentPage()->wasTouched = true;
     EXPECT_EQ(after([&] { book.goToPage(2, Book::PageChangeKind::Link); }), "first");
     EXPECT_FALSE(book.hasReturnedFromNextPage());
     EXPECT_EQ(after([&] { book.goToPage(3, Book::PageChangeKind::Link); }), "parents");
+
+    ASSERT_TRUE(open(writeTitle("sequel", {createPageKeys("first"), createPageKeys("middle"),
+                                           createPageKeys("last", once)})));
+    runFrames(60);
+    for (int index : {2, 0, 1}) after([&] { manager.getBook()->goToPage(index); });
+    manager.getCurrentPage()->wasTouched = true;
+    EXPECT_EQ(after([&] { manager.getBook()->goToPage(2, Book::PageChangeKind::Link); }), "first")
+        << "no page follows the story";
 }
 
 /// A page can always be read aloud, for example because it is a song. The reader's choice then applies again
