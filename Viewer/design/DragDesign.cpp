@@ -91,7 +91,7 @@ void DragDesign::onTouchMoved(const engine::Touch& touch) {
 }
 
 void DragDesign::onTouchEnded(const engine::Touch& touch) {
-    Drag::onTouchEnded(touch);
+    OnTouchMove::onTouchEnded(touch);
     reorderOwner(depthBeforeDrag);
     if (const Point offset = owner.getPosition() - positionBeforeDrag; offset != Point())
         saveDragResult(offset);

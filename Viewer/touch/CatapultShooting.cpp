@@ -54,7 +54,7 @@ void CatapultShooting::onTouchPressed() {
 }
 
 void CatapultShooting::onTouchEnded(const engine::Touch& touch) {
-    Drag::onTouchEnded(touch);
+    OnTouchMove::onTouchEnded(touch);
     if (!owner.isDragged()) translateOwner(-draggedOffset); // a tap does not pull the item
     constexpr float rounding = 0.01f;
     if (Point pulled = owner.getPosition() - initialPosition; pulled.length() > rounding)

@@ -1,5 +1,6 @@
 #include "Viewer/touch/Drag.h"
 
+#include "DTO/action/DTOActionTriggerWithPosition.h"
 #include "Viewer/body/PhysicsBody.h"
 #include "Viewer/item/DragScroller.h"
 
@@ -35,6 +36,27 @@ void Drag::onTouchMoved(const engine::Touch& touch) {
     // From now on, `onTouchPressed` prevents actions that began before the touch from moving the item.
     fingerHasMoved = true;
     translateOwner(takeFingerMovement());
+}
+
+void Drag::onTouchEnded(const engine::Touch& touch) {
+    OnTouchMove::onTouchEnded(touch);
+    // "Trigger With Position" itself decides what happens to the item, for example in a basket beside the
+    // container.
+    const bool decidesItself = std::ranges::any_of(owner.getDTO()->getDtoActionList(), [](const auto& action) {
+        return action->template isInstanceOf<DTOActionTriggerWithPosition>();
+    });
+    if (!decidesItself && isHiddenByScrollContainer()) translateOwner(-draggedOffset);
+}
+
+bool Drag::isHiddenByScrollContainer() const {
+    auto* container = dynamic_cast<PageItem*>(owner.getClippingOwner());
+    if (!container || !container->getDragScroller()) return false;
+    const Size size = owner.getContentSize();
+    for (float x : {0.1f, 0.5f, 0.9f})
+        for (float y : {0.1f, 0.5f, 0.9f})
+            if (owner.isTouchOnVisibleArea(owner.convertToWorldSpace({x * size.width, y * size.height})))
+                return false;
+    return true;
 }
 
 void Drag::onTouchPressed() {

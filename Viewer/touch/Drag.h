@@ -24,6 +24,9 @@ public:
 
     void onTouchBegan(const engine::Touch& touch) override;
     void onTouchMoved(const engine::Touch& touch) override;
+    /// If the scroll container around the item hides its new position, moves the item back to the position
+    /// where the drag began. Otherwise the reader could not touch the item any more.
+    void onTouchEnded(const engine::Touch& touch) override;
     /// Called in every frame of a touch. Keeps the item at the finger, even if the parent of the item moves.
     void onTouchPressed() override;
     void onMovedByContainer(Point offset) override;
@@ -45,6 +48,9 @@ protected:
     bool fingerHasMoved = false; ///< whether the finger has moved since the touch began
 
 private:
+    /// Returns whether the scroll container around the item hides the item. A visible border of less than a
+    /// tenth of the item does not count, because the reader can hardly touch it.
+    bool isHiddenByScrollContainer() const;
     /// Returns the movement of the finger since the last call, in the coordinates of the item's parent. If
     /// the parent has moved, the result is not 0, even if the finger is still.
     Point takeFingerMovement();

@@ -76,7 +76,7 @@ Point Flick::getSpeed() const {
 void Flick::onTouchEnded(const engine::Touch& touch) {
     auto* body = getBody();
     if (!body) return onTouchLost();
-    Drag::onTouchEnded(touch);
+    OnTouchMove::onTouchEnded(touch);
     if (body->getPositionInWorld() != lastPosition)
         recordMovement(*body); // adds the movement since the last frame
     isTouched = false;

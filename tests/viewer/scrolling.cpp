@@ -1,5 +1,6 @@
 #include "DTO/action/DTOActionMoveBy.h"
 #include "DTO/action/DTOActionMoveTo.h"
+#include "DTO/action/DTOActionTriggerWithPosition.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOTouchableArea.h"
 #include "DTO/motion/DTODrag.h"
@@ -258,6 +259,29 @@ TEST_F(Scrolling, DoesNotMoveItemsThatAreDragged) {
     // The first points of a drag do not count, because they may belong to a tap.
     EXPECT_NEAR(getItemPosition("0").x, 60, 0.01);
     EXPECT_NEAR(getItemPosition("1").x, 300, 0.01);
+}
+
+/// A toy that the container hides completely returns, because the reader could not touch it any more.
+/// "Trigger With Position" decides itself where the toy stays.
+TEST_F(Scrolling, ReturnsHiddenItemsAfterADrag) {
+    useHorizontal();
+    auto row = createItems(10);
+    for (const auto& item : row) item->setDtoTouchMove(make<DTODrag>());
+    row[1]->addToDtoActionList(make<DTOActionTriggerWithPosition>());
+    addContainer()->setItems(row);
+    showPage();
+    struct {
+        const char* id;
+        Point from, to, end;
+    } const drags[] = {{"1", {300, 250}, {600, 250}, {600, 250}},
+                       {"0", {100, 250}, {370, 250}, {370, 250}},
+                       {"0", {370, 250}, {600, 250}, {370, 250}}};
+    for (const auto& [id, from, to, end] : drags) {
+        press(from);
+        move(from, to, 5);
+        release(Point{700, 700}); // outside the toy, so this is not a tap
+        EXPECT_NEAR(getItemPosition(id).distance(end), 0, 0.01) << id << ' ' << to.x;
+    }
 }
 
 TEST_F(Scrolling, DistinguishesDragsFromTaps) {
