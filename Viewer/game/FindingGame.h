@@ -57,7 +57,7 @@ public:
     void onTouchMoved(Point point) override;
     void onTouchEnded(Point point) override;
     bool reactsToDrags() const override { return true; }
-    bool prefersNewFinger() override { return !isDragged(); }
+    bool letsNewFingersWait() override { return !isDragged(); }
 
 protected:
     bool letsContainerScroll() const override { return false; }

@@ -28,7 +28,7 @@ public:
     bool onlyFadesAffect(const engine::Node& child) const override { return &child != getImageNode(); }
     bool pageitemOnTouchBegan(Point) override { return true; }
     void onTouchEnded(Point point) override;
-    bool prefersNewFinger() override { return !isDragged(); }
+    bool letsNewFingersWait() override { return !isDragged(); }
 
 private:
     void initMarkers();

@@ -54,11 +54,15 @@ void InteractivityDelegate::onEnter() {
 
 void InteractivityDelegate::onExit() {
     engine::TouchDispatcher::shared().removeDelegate(*this);
+    unmovedTouches.clear();
     if (currentTouch) handleLostTouch();
 }
 
 void InteractivityDelegate::onUpdate(float dt) {
-    if (currentTouch && !owner.isReachable()) endTouchWithoutTap(); // the item was hidden during the touch
+    if (currentTouch && !owner.isReachable()) { // the item was hidden during the touch
+        unmovedTouches.clear();
+        endTouchWithoutTap();
+    }
     if (currentTouch) {
         owner.onTouchPressed();
         if (touchBehaviour) touchBehaviour->onTouchPressed();
@@ -75,14 +79,36 @@ bool InteractivityDelegate::isOnItem(const engine::Touch& touch) {
 bool InteractivityDelegate::touchBegan(const engine::Touch& touch) {
     if (!isOnItem(touch)) return false;
     if (currentTouch && owner.claimsAllFingers()) return true;
-    if (currentTouch && owner.prefersNewFinger()) endTouchWithoutTap();
-    if (!currentTouch && owner.getActive() && offerTouchToItem(touch)) {
-        currentTouch = touch;
-        if (!owner.isRunning()) handleLostTouch();
+    // If one finger rests on a scrolling container, a second finger can still scroll the container. In this
+    // case, the touch of the first finger ends.
+    if (currentTouch && owner.scrollsByDrags() && !owner.wasContentScrolledByTouch()) endTouchWithoutTap();
+    if (currentTouch ? owner.getActive() && owner.letsNewFingersWait() : claimTouch(touch)) {
+        if (currentTouch && owner.letsNewFingersWait()) unmovedTouches.push_back(touch);
         return true;
     }
     if (auto* window = owner.findParent<ModalLayerOwner>()) window->onTouchRefusedByItem(touch.getLocation());
     return false;
+}
+
+bool InteractivityDelegate::claimTouch(const engine::Touch& touch) {
+    if (!owner.getActive() || !owner.isReachable() || !offerTouchToItem(touch)) return false;
+    currentTouch = touch;
+    if (!owner.isRunning()) handleLostTouch();
+    return true;
+}
+
+void InteractivityDelegate::switchToTouch(const engine::Touch& touch) {
+    const auto found = std::ranges::find(unmovedTouches, touch.id, &engine::Touch::id);
+    if (found == unmovedTouches.end()) return;
+    const engine::Touch start = *found;
+    // The fingers that came down before this one only rest on the item.
+    unmovedTouches.erase(unmovedTouches.begin(), found + 1);
+    if (isCurrentTouch(touch)) return;
+    endTouchWithoutTap();
+    if (!claimTouch(start)) return;
+    engine::Touch wholeMovement = touch;
+    wholeMovement.previousLocationInView = start.locationInView;
+    touchMoved(wholeMovement);
 }
 
 bool InteractivityDelegate::offerTouchToItem(const engine::Touch& touch) {
@@ -98,8 +124,12 @@ bool InteractivityDelegate::offerTouchToItem(const engine::Touch& touch) {
 }
 
 void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
-    if (!isCurrentTouch(touch)) return;
+    if (!isCurrentTouch(touch)) {
+        if (touch.maxDistanceFromStart > engine::Touch::tapTolerance) switchToTouch(touch);
+        return;
+    }
     currentTouch = touch;
+    if (owner.isDragged()) unmovedTouches.clear();
     // Returns the position of the item minus the scrolled distance of the container around it. The touch
     // behaviour gets the scrolled distance from `moveWithContainer`.
     auto place = [this] { return owner.getPosition() - owner.convertToCurrentPosition({}); };
@@ -117,12 +147,18 @@ void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
 }
 
 void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
+    const auto previousTouch = currentTouch;
+    switchToTouch(touch);
     if (!isCurrentTouch(touch)) return;
     auto* layer = owner.getPage().getPanZoomLayer();
     if ((layer && layer->hasPannedLayer(touch)) || !owner.isReachable())
         endTouchWithoutTap();
     else
         end(touch);
+    // If the finger that was lifted came down before the previous one, the item follows the previous one
+    // again.
+    if (previousTouch && std::ranges::count(unmovedTouches, previousTouch->id, &engine::Touch::id))
+        claimTouch(*previousTouch);
 }
 
 void InteractivityDelegate::end(const engine::Touch& touch) {
@@ -136,6 +172,7 @@ void InteractivityDelegate::end(const engine::Touch& touch) {
 }
 
 void InteractivityDelegate::touchCancelled(const engine::Touch& touch) {
+    std::erase_if(unmovedTouches, [&](const auto& unmoved) { return unmoved.id == touch.id; });
     if (isCurrentTouch(touch)) endTouchWithoutTap();
 }
 

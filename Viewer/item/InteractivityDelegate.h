@@ -75,11 +75,18 @@ private:
     bool isCurrentTouch(const engine::Touch& touch) const {
         return currentTouch && currentTouch->id == touch.id;
     }
+    /// Offers a touch to the item. Returns whether the item claims the touch.
+    bool claimTouch(const engine::Touch& touch);
+    /// If `touch` waits for the end of the current touch, it becomes the current touch.
+    void switchToTouch(const engine::Touch& touch);
     void end(const engine::Touch& touch);
     void handleLostTouch();
 
-    /// The touch that the item has claimed.
+    /// The touch that the item follows.
     std::optional<engine::Touch> currentTouch;
+    /// If new fingers wait (`PageItem::letsNewFingersWait`), contains all touches that have not moved further
+    /// than a tap, in the order and in the state in which they began. This includes the current touch.
+    std::vector<engine::Touch> unmovedTouches;
     PanOverride panOverride{owner}; ///< prevents the page from moving while the finger moves something else
 };
 

@@ -445,10 +445,9 @@ bool PageItem::containsPoint(Point inWorld) {
     return collides(p.x, p.y);
 }
 
-bool PageItem::prefersNewFinger() {
-    if (scrollsByDrags()) return !wasContentScrolledByTouch();
+bool PageItem::letsNewFingersWait() {
     const auto* touch = interactivityDelegate ? interactivityDelegate->getOnTouchMove() : nullptr;
-    return touch && touch->changesItemInPlace() && !isDragged();
+    return touch && touch->changesItemInPlace() && !scrollsByDrags() && !isDragged();
 }
 
 bool PageItem::onTouchBegan(Point point) {

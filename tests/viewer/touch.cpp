@@ -78,6 +78,45 @@ TEST_F(Touches, ReachTheTopmostItem) {
     EXPECT_EQ(getItemPosition("item 97"), Point(500, 500));
 }
 
+/// If a hand rests on a wheel, the wheel must follow the finger that rotates it. Taps of two fingers may
+/// overlap.
+TEST_F(Touches, FollowTheFingerThatMovesFirst) {
+    addItem("wheel", {500, 400}, make<DTOPMRotation>());
+    showPage();
+    const Point from{540, 400}, to{500, 440}, hand{480, 380};
+    for (int finger : {0, 1}) {
+        findPageItem("wheel")->setRotation(0);
+        press(finger == 0 ? from : hand, 0);
+        runFrames(5);
+        press(finger == 0 ? hand : from, 1);
+        runFrames(5);
+        for (Point p : {Point{530, 430}, to}) touch(Phase::Moved, p, finger);
+        EXPECT_NEAR(findPageItem("wheel")->getRotation(), -90, 0.1) << finger;
+        release(to, finger);
+        release(hand, 1 - finger);
+        runFrames(20);
+        findPageItem("wheel")->setPosition({500, 400});
+    }
+
+    press(from, 0);
+    for (int tap = 1; tap <= 6; ++tap) {
+        press(from, tap % 2);
+        release(from, 1 - tap % 2);
+        runFrames(5);
+    }
+    EXPECT_EQ(getItemPosition("wheel").y, 406);
+    release(from, 0);
+
+    // The hand comes down during a tap, and is lifted during the next touch.
+    press(from, 0);
+    press(hand, 1);
+    release(from, 0);
+    press(from, 0);
+    EXPECT_TRUE(findPageItem("wheel")->isBeingTouched());
+    release(hand, 1);
+    EXPECT_TRUE(findPageItem("wheel")->isBeingTouched());
+}
+
 /// An item that is invisible itself still reacts to touches. Items inside an invisible group do not.
 TEST_F(Touches, ReachInvisibleItemsButNotTheirChildren) {
     addItem("door", {200, 400})->setVisible(0);
