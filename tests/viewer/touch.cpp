@@ -117,6 +117,24 @@ TEST_F(Touches, FollowTheFingerThatMovesFirst) {
     EXPECT_TRUE(findPageItem("wheel")->isBeingTouched());
 }
 
+/// If a finger presses an item at the edge of the screen and leaves the screen, this is not a tap. A dragged
+/// item stays at the edge, so it is still under the finger.
+TEST_F(Touches, MayEndOutsideTheScreen) {
+    engine::Director::shared().setWindowSize({2400, 1080}); // has black borders beside the page
+    addItem("button", {-150, 400});
+    addItem("toy", {-150, 200}, make<DTODrag>());
+    showPage();
+    for (const char* id : {"button", "toy"}) {
+        const Point start = getItemPosition(id), end = start - Point{200, 0};
+        press(start);
+        move(start, end, 4);
+        release(end);
+        runFrames(2);
+    }
+    EXPECT_EQ(getItemPosition("button").y, 400);
+    EXPECT_EQ(getItemPosition("toy").y, 201);
+}
+
 /// An item that is invisible itself still reacts to touches. Items inside an invisible group do not.
 TEST_F(Touches, ReachInvisibleItemsButNotTheirChildren) {
     addItem("door", {200, 400})->setVisible(0);
