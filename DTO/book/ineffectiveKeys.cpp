@@ -164,6 +164,9 @@ bool lacksDestroyAction(const DTOBug& bug) {
 constexpr std::string_view useRunOnClick =
     "has no effect on this button. Instead, add a \"Do Nothing\" with \"Run OnClick\" 1 to the \"Action "
     "List\" of this button, and enter the action in its \"Simultaneous Actions\"";
+constexpr std::string_view moveIntoButton =
+    "has no effect on this button. Instead, move the action into the \"Action List\" of this button, and set "
+    "\"Run OnClick\" of the action to 1. A sound of this action ends when the page changes";
 constexpr std::string_view changeImage =
     "has no effect on a page button. Change the image of the button instead";
 constexpr std::string_view disableControls = "has no effect on a page button. To remove the page buttons "
@@ -193,8 +196,8 @@ const std::vector<Rule>& getRules() {
                               isPageButton),
 
         // --- Actions of buttons
-        rule<DTOPageNavigationItem>("Action On Button Pressed", useRunOnClick),
-        rule<DTOPauseMenu>("Action On Button Pressed", useRunOnClick),
+        rule<DTOPageNavigationItem>("Action On Button Pressed", moveIntoButton),
+        rule<DTOPauseMenu>("Action On Button Pressed", moveIntoButton),
         rule<DTOUrlButton>("Action On Button Pressed", useRunOnClick),
         rule<DTOSendEmailButton>("Action On Button Pressed", useRunOnClick),
         rule<DTOSendPrintButton>("Action On Button Pressed", useRunOnClick),

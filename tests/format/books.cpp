@@ -345,8 +345,9 @@ TEST(Books, ReportKeysWithoutEffect) {
     };
     const Case cases[] = {
         // --- Buttons
-        {record("Page Navigation", "b", press), "\"Action On Button Pressed\" has no effect",
+        {record("Page Navigation", "b", press), "move the action into the \"Action List\" of this button",
          record("Simple Button", "b", press)},
+        {record("Pause Menu", "b", press), "move the action into the \"Action List\" of this button"},
         {record("Save Print Button", "b", press), "\"Action Id Before Save\""},
         {record("Facebook Button", "b", press), "add a \"Do Nothing\" with \"Run OnClick\" 1"},
         {record("Single Popup Delegate", "b", press), "\"Action On Popup Open\""},
@@ -437,7 +438,7 @@ TEST(Books, ReportKeysWithoutEffect) {
         {record("Download Item", "d", text("File Paths", "a.png")), "\"Start Automatically\" is not 1",
          record("Download Item", "d", text("File Paths", "a.png") + text("Start Automatically", "1"))},
     };
-    for (const char* button : {"Pause Menu", "Send Email Button", "Send Print Button", "Url Button"})
+    for (const char* button : {"Send Email Button", "Send Print Button", "Url Button"})
         EXPECT_THAT(getMessagesAboutPage(common + record(button, "b", press)),
                     testing::Contains(HasSubstr("add a \"Do Nothing\" with \"Run OnClick\" 1")))
             << button;
