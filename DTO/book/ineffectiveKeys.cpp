@@ -59,10 +59,9 @@ bool isPageButton(const DTO& button) {
     return button.getParentDTO() && button.getParentDTO()->isInstanceOf<DTOProduct>();
 }
 
-/// Returns whether the item is in a popup. Popups activate all their items when they open.
-bool isInPopup(const DTOPageItem& item) {
-    return findAround<DTOPMPopupWindow>(item) || findAround<DTOPopupWindow>(item);
-}
+/// Returns whether the item is in a popup. Popups activate all their items when they open. The windows of a
+/// tool bar do so too, but they have no key for an action that deactivates an item again.
+bool isInPopup(const DTOPageItem& item) { return findAround<DTOPMPopupWindow>(item); }
 
 /// Returns whether the item is in a block that is created before it is shown. All items of such a block
 /// become active when the block is shown.
@@ -300,7 +299,7 @@ const std::vector<Rule>& getRules() {
             "Active",
             "has no effect in a popup, because all its items become active when the popup opens. To "
             "deactivate this item, enter a \"Deactivate\" action with the \"Delay To Run\" 0.5 in "
-            "\"Action On Popup Open\" of the popup",
+            "\"Actions On Popup Open\" of the \"PM Popup Window\"",
             isInPopup),
         rule<DTOPageItem>(
             "Active",

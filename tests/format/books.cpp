@@ -375,7 +375,13 @@ TEST(Books, ReportKeysWithoutEffect) {
          record("Sprite", "s", action("Set Language", text("Action Language", "ES-MX")))},
         // --- Touches
         {popup(record("PM Popup Window", "w", list("Items", record("Sprite", "star", inactive)))),
-         "\"Active\" has no effect in a popup", record("Sprite", "star", inactive)},
+         "\"Actions On Popup Open\" of the \"PM Popup Window\"",
+         record("Sprite", "star", inactive) +
+             record("Window Tool Bar", "bar",
+                    list("Window Buttons",
+                         record("Window Buttons", "b",
+                                dict("Window", text("Class", "Popup Window") +
+                                                   list("Items", record("Sprite", "moon", inactive))))))},
         {blocks(record("Block Item", "two", list("Items", record("Sprite", "star", inactive)))),
          "\"Active\" has no effect if readers come from the previous block"},
         {record("Item Group", "g",
