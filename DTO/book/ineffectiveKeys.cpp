@@ -103,15 +103,20 @@ bool hasBodies(DTO& record) {
            });
 }
 
-/// Returns whether a line between this dot and another dot is only allowed in one direction.
+/// Returns whether a line between this dot and another dot is only allowed in one direction. With
+/// "Sequential" 1, this is only a mistake if readers cannot draw from this dot to the next dot of the game.
 bool hasOneWayLine(const DTODot& dot) {
     const auto* game = findAround<DTOConnectDots>(dot);
     auto names = [](const DTODot& one, const DTODot& other) {
         return std::ranges::count(one.getConnectDotsId(), other.getId()) > 0;
     };
-    return game && !game->isInstanceOf<DTOMazeByLine>() &&
-           std::ranges::any_of(game->getDotList(),
-                               [&](const auto& other) { return names(dot, *other) && !names(*other, dot); });
+    auto isOneWay = [&](const auto& other) { return names(dot, *other) && !names(*other, dot); };
+    if (!game || game->isInstanceOf<DTOMazeByLine>()) return false;
+    const auto dots = game->getDotList();
+    if (!game->getSequential()) return std::ranges::any_of(dots, isOneWay);
+    return std::ranges::adjacent_find(dots, [&](const auto& one, const auto& next) {
+               return one.get() == &dot && isOneWay(next);
+           }) != dots.end();
 }
 
 /// Returns whether the button starts an action that also selects an action for the next touch. That action

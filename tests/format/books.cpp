@@ -320,9 +320,10 @@ TEST(Books, ReportKeysWithoutEffect) {
     auto blocks = [](const std::string& second) {
         return record("Page Item Block", "row", list("Items", record("Block Item", "one") + second));
     };
-    auto dots = [](const std::string& namedByFirst, const std::string& namedBySecond) {
+    auto dots = [](const std::string& namedByFirst, const std::string& namedBySecond,
+                   const std::string& keys = "") {
         return dict("On Touch Move",
-                    text("Class", "Connect Dots") +
+                    text("Class", "Connect Dots") + keys +
                         list("Dots List", record("Dot", "a", text("Connected Dots Ids", namedByFirst)) +
                                               record("Dot", "b", text("Connected Dots Ids", namedBySecond))));
     };
@@ -420,6 +421,8 @@ TEST(Books, ReportKeysWithoutEffect) {
         // --- Games
         {record("Sprite", "s", dots("b", "")), "in one direction only",
          record("Sprite", "s", dots("b", "a"))},
+        {record("Sprite", "s", dots("b", "", text("Sequential", "1"))), "in one direction only",
+         record("Sprite", "s", dots("", "a", text("Sequential", "1")))},
         {record("PM Scroll Container", "c",
                 dict("On Touch Move", text("Class", "PMScroll")) +
                     list("Items", record("Sprite", "s", dots("b", "a")))),
