@@ -119,6 +119,9 @@ bool hasOneWayLine(const DTODot& dot) {
            }) != dots.end();
 }
 
+/// Returns whether a press of the button starts no action that a parental gate could protect.
+bool startsNoAction(const DTOBaseButton& button) { return button.getActionOnButtonPressed().empty(); }
+
 /// Returns whether the button starts an action that also selects an action for the next touch. That action
 /// then runs at the end of the same touch. Menu options are an exception.
 bool startsTwoActions(const DTOBaseButton& button) {
@@ -254,8 +257,8 @@ const std::vector<Rule>& getRules() {
             sellsNothing),
 
         // --- Parental gates
-        rule<DTOSlideButton>("Parent Gate Id", protectPopup),
-        rule<DTOWindowButton>("Parent Gate Id", protectPopup),
+        rule<DTOSlideButton>("Parent Gate Id", protectPopup, startsNoAction),
+        rule<DTOWindowButton>("Parent Gate Id", protectPopup, startsNoAction),
         rule<DTOPMPopupNavigation>("Parent Gate Id", protectPopup),
         rule<DTOMenuOptionItem>("Parent Gate Id",
                                 "has no effect on an option of a menu. Use a \"Simple Button\" with a \"Set "

@@ -327,6 +327,12 @@ TEST(Books, ReportKeysWithoutEffect) {
                         list("Dots List", record("Dot", "a", text("Connected Dots Ids", namedByFirst)) +
                                               record("Dot", "b", text("Connected Dots Ids", namedBySecond))));
     };
+    auto slideButton = [](const std::string& keys) {
+        return record(
+            "Slide Window Container", "c",
+            list("Slide Windows",
+                 record("Slide Windows", "w", dict("Slide Button", text("Class", "Slide Button") + keys))));
+    };
     auto bug = [](const std::string& keys) {
         return record("Bug Killing Game", "game",
                       dict("Sprite Bad Bug", text("Class", "Sprite Bad Bug") + keys));
@@ -360,10 +366,7 @@ TEST(Books, ReportKeysWithoutEffect) {
          "both actions run at each press", record("Simple Button", "b", press)},
         {record("Menu Language", "m", list("Options", record("Menu Option Item", "o", gate))),
          "\"Parent Gate Id\" has no effect", record("Simple Button", "b", gate)},
-        {record("Slide Window Container", "c",
-                list("Slide Windows", record("Slide Windows", "w",
-                                             dict("Slide Button", text("Class", "Slide Button") + gate)))),
-         "\"Parent Gate Id\" does not protect"},
+        {slideButton(gate), "\"Parent Gate Id\" does not protect", slideButton(gate + press)},
         {record("InApp Purchase Button", "b"), "sells nothing",
          record("InApp Purchase Button", "b", action("Action Purchase", ""))},
         // --- Languages
