@@ -131,11 +131,13 @@ bool startsTwoActions(const DTOBaseButton& button) {
     return action && !action->getNextActionForNextTouch().empty();
 }
 
-/// Returns whether the action plays a video behind a page that is not transparent.
+/// Returns whether the action plays a video behind a page that is not transparent. The video of a quiz
+/// question needs no action, and the quiz shows it in front of the page.
 bool isBehindPage(const DTOActionStartMovie& action) {
     const auto* page = findAround<DTOPage>(action);
     const DTO* owner = action.getParentDTO();
     if (!owner->isInstanceOf<DTOVideoContainer>() && !owner->isInstanceOf<DTOVideo>()) return false;
+    if (findAround<DTOQuizQuestion>(action)) return false;
     return page && !action.getCameraFront() && !page->isInstanceOf<DTOVideoPage>() &&
            !page->isInstanceOf<DTOTemplatePage>() && page->getPageAttributes() &&
            !page->getPageAttributes()->getTransparentPage();

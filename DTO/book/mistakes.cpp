@@ -7,6 +7,7 @@
 #include "DTO/action/DTOActionPurchase.h"
 #include "DTO/action/DTOActionPurchaseAllMissingApps.h"
 #include "DTO/action/DTOActionSetLanguage.h"
+#include "DTO/action/DTOActionStartMovie.h"
 #include "DTO/action/DTOActionStartNarration.h"
 #include "DTO/action/DTOActionVariableEqualTo.h"
 #include "DTO/book/DTOPage.h"
@@ -15,6 +16,7 @@
 #include "DTO/book/ErrorContext.h"
 #include "DTO/book/ineffectiveKeys.h"
 #include "DTO/game/DTOBugKillingGame.h"
+#include "DTO/game/DTOQuizQuestion.h"
 #include "DTO/game/DTOSevenDifferencesGame.h"
 #include "DTO/item/DTOBaseButton.h"
 #include "DTO/item/DTOPageItemBlock.h"
@@ -239,6 +241,10 @@ void reportUnstartedActions(DTOPage& page, const std::vector<Ptr<DTOTemplatePage
             std::erase_if(actions, [](auto& action) {
                 return !action->template isInstanceOf<DTOActionStartNarration>();
             });
+        // The video of a quiz question starts without an action.
+        if (item->getParentDTO()->isInstanceOf<DTOQuizQuestion>())
+            std::erase_if(actions,
+                          [](auto& action) { return action->template isInstanceOf<DTOActionStartMovie>(); });
         if (actions.empty() || std::ranges::any_of(actions, starts)) continue;
         const ErrorContext place(*actions[0]);
         Log::WriteError("Nothing starts this action. Set its \"Start On Enter\" or \"Run OnClick\" to 1, or "

@@ -346,6 +346,12 @@ TEST(Books, ReportKeysWithoutEffect) {
     auto song = [](const std::string& keys) {
         return record("Piano", "piano", dict("Piano Song", text("Class", "Piano Song") + keys));
     };
+    const std::string quizVideo = record(
+        "Quiz", "quiz",
+        list("Quiz Question Container",
+             record("Quiz Question", "q",
+                    dict("Video Container", text("Class", "Video Container") +
+                                                list("Action List", record("Start Video", "plays"))))));
     struct Case {
         std::string items, message;
         std::string correctItems = {}; ///< similar items about which there is no such message
@@ -413,7 +419,10 @@ TEST(Books, ReportKeysWithoutEffect) {
                 action("Trigger With Position",
                        text("Action When Distance Lower", "beep") + text("Distance Threshold", "5")))},
         {record("Video Container", "v", action("Start Video", "")), "behind the page",
-         record("Video Container", "v", action("Start Video", text("Show Camera In Front", "1")))},
+         record("Video Container", "v", action("Start Video", text("Show Camera In Front", "1"))) +
+             quizVideo},
+        {record("Video Container", "v", list("Action List", record("Start Video", "plays"))),
+         "Nothing starts this action", quizVideo},
         // --- Physics
         {record("Sprite", "s",
                 dict("Behavior", text("Class", "Immaterial Body") + text("On Collides Action Ids", "beep"))),
