@@ -122,6 +122,43 @@ bool hasOneWayLine(const DTODot& dot) {
 /// Returns whether a press of the button starts no action that a parental gate could protect.
 bool startsNoAction(const DTOBaseButton& button) { return button.getActionOnButtonPressed().empty(); }
 
+/// Returns whether the item has an action of one of these classes, apart from the action `except`.
+template <class... Actions>
+bool hasAction(const DTOPageItem& item, const DTOAction* except = nullptr) {
+    return std::ranges::any_of(item.getDtoActionList(), [&](const auto& action) {
+        return action.get() != except && (action->template isInstanceOf<Actions>() || ...);
+    });
+}
+
+/// Returns the item of an action. Returns null if the item may also be moved or rotated by a container, such
+/// as a game, by its reference item, or by a "General Action".
+const DTOPageItem* findIndependentItem(const DTOAction& action) {
+    auto* page = findAround<DTOPage>(action);
+    const auto* item = dynamic_cast<const DTOPageItem*>(action.getParentDTO());
+    const bool isIndependent = page && item && item->getParentDTO() == page &&
+                               item->getReferenceItemId().empty() &&
+                               page->findByType<DTOGeneralAction>().empty();
+    return isIndependent ? item : nullptr;
+}
+
+/// Returns whether the jump moves its item into the lower left corner of the page by mistake.
+bool endsInCorner(const DTOActionJump& jump) {
+    const auto* item = findIndependentItem(jump);
+    if (!item || jump.getFunctionBy() || jump.getUseRandomEndPoints()) return false;
+    // These actions can run together with the jump, and then replace its end point.
+    if (hasAction<DTOActionMoveTo, DTOActionBezier, DTOActionMoveFromTouchableArea>(*item)) return false;
+    return jump.getEndPointX() == 0 && jump.getEndPointY() == 0 &&
+           (item->getPositionX() != 0 || item->getPositionY() != 0);
+}
+
+/// Returns whether the action rotates an item to 360 degrees, but the rotation of this item is always 0.
+bool keepsRotation(const DTOActionRotate& action) {
+    const auto* item = findIndependentItem(action);
+    return item && action.getAngle() == 360 && !action.getFunctionBy() && item->getRotation() == 0 &&
+           !item->getBehavior() && !item->getDtoTouchMove() && !item->isInstanceOf<DTOSpriteWithGravity>() &&
+           !hasAction<DTOActionRotate, DTOActionRotateByGravity>(*item, &action);
+}
+
 /// Returns whether the button starts an action that also selects an action for the next touch. That action
 /// then runs at the end of the same touch. Menu options are an exception.
 bool startsTwoActions(const DTOBaseButton& button) {
@@ -349,6 +386,16 @@ const std::vector<Rule>& getRules() {
                                            "because this action has no \"Distance "
                                            "Threshold\". Enter the distance below which the action shall run",
                                            [](auto& action) { return action.getDistanceThreshold() <= 0; }),
+        rule<DTOActionJump>(
+            "",
+            "This item jumps into the lower left corner of the page, because the action has no end point. "
+            "To let the item jump on the spot, set \"Function Work as By\" to 1",
+            endsInCorner),
+        rule<DTOActionRotate>(
+            "Angle",
+            "360 has no effect, because 360 degrees is the same rotation as 0 degrees. To rotate the item by "
+            "360 degrees, set \"Function Work as By\" to 1",
+            keepsRotation),
         rule<DTOActionStartMovie>(
             "",
             "Readers cannot see this video, because it is behind the page. Set \"Show Camera "

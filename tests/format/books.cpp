@@ -418,6 +418,14 @@ TEST(Books, ReportKeysWithoutEffect) {
          record("Sprite", "s",
                 action("Trigger With Position",
                        text("Action When Distance Lower", "beep") + text("Distance Threshold", "5")))},
+        {record("Sprite", "s", text("Position X", "9") + action("Jump", "")), "into the lower left corner",
+         record("Item Group", "g", action("Jump", "")) +
+             record("Sprite", "s",
+                    text("Position X", "9") + action("Jump", text("Function Work as By", "1")))},
+        {record("Sprite", "s", action("Rotate", text("Angle", "360"))), "\"Angle\" 360 has no effect",
+         record("Sprite", "s", text("Rotation", "90") + action("Rotate", text("Angle", "360"))) +
+             record("Sprite", "t",
+                    action("Rotate", text("Angle", "360") + text("Function Work as By", "1")))},
         {record("Video Container", "v", action("Start Video", "")), "behind the page",
          record("Video Container", "v", action("Start Video", text("Show Camera In Front", "1"))) +
              quizVideo},
