@@ -159,6 +159,13 @@ bool keepsRotation(const DTOActionRotate& action) {
            !hasAction<DTOActionRotate, DTOActionRotateByGravity>(*item, &action);
 }
 
+/// Returns whether the popup of the button is never visible, because the button is invisible. If the button
+/// is also inactive, it may be disabled on purpose.
+bool hidesPopup(const DTOPMPopupDelegate& button) {
+    return button.getVisible() == 0 && button.getActive() && button.getAddPopup() && button.getPmPopup() &&
+           !hasAction<DTOFadeIn, DTOActionFadeTo, DTOActionToggleFadeInFadeOut>(button);
+}
+
 /// Returns whether the button starts an action that also selects an action for the next touch. That action
 /// then runs at the end of the same touch. Menu options are an exception.
 bool startsTwoActions(const DTOBaseButton& button) {
@@ -359,6 +366,11 @@ const std::vector<Rule>& getRules() {
             "has no effect on an item in a container. Move the item out of the container, directly "
             "onto the page",
             [](auto& item) { return !item.getParentDTO()->template isInstanceOf<DTOPage>(); }),
+        rule<DTOPMPopupDelegate>(
+            "Visible",
+            "0 also hides the popup of this button. Remove this key. If the button has images, replace "
+            "them by transparent images of the same size",
+            hidesPopup),
         rule<DTOTouchableArea>(
             "Shape",
             "has no effect, because this area has no size. Enter a \"Bounding Box Width\" and a "

@@ -313,9 +313,9 @@ TEST(Books, ReportKeysWithoutEffect) {
     auto action = [](const std::string& type, const std::string& keys) {
         return list("Action List", record(type, "acts", text("Start On Enter", "1") + keys));
     };
-    auto popup = [](const std::string& window) {
+    auto popup = [](const std::string& window, const std::string& keys = "") {
         return record("Single Popup Delegate", "opener",
-                      dict("PM Popup", text("Class", "PM Popup") + list("PM Popup Window", window)));
+                      keys + dict("PM Popup", text("Class", "PM Popup") + list("PM Popup Window", window)));
     };
     auto blocks = [](const std::string& second) {
         return record("Page Item Block", "row", list("Items", record("Block Item", "one") + second));
@@ -399,6 +399,8 @@ TEST(Books, ReportKeysWithoutEffect) {
                      record("Sprite", "star", text("Has To Be Touched To Finish Page Interactivity", "1")))),
          "has no effect on an item in a container",
          record("Sprite", "star", text("Has To Be Touched To Finish Page Interactivity", "1"))},
+        {popup("", text("Visible", "0")), "also hides the popup",
+         popup("", text("Visible", "0") + action("Fade In", ""))},
         {record("Touchable Area", "a", box), "\"Shape\" has no effect, because this area has no size",
          record("Touchable Area", "a",
                 box + text("Bounding Box Width", "9") + text("Bounding Box Height", "9"))},
