@@ -451,6 +451,14 @@ const std::vector<Rule>& getRules() {
             "Readers cannot destroy this bug. Add a \"Destroy Sprite\" with \"Run OnClick\" 1 to its "
             "\"Action List\"",
             lacksDestroyAction),
+        rule<DTOSprite>(
+            "Shape",
+            "takes the touches of the \"Number Color\", so readers cannot select this colour. Remove this "
+            "key",
+            [](auto& image) {
+                return image.getActive() &&
+                       image.getParentDTO()->template isInstanceOf<DTONumberColorPencil>();
+            }),
         rule<DTOChangePencilButton>(
             "",
             "This button shows no other pencils, because the game has too few of them. It "
