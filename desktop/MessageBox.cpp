@@ -156,7 +156,7 @@ void MessageBox::close(int button) {
 
 void MessageBox::draw(Renderer& renderer, const Affine& toScreen) {
     Director& director = Director::shared();
-    primitives::fillRectangle(renderer, {}, {director.getVisibleOrigin(), director.getVisibleSize()}, shade);
+    primitives::fillRectangle(renderer, {}, director.getVisibleRect(), shade);
     Rect paperRect({}, getContentSize());
     roundedRectangle(renderer, toScreen, {-3, -3, paperRect.size.width + 6, paperRect.size.height + 6}, 35,
                      edge);

@@ -99,7 +99,7 @@ void VideoNode::draw(Renderer& renderer, const Affine& toScreen) {
     if (!frameTexture) return;
     Rect box = displayArea;
     if (displayArea.size.isEmpty()) {
-        box = {Director::shared().getVisibleOrigin(), Director::shared().getVisibleSize()};
+        box = Director::shared().getVisibleRect();
         primitives::fillRectangle(renderer, toScreen, box, {0, 0, 0, 255});
     }
     if (keepsAspectRatio || displayArea.size.isEmpty()) {

@@ -13,10 +13,6 @@ PMWindowHelper& PMWindowHelper::sharedInstance() {
     return helper;
 }
 
-kiv::math::Rect PMWindowHelper::getVisibleRect() const {
-    return {Director::shared().getVisibleOrigin(), Director::shared().getVisibleSize()};
-}
-
 float PMWindowHelper::getScale() const {
     if (resizePolicy == FitWidth) return getScreenWidth() / bookDesignSize.width;
     if (resizePolicy == FitHeight) return getScreenHeight() / bookDesignSize.height;

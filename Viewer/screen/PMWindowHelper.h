@@ -43,7 +43,7 @@ public:
     float getScaleY() const { return getScreenHeight() / getGLHeight(); }
     float getResolutionRatio() const { return getScaleX(); }
     /// Returns the part of the design area that is visible on the screen.
-    Rect getVisibleRect() const;
+    Rect getVisibleRect() const { return engine::Director::shared().getVisibleRect(); }
     /// Returns the width of the visible part of the design area. The result is only valid if the screen shows
     /// the whole height of the design area.
     float getVisibleFrameSize() const { return getGLHeight() * getScreenWidth() / getScreenHeight(); }

@@ -68,7 +68,9 @@ public:
     Size getWindowSize() const;
     void setDesignSize(Size points, ResolutionPolicy policy);
     Size getDesignSize() const; ///< the size that was set, or the window size if none was set
-    /// Returns the visible part of the design area, in world coordinates.
+    /// Returns the visible part of the design area. The result is the same in world coordinates and in view
+    /// coordinates, because the screen cuts off equal parts at opposite edges.
+    Rect getVisibleRect() const { return {getVisibleOrigin(), getVisibleSize()}; }
     Point getVisibleOrigin() const;
     Size getVisibleSize() const;
     /// Returns the number of window pixels for each design point.
