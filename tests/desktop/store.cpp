@@ -200,12 +200,15 @@ TEST_F(Store, SellsOnlyTitlesWithCompletePackages) {
         "catalogue/products/US_PT-BR.json",
         R"({"content":{"list":[{"inAppId":"hen","bundleName":"hen","price":"1","isInAppPurchase":false}]}})");
     write("catalogue/bucket/hen/Resources/1/obb/full/main.obb/assets/book.plist", "");
-    listFilesInS3FolderAsyncJni("hen", "hen/Resources/1/obb/full");
-    // The path "./hen" must be refused like "hen".
-    const std::string file = "./hen/Resources/1/obb/full/main.obb";
-    downloadContentJni(file, "a.obb", true, "", false, 1, 1, -1, "");
-    EXPECT_THAT(takeNextResponses(3),
-                ElementsAre("not listed hen", "waiting " + file + " 0", "failed " + file + " 0"));
+    // These paths lead to the same folder.
+    for (const std::string folder :
+         {"hen/Resources/1/obb/full", "./hen/Resources/1/obb/full", "hen/Resources/1/obb/patch/../full"}) {
+        const std::string file = folder + "/main.obb";
+        listFilesInS3FolderAsyncJni("hen", folder);
+        downloadContentJni(file, "a.obb", true, "", false, 1, 1, -1, "");
+        EXPECT_THAT(takeNextResponses(3),
+                    ElementsAre("not listed hen", "waiting " + file + " 0", "failed " + file + " 0"));
+    }
     // If two titles have the same id, the first one counts, as in the store front.
     std::string list = title("owl");
     list.insert(list.find("{\"inAppId"), R"({"inAppId":"owl","bundleName":"owl","price":"0"},)");

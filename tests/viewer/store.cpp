@@ -339,6 +339,7 @@ TEST_F(StoreFront, UpdatesATitleBeforeItOpens) {
     addTitles({"fox"});
     write("catalogue/bucket/fox/Resources/1/obb/full/main.obb/assets/book.plist", "one");
     write("catalogue/bucket/fox/Resources/2/obb/patch/patch.obb/assets/book.plist", "two");
+    write("catalogue/bucket/fox/Resources/3/obb/patch/patch.obb/assets/book.plist", "three");
     addGrid();
     showPage();
     runFramesWithJava();
@@ -353,16 +354,17 @@ TEST_F(StoreFront, UpdatesATitleBeforeItOpens) {
     };
     release("2");
     EXPECT_THAT(tap(0), Contains(HasSubstr("patch.obb")));
-    std::string text;
-    std::ifstream(book) >> text;
-    EXPECT_EQ(text, "two");
+    EXPECT_EQ(read("files/fox/Resources/obb/assets/book.plist"), "two");
     release(R"(3","price":"1.99)"); // the title has a price now, but was free when it was downloaded
+    EXPECT_THAT(tap(0), Contains(HasSubstr("patch.obb")));
+    EXPECT_EQ(read("files/fox/Resources/obb/assets/book.plist"), "three");
+    release(R"(4","price":"1.99)");
     EXPECT_THAT(tap(0),
                 // The server has no files of this version.
                 Contains(HasSubstr("a problem with your request")));
     // The installed file is not a valid book, so the title is removed.
     EXPECT_THAT(tap(0), Contains(HasSubstr("download it again")));
-    EXPECT_THAT(tap(0), Contains(HasSubstr("fox/Resources/3/obb/full")));
+    EXPECT_THAT(tap(0), Contains(HasSubstr("fox/Resources/4/obb/full")));
 }
 
 TEST_F(StoreFront, OffersAPurchaseAfterAFailedDownload) {

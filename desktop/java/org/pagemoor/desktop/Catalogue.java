@@ -183,12 +183,16 @@ public final class Catalogue {
     /**
      * Returns whether the reader must buy a title before its files can be downloaded. The price is taken from
      * the list of titles that the app has requested last. If this list does not contain the title, another
-     * list is used. If the list contains no price, the price in "prices.json" counts.
+     * list is used. If the list contains no price, the price in "prices.json" counts. Updates need no
+     * purchase, because the app requests them only for titles on the device. Such a title may have been free
+     * when the reader downloaded it.
      */
     static boolean isPurchaseMissing(String name) {
         Path path = Desktop.below(bucket(), name);
         if (path == null || !name.contains("/obb/")) return false;
-        String bundle = bucket().relativize(path).getName(0).toString();
+        path = bucket().relativize(path);
+        if ((path + "/").contains("/obb/patch/")) return false;
+        String bundle = path.getName(0).toString();
         return lists().stream()
                 .map(list -> read(list).stream().filter(title -> title.optString("bundleName", "").equals(bundle)).toList())
                 .filter(titles -> !titles.isEmpty()).findFirst().orElse(List.of()).stream()
