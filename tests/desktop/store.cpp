@@ -394,6 +394,25 @@ TEST_F(DownloadServer, DoesNotBlockTheWindow) {
     EXPECT_GT(frames, 24);
 }
 
+TEST_F(DownloadServer, ContinuesATitleOfAnAccountAfterTheLogoff) {
+    write(
+        "catalogue/products/default.json",
+        R"({"content":{"list":[{"inAppId":"fox","bundleName":"fox","price":"1","isInAppPurchase":true}]}})");
+    write("catalogue/bucket/fox/obb/main.obb/assets/book.plist", "book");
+    write("catalogue/bucket/fox/obb/sounds.obb/assets/a.wav", "sound");
+    write("accounts.json", R"({"ann@example.org": {"titles": ["fox"]}})");
+    write("preferences.json", R"({"values": {"email-user": "ann@example.org"}})");
+    auto request = [&] {
+        download("fox/obb/main.obb", "fox/obb/main.obb", 0.5f);
+        download("fox/obb/sounds.obb", "fox/obb/sounds.obb");
+    };
+    request();
+    write("preferences.json", "{}"); // the reader logs off
+    EXPECT_EQ(takeNextResponses(12).back(), "finished fox/obb/sounds.obb 127");
+    request();
+    EXPECT_EQ(takeNextResponses(12).back(), "failed fox/obb/main.obb 0");
+}
+
 TEST_F(DownloadServer, PacksFoldersAndInstallsTitles) {
     write("catalogue/bucket/full/main.obb/assets/book.plist", "book");
     write("catalogue/bucket/full/main.obb/assets/pages/1.plist", "page");

@@ -26,6 +26,11 @@ public final class Downloads {
         public long m_downloadSize;
         public double m_downloadProgress;
         public double m_curDownloadProgressLength;
+        /**
+         * Whether the reader had not bought the title when the app requested the file. The reader may log off
+         * before the download begins, and must still receive the complete title.
+         */
+        private boolean isPurchaseMissing;
 
         private boolean isSame(Download other) {
             return m_downloadId.equals(other.m_downloadId) && m_downloadFile.equals(other.m_downloadFile)
@@ -68,6 +73,7 @@ public final class Downloads {
 
     /** Adds a file to the queue. If the file is already in the queue, its position does not change. */
     public static void add(Download download, boolean queued) {
+        download.isPurchaseMissing = Catalogue.isPurchaseMissing(download.m_downloadFile);
         Desktop.post(() -> {
             PMDownloadControllerJni.doEmitDownloadWaitingInQueueToStart(download);
             if (queue.stream().noneMatch(download::isSame)) queue.add(findQueuePosition(download, queued), download);
@@ -118,6 +124,7 @@ public final class Downloads {
                 Math.min(1024, Math.max(1, Desktop.setting("speed", 1024))) * 1024);
         if (!Network.isOnline()) fail(download, "there is no network");
         else if (!Network.trouble(download.m_downloadFile).isEmpty()) fail(download, "the store does not have it");
+        else if (download.isPurchaseMissing) fail(download, "the reader has not bought the title");
         else work = worker.submit(transfer::advance);
     }
 

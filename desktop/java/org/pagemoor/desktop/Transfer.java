@@ -85,10 +85,9 @@ final class Transfer {
     }
 
     private Stage begin() throws IOException {
-        Path source = Catalogue.isPurchaseMissing(file) ? null : Catalogue.find(file);
+        Path source = Catalogue.find(file);
         target = Desktop.below(Desktop.files(), destination);
-        if (source == null) throw new IOException("the file does not exist in the store, or the reader has not bought "
-                + "the title");
+        if (source == null) throw new IOException("the file does not exist in the store");
         if (target == null) throw new IOException("the file would be saved outside of the app's folder: "
                 + destination);
         claim = claim(isPackage(file) ? target.getParent() : target);
