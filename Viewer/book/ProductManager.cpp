@@ -9,6 +9,7 @@
 #include "engine/system/Files.h"
 #include "platform/android/Analytics.h"
 #include "platform/android/PlatformSpecifics.h"
+#include "services/download/DownloadManager.h"
 
 namespace pagemoor {
 
@@ -75,6 +76,7 @@ void ProductManager::handleAppDidEnterBackground() {
 }
 
 void ProductManager::handleAppDidEnterForeground() {
+    DownloadManager::sharedInstance().restartTimeLimits();
     PMEventController::EmitApplicationDidEnterForeground();
     if (!book) return;
     PlatformSpecifics::handleAppDidEnterForeground(book->getCurrentPage());

@@ -102,6 +102,9 @@ public:
     /// Must be called once in each frame. Ends the downloads if there was no response for more than a
     /// minute. The downloads continue while a file is being unpacked.
     void update();
+    /// Restarts the time limits of all requests. Must be called when the app returns from the background,
+    /// because their responses may only arrive after the return.
+    void restartTimeLimits();
 
     // --- Responses and errors. Most of them are reported by the Java side.
     void onFileListReceived(const std::string& id, const std::string& folder, const BSDownloads& files);

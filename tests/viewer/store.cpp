@@ -321,6 +321,11 @@ TEST_F(StoreFront, ReportsFailedDownloadsOnceAndAllowsARetry) {
     java.changeSettings(R"({"troubles": {"fox/Resources/1/obb/full/main.obb": "silent"}})");
     tap(0);
     tap(1); // waits until the first download has ended
+    for (int i = 0; i < 2; ++i) {
+        kiv::util::Clock::advance(90'000'000); // no response arrives while the app is in the background
+        ProductManager::sharedInstance().handleAppDidEnterForeground();
+        EXPECT_EQ(messages(20), 0);
+    }
     EXPECT_EQ(messages(minute + 120), 1);
     tap(0);
     tap(1);
