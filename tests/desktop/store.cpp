@@ -425,6 +425,13 @@ TEST_F(DownloadServer, PacksFoldersAndInstallsTitles) {
     EXPECT_THAT(getInstalledFiles(), ElementsAre("obb/assets/book.plist", "obb/assets/pages/1.plist",
                                                  "obb/assets/sounds/\u00e1.wav"));
     EXPECT_EQ(file_size(data / "files/fox/obb/assets/book.plist"), 4);
+    // The next download contains a file that was replaced by an older one.
+    const std::string book = "catalogue/bucket/full/main.obb/assets/book.plist";
+    const auto date = last_write_time(data / book);
+    write(book, "older book");
+    last_write_time(data / book, date - std::chrono::hours(1));
+    downloadTitle();
+    EXPECT_EQ(read("files/fox/obb/assets/book.plist"), "older book");
     addPackage("title.obb");
     download("title.obb", "fox/obb/title.obb");
     EXPECT_THAT(takeNextResponses(8), Contains("finished title.obb 346"));

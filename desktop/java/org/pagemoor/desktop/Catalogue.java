@@ -4,7 +4,6 @@ import java.io.IOException;
 import java.nio.file.FileVisitOption;
 import java.nio.file.Files;
 import java.nio.file.Path;
-import java.nio.file.attribute.FileTime;
 import java.util.ArrayList;
 import java.util.Collection;
 import java.util.LinkedHashMap;
@@ -106,15 +105,26 @@ public final class Catalogue {
     private static synchronized Path packed(Path folder) throws IOException {
         if (!folder.toString().endsWith(".obb") || !Files.isDirectory(folder)) return null;
         Path archive = catalogue().resolve("packed").resolve(bucket().relativize(folder));
-        try (Stream<Path> all = Files.walk(folder, FileVisitOption.FOLLOW_LINKS)) {
-            FileTime packed = Files.exists(archive) ? Files.getLastModifiedTime(archive) : FileTime.fromMillis(0);
-            for (Path path : (Iterable<Path>) all::iterator) {
-                if (Files.getLastModifiedTime(path).compareTo(packed) < 0) continue;
-                Archive.pack(folder, archive);
-                break;
-            }
+        // The dates of the files are compared with their previous dates and not with the date of the archive,
+        // because a file can be replaced by an older one.
+        Path list = archive.resolveSibling(archive.getFileName() + ".files");
+        String files = describeFiles(folder);
+        if (!Files.exists(archive) || !Files.exists(list) || !Files.readString(list).equals(files)) {
+            Archive.pack(folder, archive);
+            Files.writeString(list, files);
         }
         return archive;
+    }
+
+    /** Returns the names, dates and sizes of all files in a folder. */
+    private static String describeFiles(Path folder) throws IOException {
+        StringBuilder files = new StringBuilder();
+        try (Stream<Path> all = Files.walk(folder, FileVisitOption.FOLLOW_LINKS)) {
+            for (Path file : (Iterable<Path>) all.filter(Files::isRegularFile).sorted()::iterator)
+                files.append(folder.relativize(file) + " " + Files.getLastModifiedTime(file) + " " + Files.size(file)
+                        + "\n");
+        }
+        return files.toString();
     }
 
     /** Returns a text that changes when the content of the file changes. */
