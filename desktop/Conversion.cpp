@@ -14,6 +14,7 @@
 namespace desktop {
 
 using pagemoor::BrokerResolver;
+using pagemoor::FilePath;
 using pagemoor::ProductManager;
 
 namespace {
@@ -97,9 +98,8 @@ std::string convertBookToNewestFormat(SimulatedDevice& device, const std::filesy
     book->reportUnreadablePages();
     // If an earlier conversion has saved a list that the book does not contain any more, the converted book
     // would load this list.
-    for (const char* list : {"pages.plist", "fonts.plist", "variables.plist", "templates.plist"})
-        std::filesystem::remove(folder /
-                                pagemoor::FilePath::getRelativeFilePathForAuxFiles("book.plist", list));
+    for (const char* list : FilePath::allLists)
+        std::filesystem::remove(folder / FilePath::getRelativeFilePathForAuxFiles("book.plist", list));
     return copy.save();
 }
 

@@ -41,16 +41,16 @@ Ptr<List> loadList(const BookFormat& format, const std::string& path) {
 }
 
 void loadLists(const BookFormat& format, DTOProduct& book, const std::string& folder) {
-    if (auto pages = loadList<DTOFilePathPageList>(format, folder + "pages.plist");
+    if (auto pages = loadList<DTOFilePathPageList>(format, folder + FilePath::pageList);
         pages && !pages->getFilePathsPages().empty())
         book.setFilePathsPages(pages);
-    if (auto fonts = loadList<DTOFontDefinitionList>(format, folder + "fonts.plist");
+    if (auto fonts = loadList<DTOFontDefinitionList>(format, folder + FilePath::fontList);
         fonts && !fonts->getFontDefinitions().empty())
         book.setFontDefinitionsArray(fonts);
-    if (auto variables = loadList<DTOVariableList>(format, folder + "variables.plist");
+    if (auto variables = loadList<DTOVariableList>(format, folder + FilePath::variableList);
         variables && !variables->getVariables().empty())
         book.setVariables(variables);
-    if (auto templates = loadList<DTOTemplatePagesList>(format, folder + "templates.plist");
+    if (auto templates = loadList<DTOTemplatePagesList>(format, folder + FilePath::templateList);
         templates && !templates->getTemplatePageIndex().empty())
         book.setTemplatePageIndex(templates);
 }
@@ -132,10 +132,10 @@ bool XMLBroker::save(DTOProduct& book, const std::string& path) const {
         book.setViewerVersion(format.version);
         book.setPageItemSelectedId("");
         std::string folder = getListFolder(path);
-        addListDocument(format, documents, folder + "pages.plist", book.getFilePathsPages());
-        addListDocument(format, documents, folder + "fonts.plist", book.getFontDefinitionsArray());
-        addListDocument(format, documents, folder + "variables.plist", book.getVariables());
-        addListDocument(format, documents, folder + "templates.plist", book.getTemplatePageIndex());
+        addListDocument(format, documents, folder + FilePath::pageList, book.getFilePathsPages());
+        addListDocument(format, documents, folder + FilePath::fontList, book.getFontDefinitionsArray());
+        addListDocument(format, documents, folder + FilePath::variableList, book.getVariables());
+        addListDocument(format, documents, folder + FilePath::templateList, book.getTemplatePageIndex());
     }
     documents.push_back(newDocument(path));
     RecordWriter(format).writeFields(book, documents.back().plist.getRootNode());

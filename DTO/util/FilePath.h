@@ -17,6 +17,10 @@ public:
 
     /// Returns the name of a book file without accents and ".plist", so "Página.plist" becomes "Pagina".
     static std::string getBookName(std::string_view file);
+    /// The names of the files that contain the lists of a book.
+    static constexpr const char *pageList = "pages.plist", *fontList = "fonts.plist",
+                                *variableList = "variables.plist", *templateList = "templates.plist";
+    static constexpr auto allLists = {pageList, fontList, variableList, templateList};
     /// Returns the folder for the lists of a book, such as its fonts and variables. It is relative to the
     /// folder of the book file.
     static std::string getFolderForAuxFiles(const std::string& bookName) { return "plists/" + bookName; }
