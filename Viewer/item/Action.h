@@ -193,7 +193,7 @@ private:
     float getSoundDuration();
     /// Starts the sound, unless the action has already started it in the same frame. This happens with a
     /// "Play Count", and when a popup opens. The sound would only become louder. If the action is repeated in
-    /// every frame, its sound must also end before it starts again.
+    /// every frame, its sound must also end before it starts again, unless a new touch has begun.
     void startSound(bool isRepeatedInEveryFrame);
     Ptr<engine::Action> combineWithSimultaneousActions(Ptr<engine::Action> baseAction);
     Ptr<engine::Action> combineWithNextAction(Ptr<engine::Action> baseAction);
