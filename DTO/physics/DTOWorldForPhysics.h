@@ -12,7 +12,8 @@ class DTOWorldForPhysics : public DTO {
     FIELD(float, GravityX, "Gravity X")
     FIELD(float, GravityY, "Gravity Y") ///< -10 corresponds to the gravity of the Earth
     /// The next four keys add a wall at an edge of the page. The side walls are 170 points inside the edges
-    /// of a 16:9 phone if the page is 1024 points wide.
+    /// of a 16:9 phone if the page is 1024 points wide. If a tablet cuts off the right edge of a wider page,
+    /// thrown items stop at the edge of the screen.
     FIELD(bool, HasWallTop, "Wall Top")
     FIELD(bool, HasWallBottom, "Wall Bottom")
     FIELD(bool, HasWallLeft, "Wall Left")

@@ -1,6 +1,8 @@
 #include "Viewer/body/PhysicsManager.h"
 
+#include "DTO/book/DTOPage.h"
 #include "DTO/book/ErrorContext.h"
+#include "DTO/item/DTOCamera.h"
 #include "DTO/physics/DTOWall.h"
 #include "Viewer/body/PhysicsBody.h"
 #include "Viewer/book/Page.h"
@@ -16,6 +18,20 @@ constexpr float maxStepTime = 0.035f, maxFrameTime = 0.1f;
 constexpr int velocityIterations = 6, positionIterations = 3;
 
 Size getPageSize() { return PMWindowHelper::sharedInstance().getPMDesignSize(); }
+
+/// Returns the x coordinate at which thrown bodies must stop. This is the right edge of the page or, if a
+/// tablet cuts off this edge, the right edge of the screen. The result is never less than on a page of the
+/// usual width. If the page has a camera, the result is the edge of the page, because the camera may show
+/// this edge.
+float getRightLimit(const DTOWorldForPhysics& record) {
+    constexpr float usualPageWidth = 1024;
+    const auto& window = PMWindowHelper::sharedInstance();
+    const float pageWidth = getPageSize().width;
+    auto* page = findAround<DTOPage>(record);
+    if (page && !page->findByType<DTOCamera>().empty()) return pageWidth;
+    const float visibleWidth = window.getVisibleRect().size.width / window.getResolutionZoomAdjustment();
+    return std::min(pageWidth, std::max(usualPageWidth, (pageWidth + visibleWidth) / 2));
+}
 
 b2Vec2 getGravity(const Ptr<DTOWorldForPhysics>& record) {
     return record ? b2Vec2(record->getGravityX(), record->getGravityY()) : b2Vec2(0, -10);
@@ -98,8 +114,9 @@ void PhysicsManager::addWalls() {
         addWall(from, to, filter);
     }
     const Size pageSize = getPageSize();
+    const float right = getRightLimit(*record);
     const b2Vec2 low = staticBody->GetPosition(),
-                 high = low + 1 / pointsPerMetre * b2Vec2(pageSize.width, pageSize.height);
+                 high = low + 1 / pointsPerMetre * b2Vec2(right, pageSize.height);
     if (record->getHasWallTop()) pageBounds.upperBound.y = high.y;
     if (record->getHasWallBottom()) pageBounds.lowerBound.y = low.y;
     // Without a ceiling the side walls are higher, because bodies that fly up must fall back between them.
@@ -110,16 +127,21 @@ void PhysicsManager::addWalls() {
     }
     if (record->getHasWallRight()) {
         addWall({pageSize.width, 0}, {pageSize.width, top});
+        // Bodies may come into the screen from the right, but must not leave it.
+        if (right < pageSize.width) addWall({right, top}, {right, 0}, {}, true);
         pageBounds.upperBound.x = high.x;
     }
 }
 
-void PhysicsManager::addWall(Point from, Point to, const b2Filter& filter) {
+void PhysicsManager::addWall(Point from, Point to, const b2Filter& filter, bool isOneSided) {
     b2Vec2 a(from.x / pointsPerMetre, from.y / pointsPerMetre),
         b(to.x / pointsPerMetre, to.y / pointsPerMetre);
     if (!(b2Distance(a, b) > b2_linearSlop)) return;
     b2EdgeShape edge;
-    edge.SetTwoSided(a, b);
+    if (isOneSided)
+        edge.SetOneSided(a - (b - a), a, b, b + (b - a));
+    else
+        edge.SetTwoSided(a, b);
     b2FixtureDef def;
     def.shape = &edge;
     def.filter = filter;

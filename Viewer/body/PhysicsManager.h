@@ -72,7 +72,9 @@ private:
     };
     Obstacle findObstacle(const b2Body& body, b2Vec2 targetPosition) const;
     bool wouldLandOnBody(const b2Body& body, b2Vec2 startPosition) const;
-    void addWall(Point from, Point to, const b2Filter& filter = {});
+    /// Adds a wall. If `isOneSided` is true, the wall only stops bodies that are on its right side, as seen
+    /// from `from` to `to`.
+    void addWall(Point from, Point to, const b2Filter& filter = {}, bool isOneSided = false);
     void addWalls();
     void addFloorAndCeiling();
     void reportMissingWorld();
