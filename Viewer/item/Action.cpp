@@ -213,7 +213,7 @@ bool Action::isChainDone(std::unordered_set<const Action*>& visited) const {
 Ptr<engine::Action> Action::combineWithSoundAndTiming(Ptr<engine::Action> baseAction) {
     if (Point offset{float(record->getImageOffsetX()), float(record->getImageOffsetY())}; offset != Point()) {
         const Point usual = runsOnDrawnNodes() ? getTarget()->getImagePosition() : Point();
-        baseAction = engine::sequence({engine::placeAt(usual + offset), baseAction, engine::placeAt(usual)});
+        baseAction = engine::sequence({engine::placeAt(offset), baseAction, engine::placeAt(usual)});
     }
     constexpr int firstEase = 1, lastEase = int(engine::Ease::BackInOut) + 1;
     if (int type = record->getEaseType(); type >= firstEase && type <= lastEase)

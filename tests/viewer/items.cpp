@@ -950,7 +950,7 @@ TEST_F(Items, ReturnTheirImageToItsPositionAfterAnImageOffset) {
     auto* item = findPageItem("button");
     item->runActionById("tint");
     runFrames(30);
-    EXPECT_EQ(item->getDrawnNodes()[0]->getPosition(), Point(90, 50));
+    EXPECT_EQ(item->getDrawnNodes()[0]->getPosition(), Point(40, 0));
     runFrames(60);
     EXPECT_EQ(item->getDrawnNodes()[0]->getPosition(), Point(50, 50));
 }
