@@ -179,7 +179,8 @@ void Page::applyMusicVolume() {
 float Page::getVolumeSetByReader() const { return book->volumeSlider == -1 ? 1 : book->volumeSlider; }
 
 void Page::startMusic() {
-    if (std::exchange(musicStarted, true)) return;
+    if (musicStarted || attributes->getMusicFilePath().empty()) return;
+    musicStarted = true;
     const ErrorContext place(*attributes);
     PMAudioManager::sharedInstance().music.play(attributes->getMusicFilePath(), true);
 }
@@ -192,6 +193,10 @@ void Page::changeMusic(const std::string& file) {
     if (begun == -1) begun = 1;
     if (!attributes->getMusicFilePath().empty() && attributes->getMusicVolume() != defaultMusicVolume)
         begun = attributes->getMusicVolume();
+    // The first music of the page is as loud as the previous music, even if a fade ended before it began.
+    // Only if the previous music was silent, the volume after the fade counts.
+    if (!musicStarted && !musicFade.active)
+        musicVolume = begun == 0 ? std::max(book->musicFadeTarget, 0.0f) : begun;
     musicStarted = true;
     music.play(file, getVolumeSetByReader() * musicVolume, true);
     // `play` starts the music with a slightly lower volume, so the volume must be set again.

@@ -333,6 +333,7 @@ TEST_F(Media, PlaysChangedMusicAsLoudAsThePreviousMusic) {
     showPage();
     fadeMusic(0); // ends with its page
     turnToPageWithMusic(defaultMusicVolume, "");
+    fadeMusic(0); // ends before any music begins
     findPageItem("music box")->forceRunActionById("change");
     runFrames(2);
     EXPECT_NEAR(getMusicVolume(), 0.8f, 0.001f);
