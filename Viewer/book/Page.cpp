@@ -144,25 +144,19 @@ void Page::setMusic() {
     musicVolume = attributes->getMusicVolume();
     auto& music = PMAudioManager::sharedInstance().music;
     const auto& file = attributes->getMusicFilePath();
-    const float fadeTarget = std::exchange(book->musicFadeTarget, -1);
-    if (file.empty()) {
-        // "Change Background Music" uses the volume of the previous music. The device does not know this
-        // volume, because the previous page may have faded the music, or the reader may have muted it.
-        if (book->musicVolume == 0 && fadeTarget > 0) book->musicVolume = fadeTarget;
-        musicVolume = book->musicVolume == -1 ? 1 : book->musicVolume;
-        return music.stop();
-    }
+    const bool hasOwnVolume = !file.empty() && musicVolume != defaultMusicVolume;
+    // The music began silently and was then faded in, so it stays as loud as after the fade.
+    if (const float fadeTarget = std::exchange(book->musicFadeTarget, -1);
+        fadeTarget > 0 && book->musicVolume == 0 && !hasOwnVolume)
+        book->musicVolume = fadeTarget;
+    if (file.empty()) return music.stop();
     // `book->musicVolume` is the volume at which the music began. If the music of the previous page continues
     // and this page has the default volume, this page uses `book->musicVolume`. If the music began with
     // volume 0, the first page with another volume than the default replaces `book->musicVolume`.
-    if (!music.isLooping(file) || book->musicVolume == -1 ||
-        (book->musicVolume == 0 && musicVolume != defaultMusicVolume))
+    if (!music.isLooping(file) || book->musicVolume == -1 || (book->musicVolume == 0 && hasOwnVolume))
         book->musicVolume = musicVolume;
-    else if (musicVolume == defaultMusicVolume) {
-        // The music began silently and was then faded in, so it stays as loud as after the fade.
-        if (book->musicVolume == 0 && fadeTarget > 0) book->musicVolume = fadeTarget;
+    else if (!hasOwnVolume)
         musicVolume = book->musicVolume;
-    }
     music.load(PMResourceManager::fullPathFromRelativePath(file));
     applyMusicVolume();
 }
