@@ -37,7 +37,7 @@ Ptr<engine::Action> ActionToggleFadeInFadeOut::getBaseAction() {
     if (fadesIn) show(*target);
     auto in = engine::sequence({createCallWithTarget(show), engine::fadeIn(getRecord().getFadeInDuration())});
     auto out = engine::fadeOut(getRecord().getFadeOutDuration());
-    if (!getRecord().getRepeatForever()) return fadesIn ? in : out;
+    if (!getRecord().getRepeatForever() && !isWhileTouched()) return fadesIn ? in : out;
     // Each repetition runs the same engine action again, so this action must contain both fades.
     auto pause = engine::delay(getRecord().getDelayToRun());
     return fadesIn ? engine::sequence({in, pause, out}) : engine::sequence({out, pause, in});
