@@ -201,8 +201,19 @@ void Mixer::mix(std::span<float> stereo) {
     std::lock_guard lock(mutex);
     for (Voice& voice : voices)
         if (!voice.hasEnded) voice.mixInto(stereo);
-    if (additionalSource) additionalSource(stereo);
+    mixAdditionalSource(stereo);
     for (float& sample : stereo) sample = std::clamp(sample, -1.0f, 1.0f);
+}
+
+void Mixer::mixAdditionalSource(std::span<float> stereo) {
+    std::vector<float> samples(stereo.size());
+    if (additionalSource) additionalSource(samples);
+    // When a video is paused or closed, its last samples fade to 0. A sudden change would cause a click.
+    if (std::ranges::all_of(samples, [](float sample) { return sample == 0; }))
+        for (std::size_t i = 0; i < samples.size(); ++i)
+            samples[i] = lastAdditionalSamples[i % 2] * std::max(0.0f, 1 - float(i / 2) * maxGainStep);
+    std::ranges::copy(std::span(samples).last(2), lastAdditionalSamples);
+    std::ranges::transform(samples, stereo, stereo.begin(), std::plus());
 }
 
 void Mixer::Voice::mixInto(std::span<float> stereo) {

@@ -82,6 +82,7 @@ private:
         void readInto(std::span<float> stereo);
     };
 
+    void mixAdditionalSource(std::span<float> stereo);
     static Samples decode(const std::string& file);
     void decodeFiles(std::stop_token ending);
     /// Calls `change` for the sound with this id. Does nothing if there is no such sound.
@@ -98,6 +99,7 @@ private:
     std::map<std::string, Samples> decodedSounds;
     std::vector<Voice> voices;
     Source additionalSource;
+    float lastAdditionalSamples[2] = {}; ///< the last samples of the additional source, left and right
     std::deque<std::string> filesToDecode;
     std::condition_variable_any fileAdded;
     std::vector<std::jthread> workers; ///< must be the last member, because the threads use all others

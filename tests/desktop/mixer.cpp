@@ -165,6 +165,23 @@ TEST_F(MixerTest, ChangesVolumesWithoutAClick) {
     EXPECT_EQ(std::abs(ear.findTone(50).back()), 0);
 }
 
+TEST_F(MixerTest, PausesAndClosesVideosWithoutAClick) {
+    Mixer mixer(Mixer::None);
+    for (bool closes : {false, true}) {
+        bool playing = true;
+        mixer.setAdditionalSource([&](std::span<float> sound) {
+            if (playing) std::ranges::fill(sound, 0.5f);
+        });
+        LeftChannel ear(mixer);
+        ear.record(1000);
+        playing = false;
+        if (closes) mixer.setAdditionalSource(nullptr);
+        ear.record(1000);
+        EXPECT_GT(ear.getLargestStep(), 0);
+        EXPECT_LT(ear.getLargestStep(), 0.01f);
+    }
+}
+
 /// Book authors use many kinds of sound files. Each file must either be played or be rejected with a message.
 TEST_F(MixerTest, AcceptsOrReportsUnusualFiles) {
     constexpr std::uint16_t samples = 1, floats = 3;
