@@ -85,10 +85,12 @@ def items(book):
             keys={
                 "Class": "Coding Puzzle",
                 "OnOff Items": lock,
-                "Action Code Is Right Id": "present opens",
+                "Action Code Is Right Id": "present is unlocked",
                 "Action Code Is Wrong Id": "present wobbles",
             },
             actions=[
+                # Without this action, each further touch would open the present again.
+                action("Deactivate", "present is unlocked", {"Simultaneous Actions": "present opens"}),
                 change_image(
                     "present opens",
                     "images/present_open.png",

@@ -87,6 +87,8 @@ def items(book):
                 "Piece Placed Sound Effect": "sounds/bounce.wav",
                 "Puzzle Done Sound Effect": "sounds/pop.wav",
                 "Puzzle Finished ID": "window is whole",
+                # Without this action, the reader could still slide the tiles behind the complete image.
+                "Action List": [action("Deactivate", "window tiles stay in place")],
             },
         ),
         book.sprite(
@@ -97,7 +99,13 @@ def items(book):
             keys={"Visible": 0, "Active": 0},
             actions=[
                 action(
-                    "Fade In", "window is whole", {"Duration": 0.6, "Next Action In Sequence": "slide won"}
+                    "Fade In",
+                    "window is whole",
+                    {
+                        "Duration": 0.6,
+                        "Simultaneous Actions": "window tiles stay in place",
+                        "Next Action In Sequence": "slide won",
+                    },
                 )
             ],
         ),
