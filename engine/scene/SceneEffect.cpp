@@ -60,10 +60,11 @@ void SceneEffect::draw(Renderer& renderer, Node& scene, float progress) {
         page.draw(renderer, oldScene.get());
         return drawPageCurl(renderer, coming.get(), page.onScreen, page.corners, 1 - eased);
     case Transition::SlideFromRight:
-    case Transition::SlideFromLeft:
+    case Transition::SlideFromLeft: {
         float side = kind == Transition::SlideFromRight ? 1 : -1, width = page.onScreen.size.width;
         page.draw(renderer, oldScene.get(), -side * width * eased);
         return scene.drawWithChildren(renderer, {1, 0, 0, 1, side * width * (1 - eased), 0});
+    }
     }
 }
 
