@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Moves the camera of the page to the "Camera Frame" with the given id.
+/// Moves a "Camera" to the "Camera Frame" with the given id. The action must be in the "Action List" of the
+/// "Camera".
 class DTOActionGoToKeyFrame : public DTOAction {
     RECORD(DTOActionGoToKeyFrame, DTOAction, "Go To Key Frame")
     FIELD(std::string, KeyFrameId, "KeyFrame Id")

@@ -32,8 +32,10 @@ class DTOProduct : public DTO {
     /// The index of the last page of the story. Its next button leads back to the first page or to the store
     /// front (see "Go To Vuruzuzor After Last Page"). 0 stands for the last page of the book.
     FIELD(int, LastPageIndex, "Last Page Index")
-    /// The indexes of pages that the reader can open from a menu before the story. A page that was opened
-    /// there has no next button, and its previous button leads to the first page of the book.
+    /// The indexes of pages that the reader can open from a menu on a page before the story. A page that was
+    /// opened from this menu has no next button, and its previous button leads to the first page of the book.
+    /// All these indexes must be higher than "Initial Story Index", because pages with a lower index have no
+    /// page buttons.
     FIELD(Ints, SpecialPageIndex, "Special Pages")
     OWNED(DTOTemplatePagesList, TemplatePageIndex, "Template Pages")
     /// Pages with a lower index have no buttons for turning the page.

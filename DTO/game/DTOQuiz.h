@@ -10,6 +10,7 @@ class DTOQuiz : public DTOSlideWindowContainer {
     /// Only for old books: the id of a text on the page. The text is moved into the next field when the book
     /// is read.
     FIELD(std::string, TextWithNumberOfCorrectAnswersId, "Text With Number of Correct Answers Id")
+    /// A text that appears at the end of the quiz. The program replaces `%d` by the number of right answers.
     OWNED(DTOText, TextWithNumberOfCorrectAnswers, "Text With Number of Correct Answers")
     /// The next three keys only have an effect if there is no "Next Question Button".
     FIELD(std::string, SoundOnRightAnswer, "Sound On Right Answer")
@@ -20,7 +21,9 @@ class DTOQuiz : public DTOSlideWindowContainer {
     ACTION_ID(ActionLowerOnFinishId, "Action On Finish Lower Than Min Id")
     FIELD(int, MinCorrect, "Min of Correct")
     LIST(DTOQuizQuestion, Questions, "Quiz Question Container")
-    /// On the last question, this button is invisible, but it still reacts to touches.
+    /// On the last question, this button is invisible, but the reader must still touch it to end the quiz.
+    /// Therefore show the image of the button in each question: add a "Sprite" with the same image and
+    /// position to the "Items" of the question.
     OWNED(DTONextQuestionButton, NextQuestionButton, "Next Question Button")
     OWNED(DTOStartQuizButton, StartQuizButton, "Start Quiz Button")
     FIELD(int, NumberOfQuestions, "Number Of Questions", 1)               ///< without effect

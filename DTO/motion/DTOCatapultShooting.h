@@ -8,6 +8,10 @@ namespace pagemoor {
 /// finger is lifted, the item flies in the opposite direction. If the item was pulled less than 90 % of its
 /// "Radius Limit", it only returns to its position.
 ///
+/// The flight ends about 1600 points from the lower left corner of the page, usually outside the screen. To
+/// bring the item back, add a "Move To" action with "Run OnClick" 1 to the item. The "Delay To Run" of this
+/// action must be longer than the flight.
+///
 /// The item cannot be touched while it flies. If a "Stop All Actions" action stops the flight, the item
 /// cannot be touched until an "Activate" action runs.
 class DTOCatapultShooting : public DTODrag {

@@ -4,13 +4,16 @@
 
 namespace pagemoor {
 
-/// Moves the item when the reader touches a point where no item accepts the touch. Books use this for the
-/// pupils of eyes, which then look at the finger. This only works for items directly on the page.
-///
-/// The item must be in a container at the position of the eye. The position of the item in this container
+/// Moves the item when the reader touches a point where no item accepts the touch. This only works for items
+/// directly on the page. The item moves to a position near the lower left corner of the page. This position
 /// depends on the position of the finger:
 /// * x is between -12 (finger on the left) and 31 (finger on the right).
 /// * y is between -7 (finger at the bottom) and about 7 (finger at the top).
+///
+/// Books use this record for eyes that look at the finger. If the pupil of an eye had this record, the pupil
+/// would move to the corner of the page. Therefore use two items:
+/// 1. A "Page Item" without an image, directly on the page, has this record as its "Not Collides Touch".
+/// 2. The pupil follows the "Page Item" with the key "Page Item Reference Item Id" (see `DTOPageItem`).
 ///
 /// The four limits restrict x and y, so that the pupil stays inside the eye.
 class DTOFollowTouchPosition : public DTONotCollidesTouch {

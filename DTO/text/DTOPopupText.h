@@ -5,7 +5,7 @@
 namespace pagemoor {
 
 /// A text that the reader can scroll up and down. It can only be the "Popup Text" of a "PM Description". To
-/// be scrolled, it needs a "Shape" and the "Anchor Y" 1.
+/// be scrolled, it needs a "Shape".
 class DTOPopupText : public DTOPageItem {
     RECORD(DTOPopupText, DTOPageItem, "Popup Text")
     /// The height of the visible part.

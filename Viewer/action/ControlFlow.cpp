@@ -73,8 +73,9 @@ bool ActionOnCollides::startsOnCurrentCollision() const {
 
 bool ActionOnCollides::mayRunAgainDuringCollision() const {
     auto* started = findAction(getRecord().getOnCollidesActionId());
-    // A lasting collision may repeat this action when this action and the action that it starts have both
-    // ended. The call with `Action::` prevents an endless recursion if this action starts itself.
+    // A lasting collision repeats this action only if the started action has a duration, and only after both
+    // actions have ended. The call with `Action::` prevents an endless recursion if this action starts
+    // itself.
     return isThisActionDone() && started && started->Action::mayRunAgainDuringCollision();
 }
 

@@ -10,8 +10,8 @@ class ActionDelegate {
 public:
     explicit ActionDelegate(PageItem& owner) : owner(owner) {}
 
-    /// Creates the actions from the record of the item. Does nothing if the actions already exist, and in
-    /// design mode.
+    /// Creates the actions from the record of the item. Does nothing if the actions already exist, if
+    /// `getInitializeActions` of the record returns false, and in design mode.
     void initActionList();
     /// Registers all actions of the item under their ids. If other actions have the same ids, the actions of
     /// this item replace them.
