@@ -660,6 +660,7 @@ TEST_F(Items, SurviveChangesDuringACollision) {
     }
     showPage();
     runFrames(60);
+    EXPECT_EQ(findPageItem("0")->getScaleX(), 0) << "the collisions must start their actions";
     // An item that is added to the page again must get a new body.
     Ptr<PageItem> item = findPageItem("3");
     auto* parent = item->getParent();
@@ -864,10 +865,13 @@ TEST_F(Items, KeepImagesWithTheSameNameAsASquare) {
 
     // Another item uses images with the same names from a sprite sheet.
     roll->setSpriteFolder("");
-    saveSheet("sheet.plist", "star.png", 3);
-    auto sheet = make<DTOSpriteSheet>();
-    sheet->setFilePath("sheet.plist");
-    attributes->addToSpriteSheets(sheet);
+    for (auto [image, width] : {std::pair("star", 3), {"moon", 5}}) {
+        const std::string file = std::string(image) + ".plist";
+        saveSheet(file, std::string(image) + ".png", width);
+        auto sheet = make<DTOSpriteSheet>();
+        sheet->setFilePath(file);
+        attributes->addToSpriteSheets(sheet);
+    }
     auto framed = addItem<DTOSpriteSquares>("framed", {800, 400});
     framed->setFilePMSquare("sq/wheel.squares");
     auto play = createAction<DTOAnimationPMSquare>("play");
@@ -879,6 +883,8 @@ TEST_F(Items, KeepImagesWithTheSameNameAsASquare) {
     findPageItem("framed")->runActionById("play");
     runFrames(2);
     EXPECT_EQ(square->getContentSize().width, 3);
+    runFrames(25);
+    EXPECT_EQ(square->getContentSize().width, 5) << "the animation must show its second frame";
 }
 
 TEST_F(Items, ShowThePreviousBlockBehindAPopUpBlock) {
