@@ -122,21 +122,8 @@ constexpr Kind createdByOwner(const char* function, int line) {
             function, line};
 }
 
-/// Returns whether a container begins with its last block, because the reader has returned from the next
-/// page. A container in a window never does, because its first block must appear when the window opens. The
-/// last block of an unfinished container may contain a reward that the reader has not earned yet.
-bool beginsWithLastBlock(const Page& page, const DTOPageItemBlock& container) {
-    const Book& book = page.getBook();
-    if (!book.hasReturnedFromNextPage() ||
-        book.unfinishedBlockContainers.contains({page.getPageId(), container.getId()}))
-        return false;
-    for (const DTO* record = &container; record; record = record->getParentDTO())
-        if (record->isInstanceOf<DTOPMPopupWindow>() || record->isInstanceOf<DTOSlideWindow>()) return false;
-    return true;
-}
-
 Ptr<PageItemBlock> createBlockContainer(Page& page, Ptr<DTOPageItemBlock> record) {
-    return beginsWithLastBlock(page, *record)
+    return PageItemBlock::beginsWithLastBlock(page, *record)
                ? make<PageItemBlock>(page, record, PageItemBlock::lastBlockIndex)
                : make<PageItemBlock>(page, record);
 }

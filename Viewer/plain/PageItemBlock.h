@@ -33,6 +33,11 @@ public:
     PageItemBlock(Page& page, Ptr<DTOPageItemBlock> record);
     PageItemBlock(Page& page, Ptr<DTOPageItemBlock> record, int startIndex);
     ~PageItemBlock() override;
+    /// Returns whether a container begins with its last block, because the reader has returned from the next
+    /// page. A container in a window never does, because its first block must appear when the window opens.
+    /// The last block may contain a reward, so the reader must have reached the last block of this container
+    /// and of all containers around it.
+    static bool beginsWithLastBlock(const Page& page, const DTOPageItemBlock& container);
 
     virtual void goToNextBlock();
     void goToPreviousBlock();
