@@ -186,6 +186,14 @@ private:
     bool saveEnabled = true;
 };
 
+/// Returns the nearest record of class T that contains `record`, or null.
+template <class T>
+T* findAround(const DTO& record) {
+    for (DTO* above = record.getParentDTO(); above; above = above->getParentDTO())
+        if (above->isInstanceOf<T>()) return static_cast<T*>(above);
+    return nullptr;
+}
+
 /// The base class of pages, items and actions.
 class DTOBookNode : public DTO {
     RECORD(DTOBookNode, DTO, "Book Node")

@@ -45,14 +45,6 @@ Rule rule(std::string_view key, std::string_view message, std::function<bool(Dto
     return rule;
 }
 
-/// Returns the nearest record of class T that contains `record`, or null.
-template <class T>
-T* findAround(const DTO& record) {
-    for (DTO* above = record.getParentDTO(); above; above = above->getParentDTO())
-        if (above->isInstanceOf<T>()) return static_cast<T*>(above);
-    return nullptr;
-}
-
 // --- Conditions
 
 bool isPageButton(const DTO& button) {

@@ -14,14 +14,6 @@ bool isOneOf(const DTOAction& action) {
     return (action.isInstanceOf<Kinds>() || ...);
 }
 
-/// Returns the nearest record of the class `Kind` that contains `record`, or null.
-template <class Kind>
-const DTO* findAround(const DTO& record) {
-    const DTO* above = record.getParentDTO();
-    while (above && !above->isInstanceOf<Kind>()) above = above->getParentDTO();
-    return above;
-}
-
 /// Returns whether an action shows another block of a row that is not inside `hiddenBlock`. A row inside this
 /// block can be prepared like all other items.
 bool changesVisibleBlock(const DTOAction& action, const DTO* hiddenBlock) {
