@@ -432,6 +432,8 @@ TEST_F(DownloadServer, PacksFoldersAndInstallsTitles) {
     last_write_time(data / book, date - std::chrono::hours(1));
     downloadTitle();
     EXPECT_EQ(read("files/fox/obb/assets/book.plist"), "older book");
+    create_symlink("missing", data / "catalogue/bucket/full/main.obb/assets/moon.png");
+    EXPECT_THAT(downloadTitle(), Contains("failed full/main.obb 0")) << "the title would have no images";
     addPackage("title.obb");
     download("title.obb", "fox/obb/title.obb");
     EXPECT_THAT(takeNextResponses(8), Contains("finished title.obb 346"));

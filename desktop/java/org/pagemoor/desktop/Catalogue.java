@@ -116,11 +116,11 @@ public final class Catalogue {
         return archive;
     }
 
-    /** Returns the names, dates and sizes of all files in a folder. */
+    /** Returns the names, dates and sizes of all files in a folder. Fails if the folder contains a broken link. */
     private static String describeFiles(Path folder) throws IOException {
         StringBuilder files = new StringBuilder();
         try (Stream<Path> all = Files.walk(folder, FileVisitOption.FOLLOW_LINKS)) {
-            for (Path file : (Iterable<Path>) all.filter(Files::isRegularFile).sorted()::iterator)
+            for (Path file : (Iterable<Path>) all.filter(path -> !Files.isDirectory(path)).sorted()::iterator)
                 files.append(folder.relativize(file) + " " + Files.getLastModifiedTime(file) + " " + Files.size(file)
                         + "\n");
         }

@@ -124,7 +124,8 @@ public final class Downloads {
                 Math.min(1024, Math.max(1, Desktop.setting("speed", 1024))) * 1024);
         if (!Network.isOnline()) fail(download, "there is no network");
         else if (!Network.trouble(download.m_downloadFile).isEmpty()) fail(download, "the store does not have it");
-        else if (download.isPurchaseMissing) fail(download, "the reader has not bought the title");
+        else if (download.isPurchaseMissing && Catalogue.isPurchaseMissing(download.m_downloadFile))
+            fail(download, "the reader has not bought the title");
         else work = worker.submit(transfer::advance);
     }
 
