@@ -95,20 +95,20 @@ bool hasBodies(DTO& record) {
            });
 }
 
-/// Returns whether a line between this dot and another dot is only allowed in one direction. With
-/// "Sequential" 1, this is only a mistake if readers cannot draw from this dot to the next dot of the game.
+/// Returns whether a line between this dot and another dot is only allowed in one direction. If readers
+/// connect the dots in sequence, they need only the direction to the next dot.
 bool hasOneWayLine(const DTODot& dot) {
     const auto* game = findAround<DTOConnectDots>(dot);
     auto names = [](const DTODot& one, const DTODot& other) {
         return std::ranges::count(one.getConnectDotsId(), other.getId()) > 0;
     };
-    auto isOneWay = [&](const auto& other) { return names(dot, *other) && !names(*other, dot); };
+    auto isOneWay = [&](const auto& one, const auto& other) {
+        return names(*one, *other) && !names(*other, *one);
+    };
     if (!game || game->isInstanceOf<DTOMazeByLine>()) return false;
-    const auto dots = game->getDotList();
-    if (!game->getSequential()) return std::ranges::any_of(dots, isOneWay);
-    return std::ranges::adjacent_find(dots, [&](const auto& one, const auto& next) {
-               return one.get() == &dot && isOneWay(next);
-           }) != dots.end();
+    const auto& dots = game->getDotList();
+    return std::ranges::any_of(dots, [&](const auto& other) { return isOneWay(&dot, other); }) &&
+           (!game->getSequential() || std::ranges::adjacent_find(dots, isOneWay) != dots.end());
 }
 
 /// Returns whether a press of the button starts no action that a parental gate could protect.
@@ -173,7 +173,7 @@ bool isBehindPage(const DTOActionStartMovie& action) {
     const auto* page = findAround<DTOPage>(action);
     const DTO* owner = action.getParentDTO();
     if (!owner->isInstanceOf<DTOVideoContainer>() && !owner->isInstanceOf<DTOVideo>()) return false;
-    if (findAround<DTOQuizQuestion>(action)) return false;
+    if (isVideoOfQuizQuestion(*owner)) return false;
     return page && !action.getCameraFront() && !page->isInstanceOf<DTOVideoPage>() &&
            !page->isInstanceOf<DTOTemplatePage>() && page->getPageAttributes() &&
            !page->getPageAttributes()->getTransparentPage();
@@ -392,8 +392,8 @@ const std::vector<Rule>& getRules() {
                                            [](auto& action) { return action.getDistanceThreshold() <= 0; }),
         rule<DTOActionJump>(
             "",
-            "This item jumps into the lower left corner of the page, because the action has no end point. "
-            "To let the item jump on the spot, set \"Function Work as By\" to 1",
+            "This item jumps into the lower left corner of the page, because \"End Point X\" and \"End Point "
+            "Y\" are missing or 0. To let the item jump on the spot, set \"Function Work as By\" to 1",
             endsInCorner),
         rule<DTOActionRotate>(
             "Angle",
@@ -529,6 +529,11 @@ bool isAlwaysIneffective(std::string_view key, const RecordClass& recordClass) {
     return std::ranges::any_of(getRules(), [&](const Rule& rule) {
         return rule.key == key && !rule.condition && recordClass.isA(rule.recordClass());
     });
+}
+
+bool isVideoOfQuizQuestion(const DTO& record) {
+    const auto* question = dynamic_cast<const DTOQuizQuestion*>(record.getParentDTO());
+    return question && question->getVideoContainer().get() == &record;
 }
 
 void reportIneffectiveKeys(DTO& record) {

@@ -16,7 +16,6 @@
 #include "DTO/book/ErrorContext.h"
 #include "DTO/book/ineffectiveKeys.h"
 #include "DTO/game/DTOBugKillingGame.h"
-#include "DTO/game/DTOQuizQuestion.h"
 #include "DTO/game/DTOSevenDifferencesGame.h"
 #include "DTO/item/DTOBaseButton.h"
 #include "DTO/item/DTOPageItemBlock.h"
@@ -241,8 +240,7 @@ void reportUnstartedActions(DTOPage& page, const std::vector<Ptr<DTOTemplatePage
             std::erase_if(actions, [](auto& action) {
                 return !action->template isInstanceOf<DTOActionStartNarration>();
             });
-        // The video of a quiz question starts without an action.
-        if (item->getParentDTO()->isInstanceOf<DTOQuizQuestion>())
+        if (isVideoOfQuizQuestion(*item))
             std::erase_if(actions,
                           [](auto& action) { return action->template isInstanceOf<DTOActionStartMovie>(); });
         if (actions.empty() || std::ranges::any_of(actions, starts)) continue;

@@ -346,12 +346,12 @@ TEST(Books, ReportKeysWithoutEffect) {
     auto song = [](const std::string& keys) {
         return record("Piano", "piano", dict("Piano Song", text("Class", "Piano Song") + keys));
     };
-    const std::string quizVideo = record(
-        "Quiz", "quiz",
-        list("Quiz Question Container",
-             record("Quiz Question", "q",
-                    dict("Video Container", text("Class", "Video Container") +
-                                                list("Action List", record("Start Video", "plays"))))));
+    auto question = [](const std::string& keys) {
+        return record("Quiz", "quiz", list("Quiz Question Container", record("Quiz Question", "q", keys)));
+    };
+    const std::string startVideo = list("Action List", record("Start Video", "plays"));
+    const std::string quizVideo =
+        question(dict("Video Container", text("Class", "Video Container") + startVideo));
     struct Case {
         std::string items, message;
         std::string correctItems = {}; ///< similar items about which there is no such message
@@ -367,8 +367,9 @@ TEST(Books, ReportKeysWithoutEffect) {
         {record("Quiz", "quiz", dict("Start Quiz Button", text("Class", "Start Quiz Button") + press)),
          "\"Action On Start Quiz\""},
         {record("Simple Button", "b",
-                text("Action On Button Pressed", "first") + list("Action List",
-                             record("Do Nothing", "first", text("Next Action For Next Touch", "beep")))),
+                text("Action On Button Pressed", "first") +
+                    list("Action List",
+                         record("Do Nothing", "first", text("Next Action For Next Touch", "beep")))),
          "both actions run at each press", record("Simple Button", "b", press)},
         {record("Menu Language", "m", list("Options", record("Menu Option Item", "o", gate))),
          "\"Parent Gate Id\" has no effect", record("Simple Button", "b", gate)},
@@ -431,8 +432,8 @@ TEST(Books, ReportKeysWithoutEffect) {
         {record("Video Container", "v", action("Start Video", "")), "behind the page",
          record("Video Container", "v", action("Start Video", text("Show Camera In Front", "1"))) +
              quizVideo},
-        {record("Video Container", "v", list("Action List", record("Start Video", "plays"))),
-         "Nothing starts this action", quizVideo},
+        {question(list("Items", record("Video Container", "v", startVideo))), "Nothing starts this action",
+         quizVideo},
         // --- Physics
         {record("Sprite", "s",
                 dict("Behavior", text("Class", "Immaterial Body") + text("On Collides Action Ids", "beep"))),
@@ -488,7 +489,8 @@ TEST(Books, ReportKeysWithoutEffect) {
 }
 
 TEST(Books, AcceptOnlyExistingActionIds) {
-    const std::string actions = list("Action List", record("Do Nothing", "jump0") + record("Do Nothing", "7"));
+    const std::string actions =
+        list("Action List", record("Do Nothing", "jump0") + record("Do Nothing", "7"));
     EXPECT_THAT(getMessagesAboutPage(record("Quiz", "quiz", text("Action On Start Quiz", "jump")) +
                                      record("Sprite", "frog", actions)),
                 ElementsAre(HasSubstr("Nothing starts this action"), HasSubstr("the action \"jump\"")));
