@@ -3,7 +3,6 @@
 #include "DTO/records.h"
 
 #include <algorithm>
-#include <unordered_set>
 
 namespace pagemoor {
 
@@ -14,12 +13,20 @@ bool isOneOf(const DTOAction& action) {
     return (action.isInstanceOf<Kinds>() || ...);
 }
 
+bool showsAnotherBlock(const DTOAction& action) {
+    return isOneOf<DTOActionGoToBlock, DTOActionNextBlock, DTOActionPreviousBlock, DTOActionNextPopUpBlock,
+                   DTOActionPreviousPopUpBlock>(action);
+}
+
+bool changesPage(const DTOAction& action) {
+    return isOneOf<DTOActionGoToPage, DTOActionGoToNextPage, DTOActionGoToPreviousPage, DTOActionRefreshPage>(
+        action);
+}
+
 /// Returns whether an action shows another block of a row that is not inside `hiddenBlock`. A row inside this
 /// block can be prepared like all other items.
 bool changesVisibleBlock(const DTOAction& action, const DTO* hiddenBlock) {
-    if (!isOneOf<DTOActionGoToBlock, DTOActionNextBlock, DTOActionPreviousBlock, DTOActionNextPopUpBlock,
-                 DTOActionPreviousPopUpBlock>(action))
-        return false;
+    if (!showsAnotherBlock(action)) return false;
     const DTO* above = findAround<DTOPageItemBlock>(action);
     while (above && above != hiddenBlock) above = above->getParentDTO();
     return !above;
@@ -34,9 +41,8 @@ bool hasEffectWhileHidden(const DTOAction& action) {
                    DTOActionPauseVideo, DTOActionResumeVideo, DTOActionResumeSerialet, DTOActionToggleVideo,
                    DTOActionVideoGoToTime, DTOActionMaximizeMinimizeVideo, DTOActionFadeToVideoSound,
                    DTOActionGoToKeyFrame, DTOActionTriggerCameraFrameTransition, DTOActionZoomTo,
-                   DTOActionEarnBadge, DTOActionPanTo, DTOActionGoToPage, DTOActionGoToNextPage,
-                   DTOActionGoToPreviousPage, DTOActionRefreshPage, DTOActionShowCCMessage,
-                   DTOActionSaveScreenshot>(action);
+                   DTOActionEarnBadge, DTOActionPanTo, DTOActionShowCCMessage, DTOActionSaveScreenshot>(
+               action);
 }
 
 /// Returns the action with this id that is nearest to `record` in the tree. Several blocks of a page may
@@ -51,38 +57,97 @@ DTOAction* findNearestAction(DTO& record, const std::string& id) {
     return nullptr;
 }
 
-/// Returns the ids of all actions that an action starts, either immediately or when it ends. "Next Action For
-/// Next Touch" is left out, because that action only starts when the reader touches the item again.
-Strings getStartedActionIds(DTOAction& action) {
-    Strings ids;
-    auto records = action.getAllChildren();
-    records.push_back(&action);
-    for (const DTO* record : records)
-        for (const Field* field : record->getClass().getFields()) {
-            if (!DTOAction::areReferencedBy(*field) || field->key == "Next Action For Next Touch") continue;
-            if (auto* one = std::get_if<Slot<std::string>>(&field->memberVariable))
-                ids.push_back(record->*one->member);
-            if (auto* list = std::get_if<Slot<Strings>>(&field->memberVariable))
-                std::ranges::copy(record->*list->member, std::back_inserter(ids));
-        }
-    return ids;
+/// Returns the actions that the fields of a record start. "Next Action For Next Touch" is left out, because
+/// that action only starts when the reader touches the item again.
+std::vector<DTOAction*> findStartedActions(DTO& record) {
+    std::vector<DTOAction*> actions;
+    auto add = [&](const std::string& id) {
+        if (auto* action = findNearestAction(record, id)) actions.push_back(action);
+    };
+    for (const Field* field : record.getClass().getFields()) {
+        if (!DTOAction::areReferencedBy(*field) || field->key == "Next Action For Next Touch") continue;
+        if (auto* one = std::get_if<Slot<std::string>>(&field->memberVariable)) add(record.*one->member);
+        if (auto* list = std::get_if<Slot<Strings>>(&field->memberVariable))
+            std::ranges::for_each(record.*list->member, add);
+    }
+    return actions;
 }
 
-bool waitsForVisibleBlock(DTOAction& action, const DTO* hiddenBlock,
-                          std::unordered_set<const DTOAction*>& visited) {
-    if (!visited.insert(&action).second) return false; // actions can start each other in a circle
-    if (hasEffectWhileHidden(action) || changesVisibleBlock(action, hiddenBlock)) return true;
-    return std::ranges::any_of(getStartedActionIds(action), [&](const auto& id) {
-        auto* next = findNearestAction(action, id);
-        return next && waitsForVisibleBlock(*next, hiddenBlock, visited);
+/// Returns whether an action, or another action that it starts, fulfils a condition.
+template <class Condition>
+bool leadsTo(DTOAction* first, Condition condition) {
+    std::vector<DTOAction*> actions;
+    if (first) actions.push_back(first);
+    for (std::size_t i = 0; i < actions.size(); ++i) {
+        if (condition(*actions[i])) return true;
+        for (DTO* record : actions[i]->findByType<DTO>())
+            for (auto* next : findStartedActions(*record))
+                if (!std::ranges::count(actions, next)) actions.push_back(next);
+    }
+    return false;
+}
+
+/// Returns whether an action, or another action that it starts, shows another block in the row of `block`.
+bool changesRowOf(const DTO& block, DTOAction* action) {
+    return leadsTo(action, [row = block.getParentDTO()](const DTOAction& next) {
+        return showsAnotherBlock(next) && findAround<DTOPageItemBlock>(next) == row;
     });
+}
+
+/// Returns null for the first visible block of a row, and for all blocks of an episode.
+DTOBlockItem* findBlockBefore(const DTO& block) {
+    const auto* row = dynamic_cast<const DTOPageItemBlock*>(block.getParentDTO());
+    if (!row || row->isInstanceOf<DTOSerialetItem>()) return nullptr;
+    const auto blocks = row->getBlocks();
+    const auto index = std::ranges::find(blocks, &block, &Ptr<DTOBlockItem>::get) - blocks.begin();
+    return index > row->getCurrentBlockIndex() ? blocks[std::size_t(index - 1)].get() : nullptr;
+}
+
+/// When the actions of a block show another block of the same row. A timer is an action with "Start On Enter"
+/// that shows another block, usually after a delay.
+enum class BlockChange {
+    Never,
+    WhileHidden, ///< only by a timer that runs before the block is visible
+    WhileVisible ///< after a touch, or by a timer that waits until the block is visible
+};
+
+BlockChange findBlockChange(DTOBlockItem& block) {
+    // Actions with sounds always wait until their block is visible.
+    std::vector<DTOAction*> timers, startedWhileVisible;
+    auto addTimer = [&](DTOAction* timer) {
+        (leadsTo(timer, hasEffectWhileHidden) ? startedWhileVisible : timers).push_back(timer);
+    };
+    for (DTO* record : block.findByType<DTO>())
+        if (auto* action = dynamic_cast<DTOAction*>(record)) {
+            if (action->getStartOnEnter()) addTimer(action);
+            if (action->getRunOnClick() || action->isInstanceOf<DTOActionOnCollides>())
+                startedWhileVisible.push_back(action);
+            startedWhileVisible.push_back(findNearestAction(*action, action->getNextActionForNextTouch()));
+        } else
+            std::ranges::copy(findStartedActions(*record), std::back_inserter(startedWhileVisible));
+    auto changesRow = [&](DTOAction* action) { return changesRowOf(block, action); };
+    if (std::ranges::any_of(startedWhileVisible, changesRow)) return BlockChange::WhileVisible;
+    if (std::ranges::none_of(timers, changesRow)) return BlockChange::Never;
+    auto* before = findBlockBefore(block);
+    return before && findBlockChange(*before) != BlockChange::WhileVisible ? BlockChange::WhileHidden
+                                                                           : BlockChange::WhileVisible;
 }
 
 } // namespace
 
+/// Compatibility: in existing slide shows, the timer of a block runs while the block before is visible. One
+/// block has no timer, because otherwise every second block would be skipped. So the timers of a hidden block
+/// only wait if the block before can still show another block by itself: after a touch, or by a timer that
+/// has waited too. A page change only runs early if the timers of the block before have run early too.
 bool waitsForVisibleBlock(DTOAction& action) {
-    std::unordered_set<const DTOAction*> visited;
-    return waitsForVisibleBlock(action, findAround<DTOBlockItem>(action), visited);
+    const auto* block = findAround<DTOBlockItem>(action);
+    if (leadsTo(&action, hasEffectWhileHidden)) return true;
+    if (!leadsTo(&action, [&](auto& next) { return changesPage(next) || changesVisibleBlock(next, block); }))
+        return false;
+    auto* before = block ? findBlockBefore(*block) : nullptr;
+    const auto change = before ? findBlockChange(*before) : BlockChange::WhileVisible;
+    return change == BlockChange::WhileVisible ||
+           (change == BlockChange::Never && !changesRowOf(*block, &action));
 }
 
 } // namespace pagemoor
