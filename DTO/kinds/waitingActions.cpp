@@ -103,8 +103,8 @@ DTOBlockItem* findBlockBefore(const DTO& block) {
     return index > row->getCurrentBlockIndex() ? blocks[std::size_t(index - 1)].get() : nullptr;
 }
 
-/// When the actions of a block show another block of the same row. A timer is an action with "Start On Enter"
-/// that shows another block, usually after a delay.
+/// When the actions of a block show another block of the same row. A timer is an action that shows
+/// another block, usually after a delay, and that starts by "Start On Enter" or "Action On Enter Id".
 enum class BlockChange {
     Never,
     WhileHidden, ///< only by a timer that runs before the block is visible
@@ -123,8 +123,13 @@ BlockChange findBlockChange(DTOBlockItem& block) {
             if (action->getRunOnClick() || action->isInstanceOf<DTOActionOnCollides>())
                 startedWhileVisible.push_back(action);
             startedWhileVisible.push_back(findNearestAction(*action, action->getNextActionForNextTouch()));
-        } else
-            std::ranges::copy(findStartedActions(*record), std::back_inserter(startedWhileVisible));
+        } else {
+            auto* item = dynamic_cast<DTOPageItem*>(record);
+            auto* timer = item ? findNearestAction(*item, item->getActionOnEnterId()) : nullptr;
+            addTimer(timer);
+            for (auto* started : findStartedActions(*record))
+                if (started != timer) startedWhileVisible.push_back(started);
+        }
     auto changesRow = [&](DTOAction* action) { return changesRowOf(block, action); };
     if (std::ranges::any_of(startedWhileVisible, changesRow)) return BlockChange::WhileVisible;
     if (std::ranges::none_of(timers, changesRow)) return BlockChange::Never;
@@ -139,8 +144,9 @@ BlockChange findBlockChange(DTOBlockItem& block) {
 /// block has no timer, because otherwise every second block would be skipped. So the timers of a hidden block
 /// only wait if the block before can still show another block by itself: after a touch, or by a timer that
 /// has waited too. A page change only runs early if the timers of the block before have run early too.
-bool waitsForVisibleBlock(DTOAction& action) {
-    const auto* block = findAround<DTOBlockItem>(action);
+bool waitsForVisibleBlock(DTOAction& action, const DTO& item) {
+    const DTO* block = &item;
+    while (block && !block->isInstanceOf<DTOBlockItem>()) block = block->getParentDTO();
     if (leadsTo(&action, hasEffectWhileHidden)) return true;
     if (!leadsTo(&action, [&](auto& next) { return changesPage(next) || changesVisibleBlock(next, block); }))
         return false;

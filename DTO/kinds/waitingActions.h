@@ -2,12 +2,13 @@
 
 namespace pagemoor {
 
+class DTO;
 class DTOAction;
 
-/// Returns whether an action of a hidden block must not start before this block is visible. This is the case
-/// if the action, or another action that it starts, has an effect outside the block, for example a sound, a
-/// camera movement or a page change. Otherwise the reader would miss the sound, or the page would change too
-/// early.
-bool waitsForVisibleBlock(DTOAction& action);
+/// `item` is in a hidden block, and starts an action when this block is created. Returns whether the action
+/// must not start before the block is visible. This is the case if the action, or another action that it
+/// starts, has an effect outside the block, for example a sound, a camera movement or a page change.
+/// Otherwise the reader would miss the sound, or the page would change too early.
+bool waitsForVisibleBlock(DTOAction& action, const DTO& item);
 
 } // namespace pagemoor

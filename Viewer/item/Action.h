@@ -111,8 +111,11 @@ public:
     virtual void onCollisionContinues();
     /// Returns whether the action starts when its item enters the scene ("Start On Enter").
     bool startsOnEnter() const { return record->getStartOnEnter(); }
-    /// Returns whether the action must not start before the block that contains the item is visible.
-    bool waitsForVisibleBlock() const { return pagemoor::waitsForVisibleBlock(*record); }
+    /// Returns whether the action must not start before the block that contains `item` is visible. This item
+    /// starts the action, but the action may belong to another item.
+    bool waitsForVisibleBlock(const PageItem& item) const {
+        return pagemoor::waitsForVisibleBlock(*record, *item.getDTO());
+    }
     /// Called after the action has started because its block became visible. The effect begins in the next
     /// frame. An action that hides the item must hide it here already, otherwise the item would be visible
     /// for one frame.

@@ -56,13 +56,13 @@ void ActionDelegate::onEnter() {
     }
     for (const auto& action : actions)
         if (action->startsOnEnter() &&
-            (owner.areContainingBlocksVisible() || !action->waitsForVisibleBlock()))
+            (owner.areContainingBlocksVisible() || !action->waitsForVisibleBlock(owner)))
             action->forceRunAction();
 }
 
 void ActionDelegate::onBlockShown() {
     for (const auto& action : actions)
-        if (action->startsOnEnter() && action->waitsForVisibleBlock() && action->forceRunAction())
+        if (action->startsOnEnter() && action->waitsForVisibleBlock(owner) && action->forceRunAction())
             action->onStartedByBlock();
 }
 

@@ -101,7 +101,7 @@ void PageItem::onEnter() {
     // Without this call, an item in a container without gravity would fall for one frame.
     checkIfFatherIsMemberOfGravityControler();
     if (auto* action = findActionOnEnter();
-        action && (areContainingBlocksVisible() || !action->waitsForVisibleBlock()))
+        action && (areContainingBlocksVisible() || !action->waitsForVisibleBlock(*this)))
         runActionById(record->getActionOnEnterId());
 
     page.scheduleUpdateShowOrderAndPriority();
@@ -132,7 +132,7 @@ bool PageItem::isHiddenByContainer() const {
 
 void PageItem::onBlockShown() {
     actionDelegate->onBlockShown();
-    if (auto* action = findActionOnEnter(); action && action->waitsForVisibleBlock() &&
+    if (auto* action = findActionOnEnter(); action && action->waitsForVisibleBlock(*this) &&
                                             actionDelegate->runActionById(record->getActionOnEnterId()))
         action->onStartedByBlock();
 }
