@@ -30,8 +30,8 @@ class DTOAction : public DTOBookNode {
     FIELD(int, PlayCount, "Play Count", 1)
     /// Moves the image of the item by this distance while the action runs. Use this key only for actions that
     /// change the image, such as "Animation". Other actions would put the item in the lower left corner of
-    /// the page. In a button, the two values are the position of the centre of the image, measured from the
-    /// lower left corner of the button.
+    /// the page. In a button, the values are not a distance, but the position of the centre of the image,
+    /// measured from the lower left corner of the button.
     FIELD(int, ImageOffsetX, "Image Offset X")
     FIELD(int, ImageOffsetY, "Image Offset Y")
     /// Repeats the action without end. If there is a "Delay To Run", it comes before each repetition.

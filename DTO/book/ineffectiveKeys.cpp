@@ -51,8 +51,8 @@ bool isPageButton(const DTO& button) {
     return button.getParentDTO() && button.getParentDTO()->isInstanceOf<DTOProduct>();
 }
 
-/// Returns whether the item is in a popup. Popups activate all their items when they open. The windows of a
-/// tool bar do so too, but they have no key for an action that deactivates an item again.
+/// Returns whether the item is in a window of a popup. Such a window activates all its items when the popup
+/// opens, and has a key for an action that deactivates an item again.
 bool isInPopup(const DTOPageItem& item) { return findAround<DTOPMPopupWindow>(item); }
 
 /// Returns whether the item is in a block that is created before it is shown. All items of such a block
@@ -95,8 +95,9 @@ bool hasBodies(DTO& record) {
            });
 }
 
-/// Returns whether a line between this dot and another dot is only allowed in one direction. If readers
-/// connect the dots in sequence, they need only the direction to the next dot.
+/// Returns whether readers can draw the line between this dot and another dot in one direction only, although
+/// they need both directions. If readers connect the dots in sequence, they only need the direction from each
+/// dot to the next one.
 bool hasOneWayLine(const DTODot& dot) {
     const auto* game = findAround<DTOConnectDots>(dot);
     auto names = [](const DTODot& one, const DTODot& other) {
@@ -122,8 +123,8 @@ bool hasAction(const DTOPageItem& item, const DTOAction* except = nullptr) {
     });
 }
 
-/// Returns the item of an action. Returns null if the item may also be moved or rotated by a container, such
-/// as a game, by its reference item, or by a "General Action".
+/// Returns the item of an action. Returns null if something else may also move or rotate the item: a
+/// container (for example a game), its reference item, or a "General Action".
 const DTOPageItem* findIndependentItem(const DTOAction& action) {
     auto* page = findAround<DTOPage>(action);
     const auto* item = dynamic_cast<const DTOPageItem*>(action.getParentDTO());
@@ -143,7 +144,8 @@ bool endsInCorner(const DTOActionJump& jump) {
            (item->getPositionX() != 0 || item->getPositionY() != 0);
 }
 
-/// Returns whether the action rotates an item to 360 degrees, but the rotation of this item is always 0.
+/// Returns whether the action has no visible effect, because it rotates the item to 360 degrees, and nothing
+/// else changes the rotation of the item from 0.
 bool keepsRotation(const DTOActionRotate& action) {
     const auto* item = findIndependentItem(action);
     return item && action.getAngle() == 360 && !action.getFunctionBy() && item->getRotation() == 0 &&
@@ -151,8 +153,8 @@ bool keepsRotation(const DTOActionRotate& action) {
            !hasAction<DTOActionRotate, DTOActionRotateByGravity>(*item, &action);
 }
 
-/// Returns whether the popup of the button is never visible, because the button is invisible. If the button
-/// is also inactive, it may be disabled on purpose.
+/// Returns whether the popup of the button is never visible, because the button is invisible. Returns false
+/// if the button is also inactive, because it may be disabled on purpose.
 bool hidesPopup(const DTOPMPopupDelegate& button) {
     return button.getVisible() == 0 && button.getActive() && button.getAddPopup() && button.getPmPopup() &&
            !hasAction<DTOFadeIn, DTOActionFadeTo, DTOActionToggleFadeInFadeOut>(button);
@@ -167,8 +169,8 @@ bool startsTwoActions(const DTOBaseButton& button) {
     return action && !action->getNextActionForNextTouch().empty();
 }
 
-/// Returns whether the action plays a video behind a page that is not transparent. The video of a quiz
-/// question needs no action, and the quiz shows it in front of the page.
+/// Returns whether the action plays a video behind a page that is not transparent. Returns false for the
+/// video of a quiz question, because the quiz shows it in front of the page.
 bool isBehindPage(const DTOActionStartMovie& action) {
     const auto* page = findAround<DTOPage>(action);
     const DTO* owner = action.getParentDTO();
@@ -211,7 +213,7 @@ constexpr std::string_view useRunOnClick =
     "List\" of this button, and enter the action in its \"Simultaneous Actions\"";
 constexpr std::string_view moveIntoButton =
     "has no effect on this button. Instead, move the action into the \"Action List\" of this button, and set "
-    "\"Run OnClick\" of the action to 1. A sound of this action ends when the page changes";
+    "\"Run OnClick\" of the action to 1. Do not use a sound there, because the page change ends the sound";
 constexpr std::string_view changeImage =
     "has no effect on a page button. Change the image of the button instead";
 constexpr std::string_view disableControls = "has no effect on a page button. To remove the page buttons "
@@ -358,11 +360,11 @@ const std::vector<Rule>& getRules() {
             "has no effect on an item in a container. Move the item out of the container, directly "
             "onto the page",
             [](auto& item) { return !item.getParentDTO()->template isInstanceOf<DTOPage>(); }),
-        rule<DTOPMPopupDelegate>(
-            "Visible",
-            "0 also hides the popup of this button. Remove this key. If the button has images, replace "
-            "them by transparent images of the same size",
-            hidesPopup),
+        rule<DTOPMPopupDelegate>("Visible",
+                                 "0 also hides the popup of this button. Remove this key. To keep the button "
+                                 "invisible, replace its "
+                                 "images by transparent images of the same size",
+                                 hidesPopup),
         rule<DTOTouchableArea>(
             "Shape",
             "has no effect, because this area has no size. Enter a \"Bounding Box Width\" and a "
@@ -443,14 +445,13 @@ const std::vector<Rule>& getRules() {
             "Readers cannot destroy this bug. Add a \"Destroy Sprite\" with \"Run OnClick\" 1 to its "
             "\"Action List\"",
             lacksDestroyAction),
-        rule<DTOSprite>(
-            "Shape",
-            "takes the touches of the \"Number Color\", so readers cannot select this colour. Remove this "
-            "key",
-            [](auto& image) {
-                return image.getActive() &&
-                       image.getParentDTO()->template isInstanceOf<DTONumberColorPencil>();
-            }),
+        rule<DTOSprite>("Shape",
+                        "prevents readers from selecting this colour, because the image receives the "
+                        "touches that are meant for the \"Number Color\". Remove this key",
+                        [](auto& image) {
+                            return image.getActive() &&
+                                   image.getParentDTO()->template isInstanceOf<DTONumberColorPencil>();
+                        }),
         rule<DTOChangePencilButton>(
             "",
             "This button shows no other pencils, because the game has too few of them. It "

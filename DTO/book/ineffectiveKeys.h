@@ -13,7 +13,8 @@ bool hasOwnValue(const DTO& record, std::string_view key);
 /// Returns whether a key has no effect in any record of this class.
 bool isAlwaysIneffective(std::string_view key, const RecordClass& recordClass);
 
-/// Returns whether a record is the "Video Container" of a "Quiz Question". This video needs no action.
+/// Returns whether a record is the "Video Container" of a "Quiz Question". The quiz starts this video itself,
+/// without an action.
 bool isVideoOfQuizQuestion(const DTO& record);
 
 /// Logs keys of a record that do not have the effect that a book author expects. The book that contains the

@@ -21,9 +21,9 @@ class DTOQuiz : public DTOSlideWindowContainer {
     ACTION_ID(ActionLowerOnFinishId, "Action On Finish Lower Than Min Id")
     FIELD(int, MinCorrect, "Min of Correct")
     LIST(DTOQuizQuestion, Questions, "Quiz Question Container")
-    /// On the last question, this button is invisible, but the reader must still touch it to end the quiz.
-    /// Therefore show the image of the button in each question: add a "Sprite" with the same image and
-    /// position to the "Items" of the question.
+    /// On the last question, this button is invisible, but the reader must still touch it to end the quiz. To
+    /// show readers where to touch, add a "Sprite" with the image and the position of the button to the
+    /// "Items" of the questions.
     OWNED(DTONextQuestionButton, NextQuestionButton, "Next Question Button")
     OWNED(DTOStartQuizButton, StartQuizButton, "Start Quiz Button")
     FIELD(int, NumberOfQuestions, "Number Of Questions", 1)               ///< without effect

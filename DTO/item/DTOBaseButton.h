@@ -13,10 +13,12 @@ class DTOBaseButton : public DTOPageItem {
     FIELD(std::string, ImageSelectedFilePath, "Image Selected")
     FIELD(std::string, ImageInactiveFilePath, "Image Inactive")
     /// The id of a "Parent Gate Popup". An adult must answer its question before the button has an effect.
-    /// Actions with "Run OnClick" do not wait for the answer, except for purchases. The gate of a "Slide
-    /// Button" or of "Window Buttons" protects only the "Action On Button Pressed", and not the window.
-    /// "Close Popup Button", "Popup Navigation", "Menu Option Item", "Mute Button" and "Check Box" ignore
-    /// this key.
+    /// There are three exceptions:
+    /// * Actions with "Run OnClick" start without the answer. Only purchases wait for the answer.
+    /// * The window of a "Slide Button" or of "Window Buttons" opens without the answer. Only the "Action On
+    ///   Button Pressed" waits for the answer.
+    /// * "Close Popup Button", "Popup Navigation", "Menu Option Item", "Mute Button" and "Check Box" ignore
+    ///   this key.
     ID_OF(DTOPageItem, ParentGateId, "Parent Gate Id")
     FIELD(bool, UseParentalGate, "Use Parental Gate") ///< without effect
     /// An action that runs at each press. Some buttons ignore this key, for example the buttons that open a

@@ -94,7 +94,8 @@ bool changesRowOf(const DTO& block, DTOAction* action) {
     });
 }
 
-/// Returns null for the first visible block of a row, and for all blocks of an episode.
+/// Returns the block before `block` in its row. Returns null for the block with which the row begins, and for
+/// all blocks of an episode.
 DTOBlockItem* findBlockBefore(const DTO& block) {
     const auto* row = dynamic_cast<const DTOPageItemBlock*>(block.getParentDTO());
     if (!row || row->isInstanceOf<DTOSerialetItem>()) return nullptr;
@@ -103,11 +104,12 @@ DTOBlockItem* findBlockBefore(const DTO& block) {
     return index > row->getCurrentBlockIndex() ? blocks[std::size_t(index - 1)].get() : nullptr;
 }
 
-/// When the actions of a block show another block of the same row. A timer is an action that shows
-/// another block, usually after a delay, and that starts by "Start On Enter" or "Action On Enter Id".
+/// Describes when a block is replaced by another block of the same row because of its own actions. In the
+/// comments below, a timer is an action that shows another block, and that is started by "Start On Enter" or
+/// "Action On Enter Id".
 enum class BlockChange {
     Never,
-    WhileHidden, ///< only by a timer that runs before the block is visible
+    WhileHidden, ///< by a timer that already runs before the block is visible
     WhileVisible ///< after a touch, or by a timer that waits until the block is visible
 };
 
@@ -140,10 +142,13 @@ BlockChange findBlockChange(DTOBlockItem& block) {
 
 } // namespace
 
-/// Compatibility: in existing slide shows, the timer of a block runs while the block before is visible. One
-/// block has no timer, because otherwise every second block would be skipped. So the timers of a hidden block
-/// only wait if the block before can still show another block by itself: after a touch, or by a timer that
-/// has waited too. A page change only runs early if the timers of the block before have run early too.
+/// Compatibility: in existing slide shows, the timer of the second block already runs while the first block
+/// is visible, and replaces the first block. So the first block has no timer of its own. If the timer of the
+/// second block waited until this block is visible, the slide show would stop at the first block.
+///
+/// Therefore a timer only waits if something else can replace the previous block: a touch, or a timer of the
+/// previous block that has waited too. A page change also waits if the timers of the previous block have not
+/// run early. Otherwise the page would change too early.
 bool waitsForVisibleBlock(DTOAction& action, const DTO& item) {
     const DTO* block = &item;
     while (block && !block->isInstanceOf<DTOBlockItem>()) block = block->getParentDTO();

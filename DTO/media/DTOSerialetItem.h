@@ -22,7 +22,7 @@ class DTOSerialetItem : public DTOPageItemBlock {
     /// same effect as 1.
     FIELD(float, TimeAfterStartPageEvent, "Time After Start Page Event")
     ACTION_ID(ActionIdAfterStartPageEvent, "Action Id After Start Page Event")
-    /// This action runs up to half a second before the end of the video.
+    /// This action starts at the end of the video, or up to half a second earlier.
     ID_OF(DTOAction, ActionOnVideoFinish, "Action On Video Finish")
 };
 

@@ -9,8 +9,8 @@ namespace pagemoor {
 /// "Radius Limit", it only returns to its position.
 ///
 /// The flight ends about 1600 points from the lower left corner of the page, usually outside the screen. To
-/// bring the item back, add a "Move To" action with "Run OnClick" 1 to the item. The "Delay To Run" of this
-/// action must be longer than the flight.
+/// bring the item back, add a "Move To" action with "Run OnClick" 1 to the item. The touch that shoots the
+/// item also starts this action, so its "Delay To Run" must be longer than the flight.
 ///
 /// The item cannot be touched while it flies. If a "Stop All Actions" action stops the flight, the item
 /// cannot be touched until an "Activate" action runs.

@@ -15,8 +15,8 @@ namespace pagemoor {
 /// 1. A "Page Item" without an image, directly on the page, has this record as its "Not Collides Touch".
 /// 2. The pupil follows the "Page Item" with the key "Page Item Reference Item Id" (see `DTOPageItem`).
 ///
-/// The four limits restrict x and y, so that the pupil stays inside the eye. Without the limits, the item
-/// does not move.
+/// The four limits restrict x and y, so that the pupil stays inside the eye. Their default is 0, so the item
+/// does not move until you set them.
 class DTOFollowTouchPosition : public DTONotCollidesTouch {
     RECORD(DTOFollowTouchPosition, DTONotCollidesTouch, "Follow Touch Position")
     FIELD(float, LowXLimit, "Low X Limit") ///< -1 stands for no limit

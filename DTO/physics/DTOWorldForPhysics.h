@@ -11,8 +11,8 @@ class DTOWorldForPhysics : public DTO {
     /// its strength. To use both values on all devices, set "Use Accelerometer" to 0.
     FIELD(float, GravityX, "Gravity X")
     FIELD(float, GravityY, "Gravity Y") ///< -10 corresponds to the gravity of the Earth
-    /// The next four keys add a wall at an edge of the page. The side walls are 170 points inside the edges
-    /// of a 16:9 phone if the page is 1024 points wide. If a tablet cuts off the right edge of a wider page,
+    /// The next four keys add a wall at an edge of the page. If the page is 1024 points wide, a 16:9 phone
+    /// also shows 170 points beyond each side wall. If a tablet cuts off the right edge of a wider page,
     /// thrown items stop at the edge of the screen.
     FIELD(bool, HasWallTop, "Wall Top")
     FIELD(bool, HasWallBottom, "Wall Bottom")

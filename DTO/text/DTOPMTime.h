@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// A text that shows a stopwatch or a countdown. It is paused while the page or the app is paused. In a later
-/// block, it is paused until this block appears.
+/// A text that shows a stopwatch or a countdown. The clock is paused while the page or the app is paused. If
+/// the text is in a block that is not visible yet, the clock is paused until the block appears.
 ///
 /// If an action shall start the clock, "Run Time At Start Page" must be 0, and the clock needs an action of
 /// the class "Start Time".

@@ -20,9 +20,8 @@ constexpr int velocityIterations = 6, positionIterations = 3;
 Size getPageSize() { return PMWindowHelper::sharedInstance().getPMDesignSize(); }
 
 /// Returns the x coordinate at which thrown bodies must stop. This is the right edge of the page or, if a
-/// tablet cuts off this edge, the right edge of the screen. The result is never less than on a page of the
-/// usual width. If the page has a camera, the result is the edge of the page, because the camera may show
-/// this edge.
+/// tablet cuts off this edge, the right edge of the screen. The result is at least 1024, the usual width of a
+/// page. If the page has a camera, the result is the edge of the page, because the camera may show this edge.
 float getRightLimit(const DTOWorldForPhysics& record) {
     constexpr float usualPageWidth = 1024;
     const auto& window = PMWindowHelper::sharedInstance();

@@ -145,7 +145,7 @@ void Page::setMusic() {
     auto& music = PMAudioManager::sharedInstance().music;
     const auto& file = attributes->getMusicFilePath();
     const bool hasOwnVolume = !file.empty() && musicVolume != defaultMusicVolume;
-    // The music began silently and was then faded in, so it stays as loud as after the fade.
+    // If the music began silently and was then faded in, it stays as loud as after the fade.
     if (const float fadeTarget = std::exchange(book->musicFadeTarget, -1);
         fadeTarget > 0 && book->musicVolume == 0 && !hasOwnVolume)
         book->musicVolume = fadeTarget;
@@ -187,8 +187,8 @@ void Page::changeMusic(const std::string& file) {
     if (begun == -1) begun = 1;
     if (!attributes->getMusicFilePath().empty() && attributes->getMusicVolume() != defaultMusicVolume)
         begun = attributes->getMusicVolume();
-    // The first music of the page is as loud as the previous music, even if a fade ended before it began.
-    // Only if the previous music was silent, the volume after the fade counts.
+    // The first music of the page begins with the volume at which the previous music began, even if a fade
+    // has ended since then. If the previous music began silently, the volume after the fade is used instead.
     if (!musicStarted && !musicFade.active)
         musicVolume = begun == 0 ? std::max(book->musicFadeTarget, 0.0f) : begun;
     musicStarted = true;

@@ -105,10 +105,10 @@ void Book::changePage(PageRequest request) {
         // If the current page may be shown only once, a reload shows the next page instead. If no later page
         // can be shown, the current page is reloaded after all.
         const bool again = request.index == currentPageIndex;
-        // If the last page of the story cannot be shown, a link to it opens the first page, like the next
-        // button. Many books have such links instead of a next button. The link only does this if the reader
-        // has touched the page. Otherwise a page that opens the next page by itself would begin the book
-        // again and again.
+        // Many books have a link to the next page instead of a next button. If this link leads to the last
+        // page of the story, and that page cannot be shown, the link opens the first page. The next button
+        // does the same. The reader must have touched the current page. Otherwise a page that opens the next
+        // page by itself would begin the book again and again.
         if (found == invalidPageIndex && !again && currentPage && currentPage.get()->wasTouched) {
             const bool isLinkToLastPage =
                 findShowablePageFrom(request.index) != invalidPageIndex ||

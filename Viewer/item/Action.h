@@ -194,9 +194,10 @@ private:
     Ptr<engine::Action> createSingleCall(std::function<void()> work);
     Ptr<engine::Action> combineWithSound(Ptr<engine::Action> baseAction);
     float getSoundDuration();
-    /// Starts the sound, unless the action has already started it in the same frame. This happens with a
-    /// "Play Count", and when a popup opens. The sound would only become louder. If the action is repeated in
-    /// every frame, its sound must also end before it starts again, unless a new touch has begun.
+    /// Starts the sound, unless the action has already started it in the same frame. A second start would
+    /// only make the sound louder. Second starts happen with a "Play Count", and when a popup opens. If the
+    /// action is repeated in every frame, the sound only starts again after it has ended, or after a new
+    /// touch.
     void startSound(bool isRepeatedInEveryFrame);
     Ptr<engine::Action> combineWithSimultaneousActions(Ptr<engine::Action> baseAction);
     Ptr<engine::Action> combineWithNextAction(Ptr<engine::Action> baseAction);

@@ -102,7 +102,7 @@ void InteractivityDelegate::switchToTouch(const engine::Touch& touch) {
     const auto found = std::ranges::find(unmovedTouches, touch.id, &engine::Touch::id);
     if (found == unmovedTouches.end()) return;
     const engine::Touch start = *found;
-    // The fingers that came down before this one only rest on the item.
+    // The fingers that came down before this one only rest on the item, so they are ignored from now on.
     unmovedTouches.erase(unmovedTouches.begin(), found + 1);
     if (isCurrentTouch(touch)) return;
     endTouchWithoutTap();
@@ -156,11 +156,11 @@ void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
         endTouchWithoutTap();
     else if (touchBehaviour && !touchBehaviour->changesItemInPlace() &&
              !PMWindowHelper::sharedInstance().getVisibleRect().contains(touch.getLocation()))
-        end(engine::Touch(*currentTouch)); // a dragged item stays on the screen, and ends there
+        end(engine::Touch(*currentTouch)); // the last position of the finger on the screen
     else
         end(touch);
-    // If the finger that was lifted came down before the previous one, the item follows the previous one
-    // again.
+    // The tap of this finger may have interrupted the touch of another finger. If the other finger can still
+    // tap, its touch continues.
     if (previousTouch && std::ranges::count(unmovedTouches, previousTouch->id, &engine::Touch::id))
         claimTouch(*previousTouch);
 }

@@ -77,15 +77,17 @@ private:
     }
     /// Offers a touch to the item. Returns whether the item claims the touch.
     bool claimTouch(const engine::Touch& touch);
-    /// If `touch` waits for the end of the current touch, it becomes the current touch.
+    /// Makes `touch` the current touch, and ends the previous one. Does nothing if `touch` is not in
+    /// `unmovedTouches`.
     void switchToTouch(const engine::Touch& touch);
     void end(const engine::Touch& touch);
     void handleLostTouch();
 
     /// The touch that the item follows.
     std::optional<engine::Touch> currentTouch;
-    /// If new fingers wait (`PageItem::letsNewFingersWait`), contains all touches that have not moved further
-    /// than a tap, in the order and in the state in which they began. This includes the current touch.
+    /// All touches that can still become taps, including the current touch, in the order in which they began.
+    /// Each element contains the values from the beginning of the touch. The list is always empty if
+    /// `PageItem::letsNewFingersWait` returns false.
     std::vector<engine::Touch> unmovedTouches;
     PanOverride panOverride{owner}; ///< prevents the page from moving while the finger moves something else
 };

@@ -205,10 +205,10 @@ public:
     /// Returns whether the item also claims the touches of further fingers while one finger touches the item.
     /// The item ignores these touches, but the items below it do not get them either.
     virtual bool claimsAllFingers() const { return false; }
-    /// Returns whether a new finger waits while another finger touches the item. The item then follows the
-    /// finger that first moves further than a tap, or that is lifted first. Otherwise a hand that rests on a
-    /// canvas would prevent a finger from drawing. If this function returns false, the new finger touches the
-    /// item below.
+    /// Returns whether a second finger waits while another finger touches the item. As soon as one of the
+    /// fingers taps or begins to drag, the item reacts to this finger. So a hand that rests on a canvas does
+    /// not prevent a finger from drawing. If this function returns false, the second finger touches the item
+    /// below.
     virtual bool letsNewFingersWait();
     bool onTouchBegan(Point point);
     /// Handles the beginning of a touch. Returns whether the item claims the touch. Can be overridden.

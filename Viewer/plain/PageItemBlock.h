@@ -33,10 +33,10 @@ public:
     PageItemBlock(Page& page, Ptr<DTOPageItemBlock> record);
     PageItemBlock(Page& page, Ptr<DTOPageItemBlock> record, int startIndex);
     ~PageItemBlock() override;
-    /// Returns whether a container begins with its last block, because the reader has returned from the next
-    /// page. A container in a window never does, because its first block must appear when the window opens.
-    /// The last block may contain a reward, so the reader must have reached the last block of this container
-    /// and of all containers around it.
+    /// Returns whether a container begins with its last block. This is the case if the reader has returned
+    /// from the next page, and had reached the last block of this container and of every container around it.
+    /// Otherwise the reader could see a reward in the last block too early. Returns false for a container in
+    /// a window, because its first block must appear when the window opens.
     static bool beginsWithLastBlock(const Page& page, const DTOPageItemBlock& container);
 
     virtual void goToNextBlock();

@@ -40,11 +40,12 @@ void Drag::onTouchMoved(const engine::Touch& touch) {
 
 void Drag::onTouchEnded(const engine::Touch& touch) {
     OnTouchMove::onTouchEnded(touch);
-    // "Trigger With Position" itself decides what happens to the item, for example in a basket beside the
-    // container.
-    const bool decidesItself = std::ranges::any_of(owner.getDTO()->getDtoActionList(), [](const auto& action) {
-        return action->template isInstanceOf<DTOActionTriggerWithPosition>();
-    });
+    // If the item has a "Trigger With Position", this action decides where the item stays, for example in a
+    // basket beside the container.
+    const bool decidesItself =
+        std::ranges::any_of(owner.getDTO()->getDtoActionList(), [](const auto& action) {
+            return action->template isInstanceOf<DTOActionTriggerWithPosition>();
+        });
     if (!decidesItself && isHiddenByScrollContainer()) translateOwner(-draggedOffset);
 }
 

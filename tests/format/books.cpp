@@ -455,7 +455,7 @@ TEST(Books, ReportKeysWithoutEffect) {
         {record("Color By Area With Numbers Controler", "game",
                 list("Number Colors",
                      record("Number Color", "one", dict("Sprite", text("Class", "Sprite") + box)))),
-         "takes the touches", record("Sprite", "s", box)},
+         "prevents readers from selecting", record("Sprite", "s", box)},
         {pencils("2"), "shows no other pencils", pencils("1")},
         {song(""), "This song has no notes",
          song(text("Notes Sequence", "1") + text("Notes Time Intervals", "1"))},

@@ -192,10 +192,11 @@ public final class Catalogue {
 
     /**
      * Returns whether the reader must buy a title before its files can be downloaded. The price is taken from
-     * the list of titles that the app has requested last. If this list does not contain the title, another
-     * list is used. If the list contains no price, the price in "prices.json" counts. Updates need no
-     * purchase, because the app requests them only for titles on the device. Such a title may have been free
-     * when the reader downloaded it.
+     * the list of titles that the app has requested last. If this list does not contain the title, the other
+     * lists are searched. If no price is found, the price in "prices.json" counts.
+     *
+     * Updates never need a purchase. The app requests them only for titles on the device, and such a title may
+     * have been free when the reader downloaded it.
      */
     static boolean isPurchaseMissing(String name) {
         Path path = Desktop.below(bucket(), name);

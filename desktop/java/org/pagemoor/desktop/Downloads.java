@@ -27,8 +27,8 @@ public final class Downloads {
         public double m_downloadProgress;
         public double m_curDownloadProgressLength;
         /**
-         * Whether the reader had not bought the title when the app requested the file. The reader may log off
-         * before the download begins, and must still receive the complete title.
+         * Whether the purchase of the title was missing when the app requested the file. The value is stored
+         * then, because the reader may log off before the download begins, and must still receive the title.
          */
         private boolean isPurchaseMissing;
 
