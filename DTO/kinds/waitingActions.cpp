@@ -132,10 +132,16 @@ BlockChange findBlockChange(DTOBlockItem& block) {
             for (auto* started : findStartedActions(*record))
                 if (started != timer) startedWhileVisible.push_back(started);
         }
+    auto* before = findBlockBefore(block);
+    if (auto* row = findAround<DTOPageItemBlock>(block); row && !before) {
+        // The row itself can contain the timer of its first block.
+        startedWhileVisible.push_back(findNearestAction(block, row->getActionOnEnterId()));
+        for (const auto& action : row->getDtoActionList())
+            if (action->getStartOnEnter()) startedWhileVisible.push_back(action.get());
+    }
     auto changesRow = [&](DTOAction* action) { return changesRowOf(block, action); };
     if (std::ranges::any_of(startedWhileVisible, changesRow)) return BlockChange::WhileVisible;
     if (std::ranges::none_of(timers, changesRow)) return BlockChange::Never;
-    auto* before = findBlockBefore(block);
     return before && findBlockChange(*before) != BlockChange::WhileVisible ? BlockChange::WhileHidden
                                                                            : BlockChange::WhileVisible;
 }
@@ -147,8 +153,8 @@ BlockChange findBlockChange(DTOBlockItem& block) {
 /// second block waited until this block is visible, the slide show would stop at the first block.
 ///
 /// Therefore a timer only waits if something else can replace the previous block: a touch, or a timer of the
-/// previous block that has waited too. A page change also waits if the timers of the previous block have not
-/// run early. Otherwise the page would change too early.
+/// previous block that has waited too. "Go To Block", "Previous Block" and page changes also wait if the
+/// timers of the previous block have not run early. Otherwise they would run too early.
 bool waitsForVisibleBlock(DTOAction& action, const DTO& item) {
     const DTO* block = &item;
     while (block && !block->isInstanceOf<DTOBlockItem>()) block = block->getParentDTO();
@@ -157,8 +163,11 @@ bool waitsForVisibleBlock(DTOAction& action, const DTO& item) {
         return false;
     auto* before = block ? findBlockBefore(*block) : nullptr;
     const auto change = before ? findBlockChange(*before) : BlockChange::WhileVisible;
-    return change == BlockChange::WhileVisible ||
-           (change == BlockChange::Never && !changesRowOf(*block, &action));
+    if (change != BlockChange::Never) return change == BlockChange::WhileVisible;
+    return !leadsTo(&action, [&](auto& next) {
+        return isOneOf<DTOActionNextBlock, DTOActionNextPopUpBlock>(next) &&
+               findAround<DTOPageItemBlock>(next) == block->getParentDTO();
+    });
 }
 
 } // namespace pagemoor
