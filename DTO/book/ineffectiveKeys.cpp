@@ -51,8 +51,8 @@ bool isPageButton(const DTO& button) {
     return button.getParentDTO() && button.getParentDTO()->isInstanceOf<DTOProduct>();
 }
 
-/// Returns whether the item is in a window of a popup. Such a window activates all its items when the popup
-/// opens, and has a key for an action that deactivates an item again.
+/// Returns whether the item is in a window of a popup. The window activates all its items when the popup
+/// opens. Its key "Actions On Popup Open" can start an action that deactivates an item again.
 bool isInPopup(const DTOPageItem& item) { return findAround<DTOPMPopupWindow>(item); }
 
 /// Returns whether the item is in a block that is created before it is shown. All items of such a block
@@ -95,9 +95,8 @@ bool hasBodies(DTO& record) {
            });
 }
 
-/// Returns whether readers can draw the line between this dot and another dot in one direction only, although
-/// they need both directions. If readers connect the dots in sequence, they only need the direction from each
-/// dot to the next one.
+/// Returns whether a line between this dot and another dot works in one direction only by mistake. If readers
+/// connect the dots in sequence, the direction from each dot to the next one is enough.
 bool hasOneWayLine(const DTODot& dot) {
     const auto* game = findAround<DTOConnectDots>(dot);
     auto names = [](const DTODot& one, const DTODot& other) {
@@ -112,7 +111,7 @@ bool hasOneWayLine(const DTODot& dot) {
            (!game->getSequential() || std::ranges::adjacent_find(dots, isOneWay) != dots.end());
 }
 
-/// Returns whether a press of the button starts no action that a parental gate could protect.
+/// Returns whether the button has no "Action On Button Pressed". A parental gate has nothing to protect then.
 bool startsNoAction(const DTOBaseButton& button) { return button.getActionOnButtonPressed().empty(); }
 
 /// Returns whether the item has an action of one of these classes, apart from the action `except`.

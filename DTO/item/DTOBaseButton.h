@@ -14,9 +14,9 @@ class DTOBaseButton : public DTOPageItem {
     FIELD(std::string, ImageInactiveFilePath, "Image Inactive")
     /// The id of a "Parent Gate Popup". An adult must answer its question before the button has an effect.
     /// There are three exceptions:
-    /// * Actions with "Run OnClick" start without the answer. Only purchases wait for the answer.
-    /// * The window of a "Slide Button" or of "Window Buttons" opens without the answer. Only the "Action On
-    ///   Button Pressed" waits for the answer.
+    /// * Actions with "Run OnClick" start without the answer, except purchases.
+    /// * The window of a "Slide Button" or of "Window Buttons" opens without the answer, but the "Action On
+    ///   Button Pressed" waits for it.
     /// * "Close Popup Button", "Popup Navigation", "Menu Option Item", "Mute Button" and "Check Box" ignore
     ///   this key.
     ID_OF(DTOPageItem, ParentGateId, "Parent Gate Id")

@@ -104,9 +104,9 @@ DTOBlockItem* findBlockBefore(const DTO& block) {
     return index > row->getCurrentBlockIndex() ? blocks[std::size_t(index - 1)].get() : nullptr;
 }
 
-/// Describes when a block is replaced by another block of the same row because of its own actions. In the
-/// comments below, a timer is an action that shows another block, and that is started by "Start On Enter" or
-/// "Action On Enter Id".
+/// Describes when the actions of a block replace this block by another block of the same row. In the comments
+/// below, a timer is an action that shows another block, and that is started by "Start On Enter" or "Action
+/// On Enter Id".
 enum class BlockChange {
     Never,
     WhileHidden, ///< by a timer that already runs before the block is visible
@@ -154,7 +154,7 @@ BlockChange findBlockChange(DTOBlockItem& block) {
 ///
 /// Therefore a timer only waits if something else can replace the previous block: a touch, or a timer of the
 /// previous block that has waited too. "Go To Block", "Previous Block" and page changes also wait if the
-/// timers of the previous block have not run early. Otherwise they would run too early.
+/// previous block has no timer. Otherwise the reader might never see the block that contains them.
 bool waitsForVisibleBlock(DTOAction& action, const DTO& item) {
     const DTO* block = &item;
     while (block && !block->isInstanceOf<DTOBlockItem>()) block = block->getParentDTO();

@@ -13,7 +13,8 @@ namespace pagemoor {
 /// Books use this record for eyes that look at the finger. If the pupil of an eye had this record, the pupil
 /// would move to the corner of the page. Therefore use two items:
 /// 1. A "Page Item" without an image, directly on the page, has this record as its "Not Collides Touch".
-/// 2. The pupil follows the "Page Item" with the key "Page Item Reference Item Id" (see `DTOPageItem`).
+/// 2. The pupil follows the "Page Item" at a fixed distance. For this, enter the "Id" of the "Page Item" in
+///    the key "Page Item Reference Item Id" of the pupil.
 ///
 /// The four limits restrict x and y, so that the pupil stays inside the eye. Their default is 0, so the item
 /// does not move until you set them.

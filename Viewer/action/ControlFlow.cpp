@@ -73,9 +73,9 @@ bool ActionOnCollides::startsOnCurrentCollision() const {
 
 bool ActionOnCollides::mayRunAgainDuringCollision() const {
     auto* started = findAction(getRecord().getOnCollidesActionId());
-    // While a collision lasts, this action can start `started` again and again. This requires that `started`
-    // has a duration, and that both actions have ended. The call with `Action::` avoids an endless recursion
-    // if this action starts itself.
+    // While a collision lasts, this action can start the other action repeatedly, if the other action has a
+    // duration and both actions have ended. The call with `Action::` avoids an endless recursion if this
+    // action starts itself.
     return isThisActionDone() && started && started->Action::mayRunAgainDuringCollision();
 }
 

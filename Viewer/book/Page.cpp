@@ -188,7 +188,8 @@ void Page::changeMusic(const std::string& file) {
     if (!attributes->getMusicFilePath().empty() && attributes->getMusicVolume() != defaultMusicVolume)
         begun = attributes->getMusicVolume();
     // The first music of the page begins with the volume at which the previous music began, even if a fade
-    // has ended since then. If the previous music began silently, the volume after the fade is used instead.
+    // has changed the volume since then. If the previous music began silently, the volume after the fade is
+    // used instead.
     if (!musicStarted && !musicFade.active)
         musicVolume = begun == 0 ? std::max(book->musicFadeTarget, 0.0f) : begun;
     musicStarted = true;

@@ -107,8 +107,8 @@ void Book::changePage(PageRequest request) {
         const bool again = request.index == currentPageIndex;
         // Many books have a link to the next page instead of a next button. If this link leads to the last
         // page of the story, and that page cannot be shown, the link opens the first page. The next button
-        // does the same. The reader must have touched the current page. Otherwise a page that opens the next
-        // page by itself would begin the book again and again.
+        // does the same. This only happens if the reader has touched the current page. Otherwise a page that
+        // opens the next page by itself would begin the book again and again.
         if (found == invalidPageIndex && !again && currentPage && currentPage.get()->wasTouched) {
             const bool isLinkToLastPage =
                 findShowablePageFrom(request.index) != invalidPageIndex ||

@@ -35,8 +35,8 @@ public:
     ~PageItemBlock() override;
     /// Returns whether a container begins with its last block. This is the case if the reader has returned
     /// from the next page, and had reached the last block of this container and of every container around it.
-    /// Otherwise the reader could see a reward in the last block too early. Returns false for a container in
-    /// a window, because its first block must appear when the window opens.
+    /// Without the second condition, the reader could see a reward in the last block too early. Returns false
+    /// for a container in a window, because its first block must appear when the window opens.
     static bool beginsWithLastBlock(const Page& page, const DTOPageItemBlock& container);
 
     virtual void goToNextBlock();

@@ -8,7 +8,7 @@
 namespace engine {
 
 /// Decodes a JPEG file to rows of RGBA pixels. Width and height are divided by `sizeDivisor` (1, 2, 4 or 8)
-/// and rounded up. The full-size image is never in memory.
+/// and rounded up. If `sizeDivisor` is greater than 1, the full-size image is never in memory.
 ///
 /// If the header of the file is damaged, the result is empty and `reason` contains the error. If image data
 /// is missing or damaged, that part of the image is wrong, and no error is reported. Therefore

@@ -68,8 +68,9 @@ public:
     Size getWindowSize() const;
     void setDesignSize(Size points, ResolutionPolicy policy);
     Size getDesignSize() const; ///< the size that was set, or the window size if none was set
-    /// Returns the visible part of the design area. The result is the same in world coordinates and in view
-    /// coordinates, because the screen cuts off equal parts at opposite edges.
+    /// Returns the visible part of the design area. World coordinates count y from the bottom, and view
+    /// coordinates from the top. The result is the same in both, because the screen cuts off equal parts at
+    /// the top and at the bottom.
     Rect getVisibleRect() const { return {getVisibleOrigin(), getVisibleSize()}; }
     Point getVisibleOrigin() const;
     Size getVisibleSize() const;

@@ -27,8 +27,8 @@ public final class Downloads {
         public double m_downloadProgress;
         public double m_curDownloadProgressLength;
         /**
-         * Whether the purchase of the title was missing when the app requested the file. The value is stored
-         * then, because the reader may log off before the download begins, and must still receive the title.
+         * Whether the reader still had to buy the title when the app requested the file. The value is stored at
+         * the request, because a reader who logs off before the download begins must still receive the title.
          */
         private boolean isPurchaseMissing;
 
