@@ -206,6 +206,7 @@ void Mixer::mix(std::span<float> stereo) {
 }
 
 void Mixer::mixAdditionalSource(std::span<float> stereo) {
+    if (!additionalSource && lastAdditionalSamples[0] == 0 && lastAdditionalSamples[1] == 0) return;
     std::vector<float> samples(stereo.size());
     if (additionalSource) additionalSource(samples);
     // When a video is paused or closed, its last samples fade to 0. A sudden change would cause a click.

@@ -359,11 +359,11 @@ const std::vector<Rule>& getRules() {
             "has no effect on an item in a container. Move the item out of the container, directly "
             "onto the page",
             [](auto& item) { return !item.getParentDTO()->template isInstanceOf<DTOPage>(); }),
-        rule<DTOPMPopupDelegate>("Visible",
-                                 "0 also hides the popup of this button. Remove this key. To keep the button "
-                                 "invisible, replace its "
-                                 "images by transparent images of the same size",
-                                 hidesPopup),
+        rule<DTOPMPopupDelegate>(
+            "Visible",
+            "0 also hides the popup of this button. Remove this key. To keep the button invisible, replace "
+            "its images by transparent images of the same size",
+            hidesPopup),
         rule<DTOTouchableArea>(
             "Shape",
             "has no effect, because this area has no size. Enter a \"Bounding Box Width\" and a "

@@ -87,13 +87,6 @@ bool leadsTo(DTOAction* first, Condition condition) {
     return false;
 }
 
-/// Returns whether an action, or another action that it starts, shows another block in the row of `block`.
-bool changesRowOf(const DTO& block, DTOAction* action) {
-    return leadsTo(action, [row = block.getParentDTO()](const DTOAction& next) {
-        return showsAnotherBlock(next) && findAround<DTOPageItemBlock>(next) == row;
-    });
-}
-
 /// Returns the block before `block` in its row. Returns null for the block with which the row begins, and for
 /// all blocks of an episode.
 DTOBlockItem* findBlockBefore(const DTO& block) {
@@ -132,14 +125,19 @@ BlockChange findBlockChange(DTOBlockItem& block) {
             for (auto* started : findStartedActions(*record))
                 if (started != timer) startedWhileVisible.push_back(started);
         }
+    auto* row = findAround<DTOPageItemBlock>(block);
     auto* before = findBlockBefore(block);
-    if (auto* row = findAround<DTOPageItemBlock>(block); row && !before) {
+    if (!before) {
         // The row itself can contain the timer of its first block.
         startedWhileVisible.push_back(findNearestAction(block, row->getActionOnEnterId()));
         for (const auto& action : row->getDtoActionList())
             if (action->getStartOnEnter()) startedWhileVisible.push_back(action.get());
     }
-    auto changesRow = [&](DTOAction* action) { return changesRowOf(block, action); };
+    auto changesRow = [&](DTOAction* action) {
+        return leadsTo(action, [&](auto& next) {
+            return showsAnotherBlock(next) && findAround<DTOPageItemBlock>(next) == row;
+        });
+    };
     if (std::ranges::any_of(startedWhileVisible, changesRow)) return BlockChange::WhileVisible;
     if (std::ranges::none_of(timers, changesRow)) return BlockChange::Never;
     return before && findBlockChange(*before) != BlockChange::WhileVisible ? BlockChange::WhileHidden

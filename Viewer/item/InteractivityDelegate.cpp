@@ -83,10 +83,11 @@ bool InteractivityDelegate::touchBegan(const engine::Touch& touch) {
     // If one finger rests on a scrolling container, a second finger can still scroll the container. In this
     // case, the touch of the first finger ends.
     if (currentTouch && owner.scrollsByDrags() && !owner.wasContentScrolledByTouch()) endTouchWithoutTap();
-    if (currentTouch ? owner.getActive() && owner.letsNewFingersWait() : claimTouch(touch)) {
-        if (currentTouch && owner.letsNewFingersWait()) unmovedTouches.push_back(touch);
-        return true;
-    }
+    const bool isAccepted =
+        currentTouch ? owner.getActive() && owner.letsNewFingersWait() : claimTouch(touch);
+    // There is no current touch if the item has left the scene.
+    if (isAccepted && currentTouch && owner.letsNewFingersWait()) unmovedTouches.push_back(touch);
+    if (isAccepted) return true;
     if (auto* window = owner.findParent<ModalLayerOwner>()) window->onTouchRefusedByItem(touch.getLocation());
     return false;
 }

@@ -25,7 +25,8 @@ public:
     void onTouchBegan(const engine::Touch& touch) override;
     void onTouchMoved(const engine::Touch& touch) override;
     /// If the scroll container around the item hides its new position, moves the item back to the position
-    /// where the drag began. Otherwise the reader could not touch the item any more.
+    /// where the drag began. Otherwise the reader could not touch the item any more. Derived classes that
+    /// move the item after the touch call `OnTouchMove::onTouchEnded` instead.
     void onTouchEnded(const engine::Touch& touch) override;
     /// Called in every frame of a touch. Keeps the item at the finger, even if the parent of the item moves.
     void onTouchPressed() override;

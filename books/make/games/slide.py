@@ -87,7 +87,7 @@ def items(book):
                 "Piece Placed Sound Effect": "sounds/bounce.wav",
                 "Puzzle Done Sound Effect": "sounds/pop.wav",
                 "Puzzle Finished ID": "window is whole",
-                # Without this action, the reader could still slide the tiles behind the complete image.
+                # Without this action, the reader could still move the tiles that the complete image covers.
                 "Action List": [action("Deactivate", "window tiles stay in place")],
             },
         ),
