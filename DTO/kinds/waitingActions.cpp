@@ -87,6 +87,13 @@ bool leadsTo(DTOAction* first, Condition condition) {
     return false;
 }
 
+bool showsNextBlock(DTOAction* action, const DTO* row) {
+    return leadsTo(action, [&](auto& next) {
+        return isOneOf<DTOActionNextBlock, DTOActionNextPopUpBlock>(next) &&
+               findAround<DTOPageItemBlock>(next) == row;
+    });
+}
+
 /// Returns the block before `block` in its row. Returns null for the block with which the row begins, and for
 /// all blocks of an episode.
 DTOBlockItem* findBlockBefore(const DTO& block) {
@@ -94,54 +101,57 @@ DTOBlockItem* findBlockBefore(const DTO& block) {
     if (!row || row->isInstanceOf<DTOSerialetItem>()) return nullptr;
     const auto blocks = row->getBlocks();
     const auto index = std::ranges::find(blocks, &block, &Ptr<DTOBlockItem>::get) - blocks.begin();
-    return index > row->getCurrentBlockIndex() ? blocks[std::size_t(index - 1)].get() : nullptr;
+    return index > std::max(0, row->getCurrentBlockIndex()) ? blocks[std::size_t(index - 1)].get() : nullptr;
 }
 
-/// Describes when the actions of a block replace this block by another block of the same row. In the comments
-/// below, a timer is an action that shows another block, and that is started by "Start On Enter" or "Action
-/// On Enter Id".
-enum class BlockChange {
-    Never,
-    WhileHidden, ///< by a timer that already runs before the block is visible
-    WhileVisible ///< after a touch, or by a timer that waits until the block is visible
-};
+/// Returns the actions that start when the item is created, for example timers.
+std::vector<DTOAction*> findActionsOnEnter(DTOPageItem& item) {
+    std::vector<DTOAction*> actions{findNearestAction(item, item.getActionOnEnterId())};
+    for (const auto& action : item.getDtoActionList())
+        if (action->getStartOnEnter()) actions.push_back(action.get());
+    return actions;
+}
 
-BlockChange findBlockChange(DTOBlockItem& block) {
-    // Actions with sounds always wait until their block is visible.
-    std::vector<DTOAction*> timers, startedWhileVisible;
-    auto addTimer = [&](DTOAction* timer) {
-        (leadsTo(timer, hasEffectWhileHidden) ? startedWhileVisible : timers).push_back(timer);
-    };
-    for (DTO* record : block.findByType<DTO>())
-        if (auto* action = dynamic_cast<DTOAction*>(record)) {
-            if (action->getStartOnEnter()) addTimer(action);
-            if (action->getRunOnClick() || action->isInstanceOf<DTOActionOnCollides>())
-                startedWhileVisible.push_back(action);
-            startedWhileVisible.push_back(findNearestAction(*action, action->getNextActionForNextTouch()));
-        } else {
-            auto* item = dynamic_cast<DTOPageItem*>(record);
-            auto* timer = item ? findNearestAction(*item, item->getActionOnEnterId()) : nullptr;
-            addTimer(timer);
-            for (auto* started : findStartedActions(*record))
-                if (started != timer) startedWhileVisible.push_back(started);
-        }
+/// Returns whether a touch or a timer in the block shows another block of the same row.
+bool canShowAnotherBlock(DTOBlockItem& block) {
     auto* row = findAround<DTOPageItemBlock>(block);
-    auto* before = findBlockBefore(block);
-    if (!before) {
-        // The row itself can contain the timer of its first block.
-        startedWhileVisible.push_back(findNearestAction(block, row->getActionOnEnterId()));
-        for (const auto& action : row->getDtoActionList())
-            if (action->getStartOnEnter()) startedWhileVisible.push_back(action.get());
-    }
     auto changesRow = [&](DTOAction* action) {
         return leadsTo(action, [&](auto& next) {
             return showsAnotherBlock(next) && findAround<DTOPageItemBlock>(next) == row;
         });
     };
-    if (std::ranges::any_of(startedWhileVisible, changesRow)) return BlockChange::WhileVisible;
-    if (std::ranges::none_of(timers, changesRow)) return BlockChange::Never;
-    return before && findBlockChange(*before) != BlockChange::WhileVisible ? BlockChange::WhileHidden
-                                                                           : BlockChange::WhileVisible;
+    for (DTO* record : block.findByType<DTO>()) {
+        auto* action = dynamic_cast<DTOAction*>(record);
+        auto started = action ? std::vector{findNearestAction(*action, action->getNextActionForNextTouch())}
+                              : findStartedActions(*record);
+        if (action && (action->getStartOnEnter() || action->getRunOnClick() ||
+                       action->isInstanceOf<DTOActionOnCollides>()))
+            started.push_back(action);
+        if (std::ranges::any_of(started, changesRow)) return true;
+    }
+    if (findBlockBefore(block)) return false;
+    // The row itself, or a popup or group around the row, can also replace the first block. "Go To Block" of
+    // a popup or group is ignored, because popups use it to return to the first block.
+    auto starts = [](DTOPageItem& item, auto condition) {
+        return std::ranges::any_of(findStartedActions(item), condition) ||
+               std::ranges::any_of(findActionsOnEnter(item), condition);
+    };
+    if (starts(*row, changesRow)) return true;
+    for (auto* item = findAround<DTOPageItem>(*row); item; item = findAround<DTOPageItem>(*item))
+        if (starts(*item, [&](DTOAction* action) { return showsNextBlock(action, row); })) return true;
+    return false;
+}
+
+/// Returns whether a timer in the block replaces the previous block. Such a timer starts while its own block
+/// is still hidden. So it cannot replace its own block later.
+bool replacesPreviousBlock(DTOBlockItem& block, const std::unordered_set<const DTO*>& blocksBuiltInAdvance) {
+    auto* before = findBlockBefore(block);
+    if (!before || !blocksBuiltInAdvance.contains(&block)) return false;
+    for (auto* item : block.findByType<DTOPageItem>())
+        for (auto* action : findActionsOnEnter(*item))
+            if (showsNextBlock(action, block.getParentDTO()) && !leadsTo(action, hasEffectWhileHidden))
+                return !canShowAnotherBlock(*before) || replacesPreviousBlock(*before, blocksBuiltInAdvance);
+    return false;
 }
 
 } // namespace
@@ -150,22 +160,23 @@ BlockChange findBlockChange(DTOBlockItem& block) {
 /// is visible, and replaces the first block. So the first block has no timer of its own. If the timer of the
 /// second block waited until this block is visible, the slide show would stop at the first block.
 ///
-/// Therefore a timer only waits if something else can replace the previous block: a touch, or a timer of the
-/// previous block that has waited too. "Go To Block", "Previous Block" and page changes also wait if the
-/// previous block has no timer. Otherwise the reader might never see the block that contains them.
-bool waitsForVisibleBlock(DTOAction& action, const DTO& item) {
+/// Therefore an action that changes the block or the page depends on the previous block:
+/// * If a touch or a timer in the previous block shows another block, the action waits.
+/// * If nothing in the previous block does this, "Next Block" starts immediately, otherwise the slide show
+///   would stop. Other actions wait, otherwise the reader might never see the block that contains them.
+/// * If the previous block has a timer that has already run while that block was hidden, the action starts
+///   immediately, otherwise the slide show would stop.
+bool waitsForVisibleBlock(DTOAction& action, const DTO& item,
+                          const std::unordered_set<const DTO*>& blocksBuiltInAdvance) {
     const DTO* block = &item;
     while (block && !block->isInstanceOf<DTOBlockItem>()) block = block->getParentDTO();
     if (leadsTo(&action, hasEffectWhileHidden)) return true;
     if (!leadsTo(&action, [&](auto& next) { return changesPage(next) || changesVisibleBlock(next, block); }))
         return false;
     auto* before = block ? findBlockBefore(*block) : nullptr;
-    const auto change = before ? findBlockChange(*before) : BlockChange::WhileVisible;
-    if (change != BlockChange::Never) return change == BlockChange::WhileVisible;
-    return !leadsTo(&action, [&](auto& next) {
-        return isOneOf<DTOActionNextBlock, DTOActionNextPopUpBlock>(next) &&
-               findAround<DTOPageItemBlock>(next) == block->getParentDTO();
-    });
+    if (!before) return true;
+    return canShowAnotherBlock(*before) ? !replacesPreviousBlock(*before, blocksBuiltInAdvance)
+                                        : !showsNextBlock(&action, block->getParentDTO());
 }
 
 } // namespace pagemoor

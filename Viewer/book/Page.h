@@ -8,6 +8,8 @@
 #include "engine/scene/Menu.h"
 #include "engine/scene/Sprite.h"
 
+#include <unordered_set>
+
 namespace pagemoor {
 
 class Action;
@@ -71,6 +73,9 @@ public:
     const std::multimap<std::string, std::string>& getMoveActionIdsByTouchableArea() const {
         return moveActionIdsByTouchableArea;
     }
+
+    /// The records of all blocks that a `PageItemBlock` has built while the block before them was visible.
+    std::unordered_set<const DTO*> blocksBuiltInAdvance;
 
     /// Returns the shapes that book authors have drawn for the physics world.
     const GB2ShapeCache& getShapeCache() const { return shapeCache; }

@@ -114,7 +114,7 @@ public:
     /// Returns whether the action must not start before the block that contains `item` is visible. This item
     /// starts the action, but the action may belong to another item.
     bool waitsForVisibleBlock(const PageItem& item) const {
-        return pagemoor::waitsForVisibleBlock(*record, *item.getDTO());
+        return pagemoor::waitsForVisibleBlock(*record, *item.getDTO(), page.blocksBuiltInAdvance);
     }
     /// Called after the action has started because its block became visible. The effect begins in the next
     /// frame. An action that hides the item must hide it here already, otherwise the item would be visible
