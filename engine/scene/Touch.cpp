@@ -229,8 +229,14 @@ void TouchDispatcher::dispatch(Phase phase, const std::vector<std::pair<int, Poi
         fingers.push_back(std::move(finger));
     }
 
+    // A hand can rest on the screen beside the drawing finger. If both move at the same time, the finger
+    // usually moves further. Its movement is handled first, so that items follow the finger.
+    Fingers sortedFingers = fingers;
+    if (phase == Phase::Moved)
+        std::ranges::stable_sort(sortedFingers, std::greater(),
+                                 [](auto& finger) { return finger->touch.maxDistanceFromStart; });
     auto handlers = state->targeted.byPriority();
-    for (auto& finger : fingers) {
+    for (auto& finger : sortedFingers) {
         if (phase == Phase::Began)
             offer(*finger, handlers);
         else

@@ -100,6 +100,17 @@ TEST_F(TouchTest, HasACurrentAndAPreviousLocation) {
     EXPECT_EQ(finger->last.getLocation(), Point(30, 460));
 }
 
+/// A hand can rest beside the drawing finger. The finger moves further, so the canvas must get its movement
+/// first.
+TEST_F(TouchTest, LongestMovementOfSeveralFingersIsFirst) {
+    addDelegate("canvas", 0);
+    auto page = make<UnclaimedTouchRecorder>("page", log);
+    dispatcher.addStandardDelegate(*page, 0, TouchDispatcher::ReceivedTouches::All);
+    dispatch(Phase::Began, {{1, {100, 100}}, {2, {200, 100}}});
+    EXPECT_THAT(dispatch(Phase::Moved, {{1, {130, 100}}, {2, {250, 100}}}),
+                ElementsAre("canvas moved 2", "canvas moved 1", "page moved 1 2"));
+}
+
 TEST_F(TouchTest, DelegatesCanBeAddedAndRemovedDuringATouch) {
     auto first = addDelegate("first", 0, false), second = addDelegate("second", 1, false),
          third = addDelegate("third", 2);
