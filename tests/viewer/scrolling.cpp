@@ -1,6 +1,7 @@
 #include "DTO/action/DTOActionMoveBy.h"
 #include "DTO/action/DTOActionMoveTo.h"
 #include "DTO/action/DTOActionTriggerWithPosition.h"
+#include "DTO/item/DTOItemGroup.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOTouchableArea.h"
 #include "DTO/motion/DTODrag.h"
@@ -282,6 +283,23 @@ TEST_F(Scrolling, ReturnsHiddenItemsAfterADrag) {
         release(Point{700, 700}); // outside the toy, so this is not a tap
         EXPECT_NEAR(getItemPosition(id).distance(end), 0, 0.01) << id << ' ' << to.x;
     }
+}
+
+/// A dragged group stays at its new position if its images are visible, even if the origin of the group is
+/// not.
+TEST_F(Scrolling, KeepsDraggedGroupsWithVisibleImages) {
+    useHorizontal();
+    auto image = make<DTOTouchableArea>();
+    setIdPositionAndSize(*image, "image", {300, 200}, {100, 100});
+    auto toy = make<DTOItemGroup>();
+    toy->setId("toy");
+    toy->setDtoShape(make<DTOShapeBoundingBox>());
+    toy->setDtoTouchMove(make<DTODrag>());
+    toy->addToItems(image);
+    addContainer()->addToItems(toy);
+    showPage();
+    fling({300, 200}, {100, 200});
+    EXPECT_EQ(getItemPosition("toy"), Point(-200, 0));
 }
 
 TEST_F(Scrolling, DistinguishesDragsFromTaps) {
