@@ -96,7 +96,8 @@ bool hasBodies(DTO& record) {
 }
 
 /// Returns whether a line between this dot and another dot works in one direction only by mistake. If readers
-/// connect the dots in sequence, the direction from each dot to the next one is enough.
+/// connect the dots in sequence, the direction from each dot to the next one is enough. The last line of a
+/// closed figure leads from the last dot to the first one.
 bool hasOneWayLine(const DTODot& dot) {
     const auto* game = findAround<DTOConnectDots>(dot);
     auto names = [](const DTODot& one, const DTODot& other) {
@@ -108,7 +109,8 @@ bool hasOneWayLine(const DTODot& dot) {
     if (!game || game->isInstanceOf<DTOMazeByLine>()) return false;
     const auto& dots = game->getDotList();
     return std::ranges::any_of(dots, [&](const auto& other) { return isOneWay(&dot, other); }) &&
-           (!game->getSequential() || std::ranges::adjacent_find(dots, isOneWay) != dots.end());
+           (!game->getSequential() || std::ranges::adjacent_find(dots, isOneWay) != dots.end() ||
+            (dots.size() > 2 && isOneWay(dots.back(), dots.front())));
 }
 
 /// Returns whether the button has no "Action On Button Pressed". A parental gate has nothing to protect then.
