@@ -12,9 +12,12 @@ namespace pagemoor {
 ///
 /// Books use this record for eyes that look at the finger. If the pupil of an eye had this record, the pupil
 /// would move to the corner of the page. Therefore use two items:
-/// 1. A "Page Item" without an image, directly on the page, has this record as its "Not Collides Touch".
+/// 1. A "Page Item" directly on the page has this record as its "Not Collides Touch". It has no image and no
+///    position.
 /// 2. The pupil follows the "Page Item" at a fixed distance. For this, enter the "Id" of the "Page Item" in
-///    the key "Page Item Reference Item Id" of the pupil.
+///    the key "Page Item Reference Item Id" of the pupil. Also enter the position of the pupil in "Page Item
+///    Reference X" and "Page Item Reference Y". On a page with a width of 1024 points, subtract 170 from x,
+///    because the program adds 170 points.
 ///
 /// The four limits restrict x and y, so that the pupil stays inside the eye. Their default is 0, so the item
 /// does not move until you set them.
