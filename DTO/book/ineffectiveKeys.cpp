@@ -95,9 +95,9 @@ bool hasBodies(DTO& record) {
            });
 }
 
-/// Returns whether a line between this dot and another dot works in one direction only by mistake. If readers
-/// connect the dots in sequence, the direction from each dot to the next one is enough. The last line of a
-/// closed figure leads from the last dot to the first one.
+/// Returns whether the author has allowed only one direction of a line between this dot and another dot by
+/// mistake. If readers connect the dots in sequence, the direction from each dot to the next one is enough.
+/// The last line of a closed figure leads from the last dot to the first one.
 bool hasOneWayLine(const DTODot& dot) {
     const auto* game = findAround<DTOConnectDots>(dot);
     auto names = [](const DTODot& one, const DTODot& other) {

@@ -18,6 +18,10 @@ bool showsAnotherBlock(const DTOAction& action) {
                    DTOActionPreviousPopUpBlock>(action);
 }
 
+bool showsNextBlock(const DTOAction& action) {
+    return isOneOf<DTOActionNextBlock, DTOActionNextPopUpBlock>(action);
+}
+
 bool changesPage(const DTOAction& action) {
     return isOneOf<DTOActionGoToPage, DTOActionGoToNextPage, DTOActionGoToPreviousPage, DTOActionRefreshPage>(
         action);
@@ -87,11 +91,11 @@ bool leadsTo(DTOAction* first, Condition condition) {
     return false;
 }
 
-bool showsNextBlock(DTOAction* action, const DTO* row) {
-    return leadsTo(action, [&](auto& next) {
-        return isOneOf<DTOActionNextBlock, DTOActionNextPopUpBlock>(next) &&
-               findAround<DTOPageItemBlock>(next) == row;
-    });
+/// Returns whether an action, or another action that it starts, changes the block of `row`. `isChange`
+/// selects the classes of actions that count.
+bool changesRow(DTOAction* action, const DTO* row, bool (*isChange)(const DTOAction&)) {
+    return leadsTo(action,
+                   [&](auto& next) { return isChange(next) && findAround<DTOPageItemBlock>(next) == row; });
 }
 
 /// Returns the block before `block` in its row. Returns null for the block with which the row begins, and for
@@ -112,14 +116,12 @@ std::vector<DTOAction*> findActionsOnEnter(DTOPageItem& item) {
     return actions;
 }
 
-/// Returns whether a touch or a timer in the block shows another block of the same row.
+/// Returns whether a touch or a timer in the block shows another block of the same row. For the first block,
+/// timers of the row and of the items around the row count too.
 bool canShowAnotherBlock(DTOBlockItem& block) {
     auto* row = findAround<DTOPageItemBlock>(block);
-    auto changesRow = [&](DTOAction* action) {
-        return leadsTo(action, [&](auto& next) {
-            return showsAnotherBlock(next) && findAround<DTOPageItemBlock>(next) == row;
-        });
-    };
+    auto showsAnother = [&](DTOAction* action) { return changesRow(action, row, showsAnotherBlock); };
+    auto showsNext = [&](DTOAction* action) { return changesRow(action, row, showsNextBlock); };
     for (DTO* record : block.findByType<DTO>()) {
         auto* action = dynamic_cast<DTOAction*>(record);
         auto started = action ? std::vector{findNearestAction(*action, action->getNextActionForNextTouch())}
@@ -127,18 +129,17 @@ bool canShowAnotherBlock(DTOBlockItem& block) {
         if (action && (action->getStartOnEnter() || action->getRunOnClick() ||
                        action->isInstanceOf<DTOActionOnCollides>()))
             started.push_back(action);
-        if (std::ranges::any_of(started, changesRow)) return true;
+        if (std::ranges::any_of(started, showsAnother)) return true;
     }
     if (findBlockBefore(block)) return false;
-    // The row itself, or a popup or group around the row, can also replace the first block. "Go To Block" of
-    // a popup or group is ignored, because popups use it to return to the first block.
+    // "Go To Block" of a popup or group is ignored, because popups use it to return to the first block.
     auto starts = [](DTOPageItem& item, auto condition) {
         return std::ranges::any_of(findStartedActions(item), condition) ||
                std::ranges::any_of(findActionsOnEnter(item), condition);
     };
-    if (starts(*row, changesRow)) return true;
+    if (starts(*row, showsAnother)) return true;
     for (auto* item = findAround<DTOPageItem>(*row); item; item = findAround<DTOPageItem>(*item))
-        if (starts(*item, [&](DTOAction* action) { return showsNextBlock(action, row); })) return true;
+        if (starts(*item, showsNext)) return true;
     return false;
 }
 
@@ -149,7 +150,8 @@ bool replacesPreviousBlock(DTOBlockItem& block, const std::unordered_set<const D
     if (!before || !blocksBuiltInAdvance.contains(&block)) return false;
     for (auto* item : block.findByType<DTOPageItem>())
         for (auto* action : findActionsOnEnter(*item))
-            if (showsNextBlock(action, block.getParentDTO()) && !leadsTo(action, hasEffectWhileHidden))
+            if (changesRow(action, block.getParentDTO(), showsNextBlock) &&
+                !leadsTo(action, hasEffectWhileHidden))
                 return !canShowAnotherBlock(*before) || replacesPreviousBlock(*before, blocksBuiltInAdvance);
     return false;
 }
@@ -162,10 +164,11 @@ bool replacesPreviousBlock(DTOBlockItem& block, const std::unordered_set<const D
 ///
 /// Therefore an action that changes the block or the page depends on the previous block:
 /// * If a touch or a timer in the previous block shows another block, the action waits.
-/// * If nothing in the previous block does this, "Next Block" starts immediately, otherwise the slide show
-///   would stop. Other actions wait, otherwise the reader might never see the block that contains them.
-/// * If the previous block has a timer that has already run while that block was hidden, the action starts
-///   immediately, otherwise the slide show would stop.
+/// * If nothing in the previous block shows another block, "Next Block" starts immediately. Otherwise the
+///   slide show would stop. "Go To Block", "Previous Block" and page changes wait. Otherwise the reader might
+///   never see the block that contains them.
+/// * If the previous block has a timer that has already run, the action starts immediately. Otherwise the
+///   slide show would stop, because this timer does not run again.
 bool waitsForVisibleBlock(DTOAction& action, const DTO& item,
                           const std::unordered_set<const DTO*>& blocksBuiltInAdvance) {
     const DTO* block = &item;
@@ -176,7 +179,7 @@ bool waitsForVisibleBlock(DTOAction& action, const DTO& item,
     auto* before = block ? findBlockBefore(*block) : nullptr;
     if (!before) return true;
     return canShowAnotherBlock(*before) ? !replacesPreviousBlock(*before, blocksBuiltInAdvance)
-                                        : !showsNextBlock(&action, block->getParentDTO());
+                                        : !changesRow(&action, block->getParentDTO(), showsNextBlock);
 }
 
 } // namespace pagemoor
