@@ -95,9 +95,9 @@ bool hasBodies(DTO& record) {
            });
 }
 
-/// Returns whether the author has allowed only one direction of a line between this dot and another dot by
-/// mistake. If readers connect the dots in sequence, the direction from each dot to the next one is enough.
-/// The last line of a closed figure leads from the last dot to the first one.
+/// Returns whether this dot has a line that works in one direction only, and this is probably a mistake. If
+/// readers connect the dots in sequence, each line only has to work from a dot to the next one. The last line
+/// of a closed figure leads from the last dot to the first one.
 bool hasOneWayLine(const DTODot& dot) {
     const auto* game = findAround<DTOConnectDots>(dot);
     auto names = [](const DTODot& one, const DTODot& other) {

@@ -91,8 +91,8 @@ bool leadsTo(DTOAction* first, Condition condition) {
     return false;
 }
 
-/// Returns whether an action, or another action that it starts, changes the block of `row`. `isChange`
-/// selects the classes of actions that count.
+/// Returns whether an action, or another action that it starts, makes `row` show another block. `isChange`
+/// returns whether an action of this class counts.
 bool changesRow(DTOAction* action, const DTO* row, bool (*isChange)(const DTOAction&)) {
     return leadsTo(action,
                    [&](auto& next) { return isChange(next) && findAround<DTOPageItemBlock>(next) == row; });
@@ -117,7 +117,7 @@ std::vector<DTOAction*> findActionsOnEnter(DTOPageItem& item) {
 }
 
 /// Returns whether a touch or a timer in the block shows another block of the same row. For the first block,
-/// timers of the row and of the items around the row count too.
+/// timers of the row itself and of the items that contain the row count too.
 bool canShowAnotherBlock(DTOBlockItem& block) {
     auto* row = findAround<DTOPageItemBlock>(block);
     auto showsAnother = [&](DTOAction* action) { return changesRow(action, row, showsAnotherBlock); };
@@ -132,7 +132,8 @@ bool canShowAnotherBlock(DTOBlockItem& block) {
         if (std::ranges::any_of(started, showsAnother)) return true;
     }
     if (findBlockBefore(block)) return false;
-    // "Go To Block" of a popup or group is ignored, because popups use it to return to the first block.
+    // An item that contains the row only counts if it starts "Next Block". Popups also start "Go To Block",
+    // but only to show the first block again.
     auto starts = [](DTOPageItem& item, auto condition) {
         return std::ranges::any_of(findStartedActions(item), condition) ||
                std::ranges::any_of(findActionsOnEnter(item), condition);
@@ -144,7 +145,7 @@ bool canShowAnotherBlock(DTOBlockItem& block) {
 }
 
 /// Returns whether a timer in the block replaces the previous block. Such a timer starts while its own block
-/// is still hidden. So it cannot replace its own block later.
+/// is still hidden. It runs only once, so it does not replace its own block.
 bool replacesPreviousBlock(DTOBlockItem& block, const std::unordered_set<const DTO*>& blocksBuiltInAdvance) {
     auto* before = findBlockBefore(block);
     if (!before || !blocksBuiltInAdvance.contains(&block)) return false;
@@ -162,13 +163,13 @@ bool replacesPreviousBlock(DTOBlockItem& block, const std::unordered_set<const D
 /// is visible, and replaces the first block. So the first block has no timer of its own. If the timer of the
 /// second block waited until this block is visible, the slide show would stop at the first block.
 ///
-/// Therefore an action that changes the block or the page depends on the previous block:
-/// * If a touch or a timer in the previous block shows another block, the action waits.
-/// * If nothing in the previous block shows another block, "Next Block" starts immediately. Otherwise the
-///   slide show would stop. "Go To Block", "Previous Block" and page changes wait. Otherwise the reader might
-///   never see the block that contains them.
-/// * If the previous block has a timer that has already run, the action starts immediately. Otherwise the
-///   slide show would stop, because this timer does not run again.
+/// Therefore these rules apply to actions that change the block or the page:
+/// 1. If nothing in the previous block shows another block, "Next Block" starts immediately, so that the
+///    slide show continues. All other actions wait until their block is visible.
+/// 2. If a touch or a timer in the previous block shows another block, all actions wait until their block is
+///    visible.
+/// 3. Rule 2 has an exception: if the timer of the previous block has already replaced an earlier block, this
+///    timer does not run again. All actions then start immediately, so that the slide show continues.
 bool waitsForVisibleBlock(DTOAction& action, const DTO& item,
                           const std::unordered_set<const DTO*>& blocksBuiltInAdvance) {
     const DTO* block = &item;

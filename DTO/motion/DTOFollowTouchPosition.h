@@ -16,8 +16,8 @@ namespace pagemoor {
 ///    position.
 /// 2. The pupil follows the "Page Item" at a fixed distance. For this, enter the "Id" of the "Page Item" in
 ///    the key "Page Item Reference Item Id" of the pupil. Also enter the position of the pupil in "Page Item
-///    Reference X" and "Page Item Reference Y". On a page with a width of 1024 points, subtract 170 from x,
-///    because the program adds 170 points.
+///    Reference X" and "Page Item Reference Y". On a page with a width of 1024 points, subtract 170 from the
+///    value of "Page Item Reference X", because the program adds 170 points.
 ///
 /// The four limits restrict x and y, so that the pupil stays inside the eye. Their default is 0, so the item
 /// does not move until you set them.

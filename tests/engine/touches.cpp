@@ -100,8 +100,7 @@ TEST_F(TouchTest, HasACurrentAndAPreviousLocation) {
     EXPECT_EQ(finger->last.getLocation(), Point(30, 460));
 }
 
-/// A hand can rest beside the drawing finger. The finger moves further, so the canvas must get its movement
-/// first.
+/// The finger that has moved furthest is reported first. Otherwise a canvas would follow a resting hand.
 TEST_F(TouchTest, LongestMovementOfSeveralFingersIsFirst) {
     addDelegate("canvas", 0);
     auto page = make<UnclaimedTouchRecorder>("page", log);
