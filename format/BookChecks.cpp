@@ -234,7 +234,8 @@ void checkOpacityAndScale(const DTOPageItem& item) {
     if (item.getOpacity() != 255)
         Log::WriteError("\"Opacity\" has no effect on an item. Use the action \"Fade To\" to change the "
                         "opacity of the item");
-    if (item.getScale() != 1 && !item.isInstanceOf<DTOSprite>() && !item.isInstanceOf<DTOWord>())
+    if (item.getScale() != 1 && !item.isInstanceOf<DTOSprite>() && !item.isInstanceOf<DTOWord>() &&
+        !item.isInstanceOf<DTOCameraFrame>())
         Log::WriteError("\"Scale\" has no effect on a " + quoted(item.getType()) +
                         ". Use \"Scale X\" and \"Scale Y\" instead");
 }

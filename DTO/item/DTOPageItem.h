@@ -75,7 +75,9 @@ class DTOPageItem : public DTOBookNode {
     /// Whether the item keeps its position on the screen when a camera moves. This key only has an effect on
     /// items directly on the page. These items are in front of all others, whatever their "Depth" is.
     FIELD(bool, NotAffectedByCamera, "Not Affected by Camera")
-    FIELD(float, Scale, "Scale", 1) ///< only for sprites; if it is not 1, it replaces "Scale X" and "Scale Y"
+    /// Only for sprites and for the key frames of a camera. If "Scale" is not 1, it replaces "Scale X" and
+    /// "Scale Y".
+    FIELD(float, Scale, "Scale", 1)
     FIELD(float, Rotation, "Rotation")
     FIELD(float, Scale_X, "Scale X", 1)
     FIELD(float, Scale_Y, "Scale Y", 1)

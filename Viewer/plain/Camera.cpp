@@ -10,6 +10,7 @@ CameraFrame::CameraFrame(Page& page, const Ptr<DTOCameraFrame>& record, Camera& 
     : PageItem(page, record), camera(&camera) {
     setContentSize(PMWindowHelper::sharedInstance().getPMDesignSize());
     setAnchorPoint({0.5f, 0.5f});
+    if (record->getScale() != 1) setScale(record->getScale());
 }
 
 void CameraFrame::startTransition() {
