@@ -274,13 +274,14 @@ void PhysicsBody::collideWithArea(ImmaterialBody& area) {
     if (other->getBehavior() == &area) area.CollidesWithObject(self->getBehavior() == this ? this : nullptr);
 }
 
-/// Returns the centre of the body in points, relative to the anchor point of the area's item. The rotation
-/// and scale of that item are ignored.
+/// Returns the distance from the anchor point of the area's item to the centre of the body, in points of the
+/// page. The rotation and scale of the area's item are ignored.
 Point PhysicsBody::getCentreInArea(const ImmaterialBody& area) const {
     Point centre = Point{body->GetPosition().x, body->GetPosition().y} * physics->getPointsPerMetre();
     if (auto* space = getBodyLayer(item)) centre = space->convertToWorldSpace(centre);
     const PageItem& place = area.getItem();
-    return centre - place.convertToWorldSpace(place.getAnchorPointInPoints());
+    return place.getPage().getItemContainer(place).convertOffsetToNodeSpace(
+        place.convertAnchorOffsetToWorld({}), centre);
 }
 
 void PhysicsBody::runRotateAction() {

@@ -337,6 +337,22 @@ TEST_F(Items, FallAndRunTheirCollisionActions) {
     EXPECT_NEAR(getItemPosition("resting").y, 50, 1);
 }
 
+TEST_F(Items, EnterAreasBelowAZoomingCamera) {
+    // The areas are 100 points wide. One item falls through its area, the other one falls past its area.
+    for (auto [area, x, distance] : {std::tuple("hit", 300, 45), {"missed", 700, 85}}) {
+        addBody("faller of " + std::string(area), {float(x + distance), 400});
+        addBody<DTOImmaterialBody>(area, {float(x), 200}, {std::string(area) + "!"})
+            ->addToDtoActionList(createStepAction(std::string(area) + "!", 0, 1000));
+    }
+    for (float zoom : {0.5f, 2.0f}) {
+        showPage();
+        ProductManager::sharedInstance().getCurrentPage()->getCameraLayer().setScale(zoom);
+        runFrames(100);
+        EXPECT_GT(getItemPosition("hit").y, 1000) << zoom;
+        EXPECT_EQ(getItemPosition("missed").y, 200) << zoom;
+    }
+}
+
 TEST_F(Items, StayInsideTheVisiblePartOfThePage) {
     engine::Director::shared().setWindowSize({2400, 1080});
     addBody("low", {200, 50});
