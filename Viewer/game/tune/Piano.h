@@ -35,7 +35,7 @@ class Piano : public PageItemContainer {
 public:
     Piano(Page& page, Ptr<DTOPiano> record);
 
-    virtual void onKeyPressed(int note);
+    virtual void onKeyPressed(PianoKey& pressedKey);
     /// Stops the song if the piano becomes invisible, for example because its window closes.
     void update(float dt) override;
 
@@ -47,7 +47,7 @@ private:
     PianoKey* findKey(int note) const;
 
     PianoSong song;
-    std::map<int, Ptr<PianoKey>> keys; ///< the piano keys, by their "Note Index"
+    std::map<int, Ptr<PianoKey>> keys; ///< the piano keys that have a "Note Index", by this index
     /// The action that plays the next note when the piano plays the song automatically.
     Ptr<engine::Action> nextNoteAction;
     int litNote = -1, previousLitNote = -1;
