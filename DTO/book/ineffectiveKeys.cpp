@@ -446,13 +446,6 @@ const std::vector<Rule>& getRules() {
             "Readers cannot destroy this bug. Add a \"Destroy Sprite\" with \"Run OnClick\" 1 to its "
             "\"Action List\"",
             lacksDestroyAction),
-        rule<DTOSprite>("Shape",
-                        "prevents readers from selecting this colour, because the image receives the "
-                        "touches that are meant for the \"Number Color\". Remove this key",
-                        [](auto& image) {
-                            return image.getActive() &&
-                                   image.getParentDTO()->template isInstanceOf<DTONumberColorPencil>();
-                        }),
         rule<DTOChangePencilButton>(
             "",
             "This button shows no other pencils, because the game has too few of them. It "

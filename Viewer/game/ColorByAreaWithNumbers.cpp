@@ -14,6 +14,7 @@ NumberColorPencil::NumberColorPencil(Page& page, Ptr<DTONumberColorPencil> recor
     for (const auto& image : {sprite, highlightedSprite}) {
         if (!image) continue;
         image->setPosition(middle);
+        image->setShape(nullptr); // otherwise the image would receive the touches for the number
         addChild(image);
     }
     setHighlighted(false);

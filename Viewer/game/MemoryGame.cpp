@@ -30,6 +30,7 @@ MemoryCard::MemoryCard(Page& page, Ptr<DTOMemoryCard> record, int pairIndex)
     back->setMirrored(true);
     for (const auto& image : {front, back}) {
         image->setAnchorPoint({0, 0});
+        image->setShape(nullptr); // otherwise the image would receive the touches for the card
         addChild(image);
     }
     setContentSize(front->getContentSize());
