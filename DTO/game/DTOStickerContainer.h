@@ -17,7 +17,8 @@ class DTOStickerContainer : public DTOPageItemContainer {
     FIELD(int, UpperLimit, "Upper Limit", 600)
     FIELD(std::string, StickersAreaId, "Stickers Area Id") ///< without effect
     FIELD(int, ColumnsNumber, "Columns Number", 1)
-    FIELD(int, ScrollStickers, "Scroll Stickers", 1) ///< whether the reader can scroll the palette
+    /// Whether the reader can scroll the palette. This also requires a "Shape".
+    FIELD(int, ScrollStickers, "Scroll Stickers", 1)
     FIELD(int, RightAreaX, "Right Area X") ///< stickers outside this area of the container are removed
     FIELD(int, RightAreaY, "Right Area Y")
     FIELD(int, RightAreaHeight, "Right Area Height")

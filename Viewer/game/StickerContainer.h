@@ -59,7 +59,7 @@ class StickerContainer : public PageItemContainer {
 public:
     StickerContainer(Page& page, Ptr<DTOStickerContainer> record);
 
-    bool isScrollable() const { return record->getScrollStickers() != 0; }
+    bool isScrollable() const { return record->getScrollStickers() != 0 && getShape(); }
     /// Scrolls the palette vertically by the distance between the two finger positions. Then sets
     /// `lastFingerPosition` to `newFingerPosition`.
     void scrollPalette(Point& lastFingerPosition, Point newFingerPosition);
