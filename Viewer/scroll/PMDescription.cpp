@@ -19,6 +19,8 @@ public:
         return createText<ScrolledText>(page, std::move(record));
     }
     bool getActive() override { return false; }
+    /// Shows or hides the whole text. The single words are shown and hidden by `PopupText`.
+    void setVisible(bool visible) override { PageItem::setVisible(visible); }
 };
 
 } // namespace
@@ -65,6 +67,7 @@ void PopupText::fadeToWords() {
         float y = toBox(word->getPosition()).y;
         float outside = std::max(y - *textTop, *textTop - visibleHeight - descent - y);
         word->setOpacity(outside <= 0 ? 255 : outside <= 5 ? 160 : outside <= 10 ? 80 : 0);
+        word->setVisible(outside <= 10); // otherwise a "Fade In" would show the word
     }
 }
 

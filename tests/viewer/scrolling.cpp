@@ -568,6 +568,11 @@ TEST_F(Scrolling, ScrollsATextToItsEnd) {
     const float top = firstLine();
     EXPECT_EQ(words.front()->getOpacity(), 255);
     EXPECT_EQ(words.back()->getOpacity(), 0);
+    find<PMDescription>("box").runBaseAction(engine::fadeIn(0));
+    shown.setVisible(true);
+    runFrames(1);
+    EXPECT_TRUE(words.front()->isVisible());
+    EXPECT_FALSE(words.back()->isVisible()) << "a fade must not show the words outside the visible part";
     setActiveItems(findPageItem("box")->getChildren(), true); // simulates the opening of a popup
     press({20, 250});
     move({20, 250}, {20, 400}, 3);
