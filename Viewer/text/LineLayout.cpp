@@ -23,8 +23,15 @@ LineLayout::LineLayout(const Style& style, float wordHeight, std::vector<Item>& 
     positionLinesVertically();
 }
 
+bool LineLayout::isBlankBeforeLineEnd(const Item& item) const {
+    if (!item.isBlank || !item.precedingSpecialCharacters.empty()) return false;
+    const auto next = std::find_if(items.begin() + (&item - items.data()) + 1, items.end(),
+                                   [](const Item& other) { return !other.isBlank || isAfterLineEnd(other); });
+    return next != items.end() && isAfterLineEnd(*next);
+}
+
 bool LineLayout::isLineFull(const Item& next, float itemEndX) const {
-    return itemEndX > float(style.width) && !isAfterLineEnd(next);
+    return itemEndX > float(style.width) && !isAfterLineEnd(next) && !isBlankBeforeLineEnd(next);
 }
 
 int LineLayout::countLineBreaksBefore(const Item& item, float itemEndX) const {
@@ -49,6 +56,9 @@ void LineLayout::measureLines() {
     int words = 0;
     for (const Item& item : items) {
         float end = x + item.width;
+        // If a blank before a line end does not fit, it does not count. Otherwise a centred or right-aligned
+        // line would begin to the left of its box.
+        if (end > float(style.width) && isBlankBeforeLineEnd(item)) continue;
         for (int breaks = countLineBreaksBefore(item, end); breaks > 0; --breaks) {
             // Only full lines are justified.
             spacings.back() = {isLineFull(item, end) ? getWordGap(x, words) : 0, getLineIndent(x)};

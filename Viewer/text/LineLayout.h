@@ -22,6 +22,7 @@ public:
         float width = 0;
         float baselineOffset = 0;
         bool isImage = false;
+        bool isBlank = false;
         std::vector<ESpecialCharacters> precedingSpecialCharacters = {};
         Point position = {}; ///< the result of the layout
         float raisedBy = 0;  ///< how far an image is raised to be level with the words
@@ -41,6 +42,9 @@ private:
         bool startsParagraph = false;
     };
 
+    /// Returns whether only blanks follow, from this item to the next `LineEnd`. These blanks stay in their
+    /// line. Otherwise they would start a new line, which would look empty.
+    bool isBlankBeforeLineEnd(const Item& item) const;
     /// Returns whether the next item, which would end at `itemEndX`, no longer fits into the line.
     bool isLineFull(const Item& next, float itemEndX) const;
     int countLineBreaksBefore(const Item& item, float itemEndX) const;

@@ -117,7 +117,7 @@ void Text::createWords(std::string newText) {
     for (auto& piece : createFontByWord(marked, onlySpaceAsDelimiter, fonts, defaultFontName)) {
         auto word = createTextWord(piece);
         row.push_back({word->boundingBox().size.width, word->getBaselineOffset() * word->getWordScale(),
-                       word->isImage(), std::move(piece.precedingSpecialCharacters)});
+                       word->isImage(), piece.text == " ", std::move(piece.precedingSpecialCharacters)});
         shownText += piece.text;
         addChild(word);
         words.push_back(std::move(word));
