@@ -34,26 +34,36 @@ private:
     float duration; ///< the expected duration in seconds
 };
 
+/// Replaces a text. The new words are fully visible and have the colours of their fonts, even if the old
+/// words were faded or tinted. If the text stays the same, this function only shows words that have faded
+/// out.
+void showNewText(Text& text, const std::string& newText) {
+    const bool isNew = newText != text.getTextWithCodes();
+    if (!isNew && !text.isFullyTransparent()) return;
+    text.updateText(newText);
+    // A fade or tint that is still running continues. It runs after this timer, and changes the words again
+    // in the same frame.
+    text.scheduleOnce("showNewWords", 0, [&text, isNew](float) {
+        if (text.isFullyTransparent()) text.setVisible(true);
+        // If the opacity of the text is already 255, it is not set again. Otherwise the half transparent
+        // words at the edges of a help text would become opaque.
+        if (text.getOpacity() != 255) text.setOpacityOfDrawnNodes(255);
+        if (isNew) text.removeTint();
+    });
+}
+
 } // namespace
 
 Ptr<engine::Action> ActionUpdateText::getBaseAction() {
-    auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateText", 24);
-    if (!text) return engine::delay(0);
-    text->updateText(getRecord().getText());
-    // If the text has faded out, makes it visible again with its new words. This does not disturb a fade that
-    // is still running, because the fade sets the opacity again later in the same frame.
-    text->scheduleOnce("showNewWords", 0, [text](float) {
-        if (!text->isFullyTransparent()) return;
-        text->setVisible(true);
-        text->setOpacityOfDrawnNodes(255);
-    });
+    if (auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateText", 24))
+        showNewText(*text, getRecord().getText());
     return engine::delay(0);
 }
 
 Ptr<engine::Action> ActionUpdateEmail::getBaseAction() {
     auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateEmail/ActionUpdateEmail", 28);
     auto formatted = getFormattedText();
-    if (text && kiv::util::setIfDifferent(shownReaderName, formatted)) text->updateText(formatted);
+    if (text && kiv::util::setIfDifferent(shownReaderName, formatted)) showNewText(*text, formatted);
     return engine::delay(0);
 }
 

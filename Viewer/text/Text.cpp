@@ -201,6 +201,12 @@ void Text::WordsProxy::applyAppearanceToWord(Word& word) const {
     if (getRotation() != 0) word.setRotation(getRotation());
 }
 
+void Text::WordsProxy::removeTint() {
+    if (!std::exchange(tinted, false) || !text) return;
+    for (const auto& word : text.get()->words) word->setColor(word->getOriginalColor());
+    copyColorFromFirstWord();
+}
+
 void Text::saveDisplayedPosition() const {
     getDTO()->setPositionY(getDTO()->getPositionY() + verticalOffsetFromRecord);
     for (auto* move : getPage().getDTO()->findByType<DTOGeneralAction>())

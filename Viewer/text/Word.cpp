@@ -58,7 +58,7 @@ TextWord::TextWord(Page& page, Text& owner, Ptr<DTOTextWord> record, const FontB
         label = addLabel(face);
     else
         reportMissingFont(owner.getDTOAs<DTOText>()->getFontForText(), face.file);
-    if (label) Node::setColor(label->getColor());
+    if (label) Node::setColor(originalColor = label->getColor());
     setContentSize(label ? label->getContentSize() * wordScale : Size());
 }
 

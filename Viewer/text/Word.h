@@ -58,6 +58,7 @@ public:
     DrawnNodes getDrawnNodes() override { return {label.get()}; }
     void setOpacity(std::uint8_t opacity) override { setOpacityOfDrawnNodes(opacity); }
     void setColor(Color3 color) override;
+    Color3 getOriginalColor() const override { return originalColor; }
 
 protected:
     /// Adds a label that shows the word. The label is drawn in front of the existing labels.
@@ -72,6 +73,7 @@ private:
     std::string text;
     bool delimiter;
     Ptr<engine::Label> label;
+    Color3 originalColor; ///< the colour of the font
 };
 
 } // namespace pagemoor

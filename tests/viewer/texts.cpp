@@ -305,12 +305,25 @@ TEST_F(Narration, RunsTheNextActionAtItsEnd) {
     EXPECT_EQ(text->getText(), "Once upon a time");
     runSeconds(0.2f);
     EXPECT_EQ(text->getText(), "The end");
-    // If the words have faded out, the words of a new text must be visible again.
-    text->setOpacityOfDrawnNodes(0);
-    turn->setText("Good night");
+    // The words of a new text must be fully visible, and have the colour of their font.
+    auto word = [&] { return text->getWords().front(); };
+    for (const auto& [opacity, next] : {std::pair(0, "Sleep well"), {100, "Good night"}}) {
+        text->runBaseAction(engine::tintTo(0, {9, 9, 9}));
+        text->setOpacityOfDrawnNodes(std::uint8_t(opacity));
+        runFrames(1);
+        turn->setText(next);
+        text->forceRunActionById("turn the page");
+        runFrames(1);
+        EXPECT_EQ(word()->getOpacity(), 255);
+        EXPECT_EQ(word()->getColor(), engine::Color3());
+    }
+    text->runBaseAction(engine::fadeOut(1)); // a fade that is still running continues
+    runSeconds(0.5f);
+    turn->setText("Sleep well");
     text->forceRunActionById("turn the page");
     runFrames(1);
-    EXPECT_EQ(text->getWords().front()->getOpacity(), 255);
+    EXPECT_NEAR(word()->getOpacity(), 128, 10);
+    turn->setText("Good night");
     text->removeFromParent();
 
     // If the narration is interrupted, the next action does not run. Other actions of the text continue.
