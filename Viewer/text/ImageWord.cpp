@@ -14,7 +14,7 @@ ImageWord::ImageWord(Page& page, Text& owner, Ptr<DTOImageWord> record, Ptr<Text
                      Ptr<TextWordWithNarration> after)
     : Word(page, owner, record), textBeforeImage(std::move(before)), textAfterImage(std::move(after)) {
     setContentSize({0, 0});
-    image = addImage(record->getImageForText(), true);
+    image = addImage(record->getImageForText(), record->getVisible() != 0);
     highlightImage = addImage(record->getImageForHighlight(), false);
     imageAfterReading = addImage(record->getImageForAfterReading(), false);
     if (auto reference = PMResourceManager::spriteFromFileOrSpriteSheet(record->getReferenceImage()))

@@ -478,6 +478,15 @@ TEST_F(Narration, CanContainImagesAsWords) {
 
     text->updateText("[img] j"); // a new text begins with the first image again
     EXPECT_TRUE(cast<ImageWord>(text->getWords()[0]));
+
+    // An image with "Visible" 0 appears when it is read.
+    record->setVisible(1);
+    word->setVisible(0);
+    text = addToScene(TextAndImageWithNarration::textAndImageWithDTO(*page, record, ENarration::None));
+    parts = text->getWords()[2]->getOrderedItems();
+    EXPECT_FALSE(parts[0]->isVisible() || parts[2]->isVisible());
+    text->getWords()[2]->onRead();
+    EXPECT_TRUE(parts[2]->isVisible());
 }
 
 TEST_F(Narration, ClocksCountUpAndDown) {
