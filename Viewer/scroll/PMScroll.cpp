@@ -209,11 +209,14 @@ Point PMScroll::scrollWithFinger(Point from, Point to) {
 }
 
 void PMScroll::endDrag() {
-    if (auto* row = dynamic_cast<PMScrollContainer*>(&owner)) row->onDragEnded();
     OnTouchMove::onTouchEnded({});
-    if (!enabled) return;
-    inertialMotion.endDrag(inertiaEnabled ? 0.25f : 0);
-    returnToLimits();
+    if (enabled) {
+        inertialMotion.endDrag(inertiaEnabled ? 0.25f : 0);
+        returnToLimits();
+    }
+    // Must be called after `returnToLimits`. If the container snaps to its items, it replaces the movement
+    // that `returnToLimits` has started.
+    if (auto* row = dynamic_cast<PMScrollContainer*>(&owner)) row->onDragEnded();
 }
 
 void PMScroll::cancelDrag() {

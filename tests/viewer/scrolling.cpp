@@ -459,6 +459,18 @@ TEST_F(Scrolling, SnapsToAnItemInTheCentre) {
     runFrames(30);
 }
 
+TEST_F(Scrolling, SnapsToTheFirstAndLastItemWithoutInertia) {
+    useHorizontal();
+    scroll->setEnableInertia(false);
+    addContainer<DTOPMScrollContainerSnap>()->setItems(createItems(3));
+    showPage();
+    for (const auto& [id, distance] : {std::pair("0", 150), {"2", -600}}) {
+        fling({200, 150}, {200.f + float(distance), 150});
+        runFrames(40);
+        EXPECT_NEAR(getItemPosition(id).x, 200, 0.01);
+    }
+}
+
 TEST_F(Scrolling, ScrollsAStripOfItems) {
     auto strip = make<DTOItemScroll>();
     setUpItem(*strip, "strip", {0, 0}, {0, 0});
