@@ -9,11 +9,22 @@
 
 namespace pagemoor {
 
-SpriteSquares::SpriteSquares(Page& page, Ptr<DTOSpriteSquares> record) : PageItem(page, record) {
+namespace {
+
+/// Loads the sprite sheets of an item, and returns the record of this item.
+Ptr<DTOSpriteSquares> loadSpriteSheets(Ptr<DTOSpriteSquares> record) {
     if (record->getUseSpriteSheets())
         for (const auto& sheet : record->getFileSpriteSheets())
             PMSpriteSheetReader::sharedInstance().loadSpriteSheet(
                 PMResourceManager::fullPathFromRelativePath(sheet));
+    return record;
+}
+
+} // namespace
+
+// The sprite sheets are loaded first, because the base class creates the animations, which need the images.
+SpriteSquares::SpriteSquares(Page& page, Ptr<DTOSpriteSquares> record)
+    : PageItem(page, loadSpriteSheets(std::move(record))) {
     addChild(squareLayer);
     loadSquares();
 }

@@ -901,6 +901,16 @@ TEST_F(Items, KeepImagesWithTheSameNameAsASquare) {
     EXPECT_EQ(square->getContentSize().width, 3);
     runFrames(25);
     EXPECT_EQ(square->getContentSize().width, 5) << "the animation must show its second frame";
+
+    // The item itself names the sprite sheets.
+    attributes->setSpriteSheets(std::vector<Ptr<DTOSpriteSheet>>());
+    framed->setFileSpriteSheets({"star.plist", "moon.plist"});
+    items = {framed};
+    showPage();
+    square = findPageItem("framed")->getDrawnNodes()[0]->getChildren()[0];
+    findPageItem("framed")->runActionById("play");
+    runFrames(27);
+    EXPECT_EQ(square->getContentSize().width, 5) << "the animation must show its second frame";
 }
 
 TEST_F(Items, ShowThePreviousBlockBehindAPopUpBlock) {
