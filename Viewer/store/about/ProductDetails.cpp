@@ -2,6 +2,7 @@
 
 #include "DTO/util/BookFolder.h"
 #include "Viewer/book/Page.h"
+#include "Viewer/item/ItemFactory.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "platform/android/jni/StoreJni.h"
@@ -31,9 +32,11 @@ BookshelfProductDetails::BookshelfProductDetails(Page& page, Ptr<DTOBookshelfPro
     : PageItem(page, record), product(product),
       sku(product->standaloneId.empty() ? product->inAppId : product->standaloneId) {
     if (record->getPrice()) {
-        price = Text::textWithDTO(getPage(), record->getPrice());
-        price->updateText(Vuruzuzor::getFormattedPriceForProduct(kiv::util::toFloat(product->price)));
-        addChild(price, textDepth);
+        if (ItemFactory::sharedInstance().validateDTO(*record->getPrice())) {
+            price = Text::textWithDTO(getPage(), record->getPrice());
+            price->updateText(Vuruzuzor::getFormattedPriceForProduct(kiv::util::toFloat(product->price)));
+            addChild(price, textDepth);
+        }
         WSProductInterface::getPriceFromItunes(sku);
     }
     if (record->getTitle()) {

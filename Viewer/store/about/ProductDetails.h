@@ -38,7 +38,9 @@ private:
     Ptr<DTOBSProduct> product;
     std::string sku; ///< the id under which the store sells the title
     Ptr<Sprite> icon;
-    Ptr<Text> price, title; ///< null if the book does not define them
+    /// Null if the book does not define them. `price` is also null if its record is meant for another
+    /// language, country or device.
+    Ptr<Text> price, title;
 };
 
 /// Shows the icon, the name and the price of a title in an `OfflineBookshelf`.
