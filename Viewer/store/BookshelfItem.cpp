@@ -228,8 +228,10 @@ void BookshelfItem::initDownload() {
 
 void BookshelfItem::showProgress(const TitleDownload& title) {
     const double part = title.getFinishedPart();
-    if (progressBar) progressBar->setPower(float(part));
     const int percent = int(part * 100);
+    // During the download, the level is the finished part, from 0 to 1. During the installation, the level is
+    // 100. This is the default "Max Value", so the bar is then full.
+    if (progressBar) progressBar->setPower(percent < 100 ? float(part) : 100);
     if (percentageText && kiv::util::setIfDifferent(shownDownloadPercent, percent))
         percentageText->updateText(percent < 100 ? std::to_string(percent) + '%'
                                                  : getBook().getTextDictionaryLang()->getInstallingMessage());
