@@ -534,6 +534,8 @@ bool isVideoOfQuizQuestion(const DTO& record) {
 void reportIneffectiveKeys(DTO& record) {
     if (record.isInstanceOf<DTOWord>())
         return; // design mode copies keys of a text into the words of the text
+    if (record.isInstanceOf<DTOSpriteAnchorPoint>())
+        return; // the program itself adds this record to books of older file formats
     const ErrorContext place(record);
     std::vector<std::string_view> reportedKeys;
     for (const Rule& rule : getRules()) {
