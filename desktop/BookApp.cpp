@@ -1,5 +1,6 @@
 #include "desktop/BookApp.h"
 
+#include "DTO/item/DTOSpriteAnchorPoint.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/control/TextBox.h"
@@ -63,10 +64,18 @@ bool BookApp::selectItem(const std::string& itemId) {
     auto* page = ProductManager::sharedInstance().getCurrentPage();
     auto* item = page ? page->findItem(itemId) : nullptr;
     PMEventController::EmitPageItemSelected(item ? item->getDTO() : nullptr);
-    // Items with a lower number receive touches first. The selected item therefore receives the next touch
-    // even if other items cover it.
-    if (item) item->updatePriority(-1'000'000);
-    return item != nullptr;
+    if (!item) return false;
+    // Items with a lower number receive touches first. The selected item and the items inside it therefore
+    // receive the next touch even if other items cover them. In the next frame, the page numbers all items
+    // again, so these numbers must then be set once more.
+    const auto prefer = [item](float = 0) {
+        for (auto* part : pagemoor::getAllPageItems({item}))
+            if (!part->getDTO()->isInstanceOf<pagemoor::DTOSpriteAnchorPoint>()) // already in front
+                part->updatePriority(-1'000'000 - int(part->getDrawingOrder()));
+    };
+    prefer();
+    item->scheduleOnce("preferForTouches", 0, prefer);
+    return true;
 }
 
 void BookApp::zoomPage(float factor) {
