@@ -30,6 +30,14 @@ void CameraFrame::advanceFrame() {
     if (owner->getItems()[owner->currentKeyFrameIndex] == this) owner->advanceKeyFrame();
 }
 
+Camera::Camera(Page& page, const Ptr<DTOCamera>& record)
+    : PageItemContainer(page, record, ItemCreation::Later) {
+    // In design mode, the camera must be in front of all other items. Otherwise authors could not drag its
+    // key frames where other items cover them.
+    constexpr int inFrontOfOtherItems = 9999;
+    if (isPlaybackDisabled()) setDepth(inFrontOfOtherItems);
+}
+
 void Camera::onEnter() {
     if (items.empty())
         for (const auto& record : getDTOAs<DTOCamera>()->getItems())

@@ -25,7 +25,7 @@ private:
 /// shown, or when the block that contains the camera is shown. The camera itself is invisible.
 class Camera : public PageItemContainer {
 public:
-    Camera(Page& page, const Ptr<DTOCamera>& record) : PageItemContainer(page, record, ItemCreation::Later) {}
+    Camera(Page& page, const Ptr<DTOCamera>& record);
 
     /// Moves the camera to a key frame. If the key frame does not exist, the movement from key frame to key
     /// frame ends.
