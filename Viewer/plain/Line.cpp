@@ -33,7 +33,11 @@ void Line::draw(engine::Renderer& renderer, const Affine& toScreen) {
     const float width = record->getWidth();
     engine::Color4 color = record->getLineColor();
     color.a = std::uint8_t(color.a * Node::getOpacity() / 255);
-    const Point end = destination + getReferenceItemPosition() - initialReferenceItemPosition;
+    // In design mode, the line does not follow the reference item, because authors must see the end of the
+    // line at the position that is stored in the record.
+    const Point end = isPlaybackDisabled()
+                          ? destination
+                          : destination + getReferenceItemPosition() - initialReferenceItemPosition;
     engine::primitives::drawLine(renderer, toScreen, origin, end, width, color);
 }
 
