@@ -519,7 +519,8 @@ TEST_F(Popups, StopTheirMelodiesWhenTheyClose) {
     auto& popup = find<PMPopup>("a popup");
     popup.openWindow();
     runFrames(30);
-    for (int i = 0; i < 3; ++i) find<Piano>("piano").onKeyPressed(find<PianoKey>("key"));
+    auto pressKey = [&] { find<Piano>("piano").onKeyPressed(find<PianoKey>("key")); };
+    for (int i = 0; i < 3; ++i) pressKey();
     runFrames(10);
     EXPECT_EQ(getItemPosition("key").y, 1);
     popup.closeWindow();
@@ -527,8 +528,7 @@ TEST_F(Popups, StopTheirMelodiesWhenTheyClose) {
     popup.openWindow();
     runFrames(200);
     EXPECT_EQ(getItemPosition("key").y, 1);
-    find<Piano>("piano").onKeyPressed(
-        find<PianoKey>("key")); // the song has ended, so the reader may play any key
+    pressKey(); // the song has ended, so the reader may play any key
     runFrames(5);
     EXPECT_EQ(getItemPosition("key").y, 2);
 }

@@ -174,8 +174,7 @@ TEST_F(PlainTexts, AreDividedIntoLines) {
     };
     auto plain = [](DTOText&) {};
     EXPECT_EQ(places("A A A A A", plain),
-              "0,16 15,16 30,16 0,0 15,0 ");              // a space that does not fit begins the next line
-    EXPECT_EQ(places("AAAAA  \n A", plain), "0,16 0,0 "); // a space before a line end stays in its line
+              "0,16 15,16 30,16 0,0 15,0 "); // a space that does not fit begins the next line
     EXPECT_EQ(places("AAAAAAAAAA", plain), "0,0 ");
     EXPECT_EQ(places("A \\n A", plain), "0,16 0,0 ");
     EXPECT_EQ(places("A \\n \\n A", plain), "0,32 0,0 ");
@@ -187,6 +186,8 @@ TEST_F(PlainTexts, AreDividedIntoLines) {
               "0,16 17,16 34,16 5,0 ");
     EXPECT_EQ(places("A A", [](DTOText& t) { t.setCenterText(true); }), "12,0 27,0 ");
     EXPECT_EQ(places("A A", [](DTOText& t) { t.setRightText(true); }), "25,0 40,0 ");
+    // Spaces before a line end stay in their line, even if they do not fit.
+    EXPECT_EQ(places("AAAAA  \n A", plain), "0,16 0,0 ");
     EXPECT_EQ(places("AAAAA  \n A", [](DTOText& t) { t.setRightText(true); }), "0,16 40,0 ");
 }
 
