@@ -21,7 +21,8 @@ Ptr<engine::Action> SpringEffect::createActionsInSequence(Point currentOffset, P
     Point swing = -displacement;
     do {
         turns.push_back(swing);
-        swing = -swing * std::clamp(1 - damping, -1.0f, 1.0f); // a larger factor would make the swings longer
+        // With a negative factor, all swings would end on the same side.
+        swing = -swing * std::clamp(1 - damping, 0.0f, 1.0f);
     } while (swing.length() > smallestSwing && turns.size() <= mostSwings);
     const float duration = frequency > 0 ? 0.5f / frequency * float(turns.size()) : 0;
     return engine::moveThroughOffsets(duration, std::move(turns));

@@ -419,6 +419,9 @@ TEST_F(Touches, AreFollowedByASpringMovement) {
     auto shaken = make<DTOSpringEffect>();
     shaken->setShakeRadiusOnTouch(50);
     addItem("apple", {900, 400}, shaken);
+    auto heavilyDamped = make<DTOSpringEffect>();
+    heavilyDamped->setDamping(2);
+    addItem("door", {500, 600}, heavilyDamped);
     showPage();
     press({900, 400});
     touch(Phase::Cancelled, {900, 400});
@@ -445,6 +448,12 @@ TEST_F(Touches, AreFollowedByASpringMovement) {
     release(caught);
     runFrames(120);
     EXPECT_EQ(getItemPosition("item").x, 500);
+
+    press({500, 600});
+    move({500, 600}, {600, 600});
+    release({600, 600});
+    runFrames(30);
+    EXPECT_EQ(getItemPosition("door").x, 500);
 }
 
 TEST_F(Touches, ShootItems) {
