@@ -33,6 +33,7 @@ public:
     /// of the sprite.
     explicit DTOBaseButton(const class DTOSprite& sprite);
 
+    bool hasAnchorPoint() const override { return true; }
     void calculateShape() override { calculateShapeFromImage(getImageReleasedFilePath()); }
 };
 

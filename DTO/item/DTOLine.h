@@ -18,6 +18,9 @@ class DTOLine : public DTOPageItem {
     ID_OF(DTOPageItem, ReferenceId, "Reference Id")
     OWNED(DTOPageItem, Reference, "Reference") ///< without effect
     NEEDS("Width")
+
+public:
+    bool hasAnchorPoint() const override { return true; }
 };
 
 } // namespace pagemoor

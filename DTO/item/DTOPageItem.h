@@ -21,6 +21,7 @@ class DTOPageItem : public DTOBookNode {
     /// The width and height of an item without an image. Items with an image ignore these two keys.
     FIELD(int, BoundingBoxWidth, "Bounding Box Width", -1)
     FIELD(int, BoundingBoxHeight, "Bounding Box Height", -1)
+    /// The next two keys only have an effect if `hasAnchorPoint` returns true.
     FIELD(float, AnchorX, "Anchor X", 0.5f)
     FIELD(float, AnchorY, "Anchor Y", 0.5f)
     FIELD(int, Visible, "Visible", 1) ///< an invisible item can still be touched, but not the items inside it
@@ -115,6 +116,9 @@ public:
     std::string getActionOnTapId() const;
 
     // --- Position and parents
+    /// Returns whether "Anchor X" and "Anchor Y" have an effect on items of this class. The position of most
+    /// other items is the position of their lower left corner.
+    virtual bool hasAnchorPoint() const { return false; }
     /// The next two functions return the sum of the x or y coordinates of all items that contain this item.
     virtual int getOffsetX() const;
     virtual int getOffsetY() const;

@@ -17,6 +17,7 @@ class DTOPageItemContainer : public DTOPageItem {
     FIELD(float, ContentHeight, "Content Height")
 
 public:
+    bool hasAnchorPoint() const override { return true; }
     /// Returns whether the container has no actions, and contains nothing except empty containers.
     bool isEmpty() const;
     /// Returns whether the container has an item with the same id.

@@ -8,6 +8,9 @@ class DTOParticles : public DTOPageItem {
     RECORD(DTOParticles, DTOPageItem, "Particles")
     FIELD(std::string, ParticlesPlist, "Particles Plist")
     FIELD(bool, StartAtTheBeginning, "Start At The Beginning")
+
+public:
+    bool hasAnchorPoint() const override { return true; }
 };
 
 } // namespace pagemoor

@@ -18,6 +18,7 @@ class DTOSprite : public DTOPageItem {
     FIELD(bool, TransformIntoSquare, "Transform In Square")   ///< without effect
 
 public:
+    bool hasAnchorPoint() const override { return true; }
     void calculateShape() override;
     /// Returns the size of the image in pixels, or an empty size if the image cannot be read.
     kiv::math::Size getContentSize() const;

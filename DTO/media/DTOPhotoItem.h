@@ -4,8 +4,7 @@
 
 namespace pagemoor {
 
-/// A part of the page in which the reader takes a photo with the camera. Set "Anchor X" and "Anchor Y" to 0.
-/// Otherwise all parts are displaced.
+/// A part of the page in which the reader takes a photo with the camera.
 class DTOPhotoItem : public DTOPageItem {
     RECORD(DTOPhotoItem, DTOPageItem, "Photo Item")
     /// The lower left corner of the photo on the page.

@@ -11,6 +11,9 @@ class DTOShowLastPrintscreen : public DTOPageItem {
     OWNED(DTOSprite, SpriteTemplate, "Sprite Template")
     FIELD(float, Width, "Width")
     FIELD(float, Height, "Height")
+
+public:
+    bool hasAnchorPoint() const override { return true; }
 };
 
 } // namespace pagemoor

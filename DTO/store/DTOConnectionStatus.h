@@ -9,6 +9,9 @@ class DTOConnectionStatus : public DTOPageItem {
     RECORD(DTOConnectionStatus, DTOPageItem, "Connection Status")
     FIELD(std::string, ConnectedImagePath, "Connected Image Path")
     FIELD(std::string, DisconnectedImagePath, "Disconnected Image Path")
+
+public:
+    bool hasAnchorPoint() const override { return true; }
 };
 
 } // namespace pagemoor

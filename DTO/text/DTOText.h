@@ -36,6 +36,7 @@ public:
     /// Creates a plain text that replaces a text of another kind.
     explicit DTOText(const DTOText* text);
 
+    bool hasAnchorPoint() const override { return true; }
     bool isUsingFontDefinition(const std::string& id) const override {
         return getFontForText() == id || DTOPageItem::isUsingFontDefinition(id);
     }

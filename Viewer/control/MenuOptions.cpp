@@ -39,7 +39,6 @@ std::string getSelectionKey(const DTOMenuOptions& menu) {
 MenuOptions::MenuOptions(Page& page, Ptr<DTOMenuOptions> record)
     : PageItem(page, record), savedSelectionKey(getSelectionKey(*record)) {
     setPosition({0, 0});
-    setAnchorPoint({0, 0});
     setContentSize({20, 20});
     for (const auto& option : record->getOptions()) {
         options.push_back(make<MenuOptionsItem>(getPage(), *this, option));

@@ -183,7 +183,7 @@ public:
         if (!selected) return;
         PageItem& item = *selected.get();
         updateSelectionOpacity(item, true);
-        if (dynamic_cast<Dot*>(&item)) return; // a dot has no anchor point
+        if (!record->hasAnchorPoint()) return;
         Ptr<DTOPageItem> mark = record->getSpriteAnchorPoint();
         marker = make<SpriteAnchorPoint>(
             item.getPage(), mark ? mark : Ptr<DTOPageItem>(DTOSpriteAnchorPoint::createDefaultDTO()), item);

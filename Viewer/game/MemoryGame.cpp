@@ -29,7 +29,6 @@ MemoryCard::MemoryCard(Page& page, Ptr<DTOMemoryCard> record, int pairIndex)
     // then be reversed.
     back->setMirrored(true);
     for (const auto& image : {front, back}) {
-        image->setAnchorPoint({0, 0});
         image->setShape(nullptr); // otherwise the image would receive the touches for the card
         addChild(image);
     }

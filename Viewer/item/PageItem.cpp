@@ -63,7 +63,7 @@ void PageItem::readTransformFromRecord() {
     if (record->getBoundingBoxWidth() != -1) size.width = float(record->getBoundingBoxWidth());
     if (record->getBoundingBoxHeight() != -1) size.height = float(record->getBoundingBoxHeight());
     setContentSize(size);
-    setAnchorPoint({record->getAnchorX(), record->getAnchorY()});
+    if (record->hasAnchorPoint()) setAnchorPoint({record->getAnchorX(), record->getAnchorY()});
     setScaleX(record->getScale_X());
     setScaleY(record->getScale_Y());
     setRotation(record->getRotation());

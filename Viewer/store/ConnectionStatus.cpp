@@ -7,7 +7,6 @@ namespace pagemoor {
 ConnectionStatus::ConnectionStatus(Page& page, Ptr<DTOConnectionStatus> record)
     : PageItem(page, record), connectedImage(addImage(record->getConnectedImagePath())),
       disconnectedImage(addImage(record->getDisconnectedImagePath())) {
-    setAnchorPoint({record->getAnchorX(), record->getAnchorY()});
     auto& network = NetworkStatusInterface::sharedInstance();
     network.registerForNotification(this);
     scheduleOnce("checkConnectionOnCreate", 0,

@@ -42,7 +42,6 @@ void reportMissingFont(const std::string& fontOfText, const std::string& fontOfW
 
 Word::Word(Page& page, Text& text, Ptr<DTOWord> record) : PageItem(page, record), owner(&text) {
     setVisible(true); // a word is hidden only together with its text
-    setAnchorPoint({0, 0});
     setPosition({0, 0});
     if (record->getFontScale() > 0) wordScale = record->getFontScale();
 }

@@ -328,8 +328,6 @@ book.page(
             "Photo Item",
             "the photo",
             {
-                "Anchor X": 0,
-                "Anchor Y": 0,
                 "Anchor Point X": LEFT,
                 "Anchor Point Y": BOTTOM,
                 "Photo Width": WIDTH,
@@ -339,8 +337,6 @@ book.page(
                     "Photo Item Controls",
                     "photo buttons",
                     {
-                        "Anchor X": 0,
-                        "Anchor Y": 0,
                         "Take Picture Button": photo_button("snap", "snap", (904, 424)),
                         "Trash Button": photo_button("bin", "bin", (904, 560)),
                         "Save Picture Button": photo_button("keep", "keep", (904, 424)),
@@ -454,8 +450,6 @@ book.page(
             "Recording Item",
             "good night",
             {
-                "Anchor X": 0,
-                "Anchor Y": 0,
                 "Depth": 10,
                 "Mic Recording": record(
                     "Mic Recording",
@@ -488,8 +482,6 @@ book.page(
                             {
                                 "Position X": -40,
                                 "Position Y": 90,
-                                "Anchor X": 0,
-                                "Anchor Y": 0,
                                 "Width": 220,
                                 "Height": 60,
                                 "Number of Bars": 11,

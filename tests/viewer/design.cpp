@@ -31,7 +31,7 @@ protected:
         runFrames(10);
     }
 
-    Ptr<DTOPageItem> box = kiv::util::make<DTOPageItem>();
+    Ptr<DTOPageItem> box = kiv::util::make<DTOPageItemContainer>();
 };
 
 TEST_F(DesignMode, SelectsADraggedItemAndSavesItsPosition) {
@@ -65,13 +65,11 @@ TEST_F(DesignMode, AdjustsTheOriginOfAGroup) {
     group->setId("group");
     group->setPositionX(300);
     group->setPositionY(300);
+    group->setAnchorX(0);
+    group->setAnchorY(0);
     auto left = kiv::util::make<DTOPageItem>(), right = kiv::util::make<DTOPageItem>();
     setIdPositionAndSize(*left, "left", {0, 0}, {50, 60});
     setIdPositionAndSize(*right, "right", {100, 0}, {50, 60});
-    for (const auto& item : {Ptr<DTOPageItem>(group), left, right}) {
-        item->setAnchorX(0);
-        item->setAnchorY(0);
-    }
     group->addToItems(left);
     group->addToItems(right);
     items = {group};
@@ -86,7 +84,7 @@ TEST_F(DesignMode, AdjustsTheOriginOfAGroup) {
 
 TEST_F(DesignMode, DragsSingleItemsInARotatedGroup) {
     auto outer = kiv::util::make<DTOItemGroup>(), group = kiv::util::make<DTOItemGroup>();
-    auto left = kiv::util::make<DTOPageItem>(), right = kiv::util::make<DTOPageItem>();
+    auto left = kiv::util::make<DTOPageItemContainer>(), right = kiv::util::make<DTOPageItemContainer>();
     setIdPositionAndSize(*outer, "outer", {600, 400}, {});
     setIdPositionAndSize(*group, "group", {20, 30}, {});
     setIdPositionAndSize(*left, "left", {0, 0}, {60, 60});

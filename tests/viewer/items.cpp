@@ -26,6 +26,7 @@
 #include "DTO/item/DTOSpriteBubble.h"
 #include "DTO/item/DTOSpriteFadeOut.h"
 #include "DTO/item/DTOSpriteSquares.h"
+#include "DTO/item/DTOTouchableArea.h"
 #include "DTO/motion/DTOAnimateByRotation.h"
 #include "DTO/physics.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetConverter.h"
@@ -54,14 +55,14 @@ namespace {
 class Items : public PageTest {
 protected:
     /// Returns the record of an item of 100 x 100 points. Touches are checked against its bounding box.
-    template <class Dto = DTOPageItem>
+    template <class Dto = DTOSprite>
     static Ptr<Dto> createItem(const std::string& id, Point at) {
         auto item = make<Dto>();
         setIdPositionAndSize(*item, id, at, {100, 100});
         item->setDtoShape(make<DTOShapeBoundingBox>());
         return item;
     }
-    template <class Dto = DTOPageItem>
+    template <class Dto = DTOSprite>
     Ptr<Dto> addItem(const std::string& id, Point place) {
         items.push_back(createItem<Dto>(id, place));
         return cast<Dto>(items.back());
@@ -87,7 +88,7 @@ protected:
 
     /// Adds an item with a physics body. The first call also creates the physics world, in which bodies fall
     /// to the lower edge of the page.
-    template <class Body = DTOPhysicsBody, class Dto = DTOPageItem>
+    template <class Body = DTOPhysicsBody, class Dto = DTOSprite>
     Ptr<Dto> addBody(const std::string& id, Point place, const Strings& onCollide = {}) {
         if (!attributes->getWorldForPhysics()) {
             auto world = make<DTOWorldForPhysics>();
@@ -321,6 +322,15 @@ TEST_F(Items, ShowHintsIfTheyAreNotTouched) {
     EXPECT_EQ(getItemPosition("first").x, 201);
     runFrames(6 * 60);
     EXPECT_EQ(getItemPosition("touched").x + getItemPosition("first").x + getItemPosition("second").x, 602);
+}
+
+TEST_F(Items, WithoutAnAnchorPointBeginAtTheirPosition) {
+    addItem("sprite", {300, 300});
+    addItem<DTOTouchableArea>("area", {300, 300});
+    showPage();
+    auto getCorner = [](const char* id) { return findPageItem(id)->boundingBox().origin; };
+    EXPECT_EQ(getCorner("sprite"), Point(250, 250));
+    EXPECT_EQ(getCorner("area"), Point(300, 300));
 }
 
 TEST_F(Items, FallAndRunTheirCollisionActions) {

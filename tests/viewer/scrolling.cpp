@@ -3,7 +3,7 @@
 #include "DTO/action/DTOActionTriggerWithPosition.h"
 #include "DTO/item/DTOItemGroup.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
-#include "DTO/item/DTOTouchableArea.h"
+#include "DTO/item/DTOSprite.h"
 #include "DTO/motion/DTODrag.h"
 #include "DTO/motion/DTOScroll.h"
 #include "DTO/text/DTOTextWord.h"
@@ -51,7 +51,7 @@ protected:
             tapped->setId("tap " + std::to_string(i));
             tapped->setMoveByY(7);
             tapped->setRunOnClick(true);
-            auto item = make<DTOTouchableArea>();
+            auto item = make<DTOSprite>();
             setUpItem(*item, std::to_string(i), Point{100, 250} + step * float(i), {200, 100});
             item->addToDtoActionList(tapped);
             made.push_back(item);
@@ -196,7 +196,7 @@ TEST_F(Scrolling, ScrollsOneViewAtATime) {
     EXPECT_NEAR(turn(ETranslationDirection::Right), 100, 0.01);
 
     find("short").translateScroll(ETranslationDirection::Left);
-    auto item = make<DTOTouchableArea>();
+    auto item = make<DTOSprite>();
     setUpItem(*item, "only", {50, 50}, {100, 100});
     find("short").addPageItem(make<PageItem>(find("short").getPage(), item));
     find("short").translateScroll(ETranslationDirection::Left);
@@ -289,7 +289,7 @@ TEST_F(Scrolling, ReturnsHiddenItemsAfterADrag) {
 /// not.
 TEST_F(Scrolling, KeepsDraggedGroupsWithVisibleImages) {
     useHorizontal();
-    auto image = make<DTOTouchableArea>();
+    auto image = make<DTOSprite>();
     setIdPositionAndSize(*image, "image", {300, 200}, {100, 100});
     auto toy = make<DTOItemGroup>();
     toy->setId("toy");

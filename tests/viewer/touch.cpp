@@ -2,7 +2,7 @@
 #include "DTO/item/DTOClippingArea.h"
 #include "DTO/item/DTOItemGroup.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
-#include "DTO/item/DTOTouchableArea.h"
+#include "DTO/item/DTOSprite.h"
 #include "DTO/motion/DTOCatapultShooting.h"
 #include "DTO/motion/DTOConnectDots.h"
 #include "DTO/motion/DTODragWithScale.h"
@@ -22,14 +22,14 @@ namespace {
 class Touches : public PageTest {
 protected:
     /// Adds an item of 100 x 100 points. A tap moves the item up by 1 point.
-    template <class Description = DTOTouchableArea>
+    template <class Description = DTOSprite>
     Ptr<Description> addItem(const std::string& id, Point place,
                              const Ptr<DTOTouchMove>& touchMove = nullptr) {
         auto item = createItem<Description>(id, place, touchMove);
         items.push_back(item);
         return item;
     }
-    template <class Description = DTOTouchableArea>
+    template <class Description = DTOSprite>
     static Ptr<Description> createItem(const std::string& id, Point at,
                                        const Ptr<DTOTouchMove>& touchMove = nullptr) {
         auto tapped = make<DTOActionMoveBy>();

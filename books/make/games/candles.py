@@ -117,8 +117,6 @@ def items(book):
             "Bug Killing Game",
             "fireflies",
             {
-                "Anchor X": 0,
-                "Anchor Y": 0,
                 "Position X": 154,
                 "Position Y": 125,
                 "Width": 1024,

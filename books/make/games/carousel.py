@@ -198,8 +198,6 @@ def items(book):
                                     **pictures,
                                     "Use SpriteSheets": 0,
                                     "Sprite Folder": "images/",
-                                    "Anchor X": 0,
-                                    "Anchor Y": 0,
                                     "Scale X": 1 / PIXELS_PER_POINT,
                                     "Scale Y": 1 / PIXELS_PER_POINT,
                                 },

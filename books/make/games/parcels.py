@@ -69,7 +69,8 @@ def items(book):
     def side(image):
         return {"Class": "Sprite 3D", "Image Path": book.image_path(image)}
 
-    places = "".join("%d;%d;" % (124 + 184 * column, y) for y in (572, 362) for column in range(4))
+    # The position of a card is the position of its lower left corner.
+    places = "".join("%g;%g;" % (38.2 + 184 * column, y) for y in (475.2, 265.2) for column in range(4))
     return [
         record(
             "Memory Game",
