@@ -3,6 +3,7 @@
 #include "DTO/action/DTOActionGoToKeyFrame.h"
 #include "DTO/action/DTOActionMoveBy.h"
 #include "DTO/action/DTOActionNewSprite.h"
+#include "DTO/action/DTOActionNextBlock.h"
 #include "DTO/action/DTOActionNextPopUpBlock.h"
 #include "DTO/action/DTOActionPreviousPopUpBlock.h"
 #include "DTO/action/DTOActionRunActionOnOldestChild.h"
@@ -769,6 +770,31 @@ TEST_F(Items, ShowOneBlockAfterAnother) {
     EXPECT_EQ(inner()->getPosition().x, 2);
     EXPECT_FALSE(blocks.getCurrentBlock()->isVisible());
     EXPECT_FALSE(blocks.hasNextBlock());
+}
+
+/// In some comics, the blocks themselves react to taps.
+TEST_F(Items, ReactToTapsOnABlock) {
+    auto comic = make<DTOPageItemBlock>();
+    comic->setId("comic");
+    for (int i = 0; i < 3; ++i) {
+        auto block = createItem<DTOBlockItem>("block " + std::to_string(i), {i * 200.0f, 100});
+        auto next = createAction<DTOActionNextBlock>("next");
+        next->setRunOnClick(true);
+        block->addToDtoActionList(next);
+        comic->addToItems(block);
+    }
+    items.push_back(comic);
+    showPage();
+    auto& blocks = dynamic_cast<PageItemBlock&>(*findPageItem("comic"));
+    auto indexAfterTap = [&](Point place) {
+        press(place);
+        release(place);
+        runFrames(10);
+        return blocks.getCurrentBlockIndex();
+    };
+    EXPECT_EQ(indexAfterTap({200, 100}), 0) << "the next block must not react while it is hidden";
+    EXPECT_EQ(indexAfterTap({0, 100}), 1);
+    EXPECT_EQ(indexAfterTap({200, 100}), 2);
 }
 
 TEST_F(Items, ContinueTheirFadeWhenTheBlockChanges) {
