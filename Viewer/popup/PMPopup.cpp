@@ -124,7 +124,7 @@ void PMPopup::openWindow(float, bool approved) {
     state = State::Open;
     // A popup that opens by itself must not interrupt a game in which the reader taps quickly.
     if (auto& touches = engine::TouchDispatcher::shared(); touches.isReactingToLastRelease())
-        touches.ignoreSecondTap(animationSeconds + touches.doubleTapSeconds);
+        touches.ignoreSecondTap();
     notifyOwner(&IPopupOwner::onPopupOpen);
     // Compatibility: existing books expect that the "Actions On Popup Open" of a window run twice.
     // `changeCurrentPopup` has already run them once.

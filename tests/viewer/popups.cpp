@@ -344,13 +344,13 @@ TEST_F(Popups, IgnoreTheSecondTapOfADoubleTap) {
     opener->setPositionY(425); // under the button in the middle of the popup
     opener->setMoveToY(-125);
     showPage();
-    for (int frames : {5, 20, 30}) {
+    for (int frames : {5, 16, 20}) {
         tap(button);
         runFrames(frames);
         tap(button);
         runFrames(30);
         ASSERT_TRUE(getOpenWindow("a")) << frames;
-        EXPECT_EQ(countNewPresses(), 0) << frames;
+        EXPECT_EQ(countNewPresses(), frames == 20) << "a tap after " << frames << " frames";
         tap(button);
         EXPECT_EQ(countNewPresses(), 1);
         tap(close);
