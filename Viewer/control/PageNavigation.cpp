@@ -8,12 +8,14 @@
 namespace pagemoor {
 
 void PageNavigation::onButtonPressed() {
-    scheduleOnce("goToPage", 0, [this, approvedByAdult = isApprovedByAdult()](float) {
+    auto goToPage = [&book = getBook(), record = getDTOAs<DTOPageNavigationItem>(),
+                     approvedByAdult = isApprovedByAdult()](float) {
         const ErrorContext place(*record);
         PlatformSpecifics::showActivityIndicator();
-        getBook().goToPage(getDTOAs<DTOPageNavigationItem>()->getIndex(), Book::PageChangeKind::Link,
-                           approvedByAdult);
-    });
+        book.goToPage(record->getIndex(), Book::PageChangeKind::Link, approvedByAdult);
+    };
+    // The timer belongs to the page, because a paused button cannot run timers.
+    getPage().scheduleOnce("goToPage", 0, goToPage);
     if (getAnalyticsEventName() == "start_now_selected")
         FlurryAnalytics::logEvent(getAnalyticsEventName(), false);
 }
