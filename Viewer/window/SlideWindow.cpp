@@ -25,20 +25,29 @@ SlideWindow::~SlideWindow() = default;
 Ptr<SlideWindow> SlideWindow::SlideWindowWithDTO(Page& page, Ptr<DTOSlideWindow> record,
                                                  SlideWindowContainer& container, bool startsOpen) {
     auto window = make<SlideWindow>(page, std::move(record), container, startsOpen);
-    if (startsOpen) window->open(0);
+    if (startsOpen) {
+        // The window must be at its open position before the page is drawn for the first time. The offset for
+        // the screen size is added when the window enters the scene.
+        window->setPosition(window->getOpenPosition() - window->getOffsetForScreenSize());
+        window->open(0);
+    }
     return window;
+}
+
+Point SlideWindow::getOpenPosition() const {
+    auto record = getDTOAs<DTOSlideWindow>();
+    return {float(record->getMoveToX()), float(record->getMoveToY())};
 }
 
 void SlideWindow::open() { open(getDTOAs<DTOSlideWindow>()->getTime()); }
 
 void SlideWindow::open(float duration) {
-    auto record = getDTOAs<DTOSlideWindow>();
     if (isScheduled(closedTimerName)) runActionOnClosed();
     state = State::Opening;
     if (auto* around = container.get()) around->setOpenWindow(this);
     if (getItems().empty()) buildItems();
-    forceRunActionById(record->getActionBeforeOpen());
-    slideTo(duration, {float(record->getMoveToX()), float(record->getMoveToY())});
+    forceRunActionById(getDTOAs<DTOSlideWindow>()->getActionBeforeOpen());
+    slideTo(duration, getOpenPosition());
 }
 
 void SlideWindow::close() {
@@ -50,10 +59,12 @@ void SlideWindow::close() {
 
 void SlideWindow::slideTo(float duration, Point target) {
     if (slideAction) stopAction(slideAction.get());
-    // A window that opens without moving needs no time to slide. "Action On Opened" then runs immediately,
-    // and the reader can touch the buttons again. A window that closes needs the time even if it does not
-    // move, because its "Action Before Close" may fade it out.
-    if (state == State::Opening && getPosition() == target) duration = 0;
+    // A window that does not move needs no time to slide. Otherwise two windows at the same position would
+    // cover each other for this time. A window with an "Action Before Close" needs the time to close, because
+    // the action may fade it out.
+    if (getPosition() == target &&
+        (state == State::Opening || getDTOAs<DTOSlideWindow>()->getActionBeforeClose().empty()))
+        duration = 0;
     slideAction = runUnstoppableAction(engine::sequence(
         {engine::moveTo(duration, target), engine::createCallAction([this] { finishSliding(); })}));
 }

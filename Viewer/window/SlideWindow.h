@@ -35,6 +35,7 @@ public:
 
 private:
     enum class State { Open, Closed, Closing, Opening };
+    Point getOpenPosition() const;
     void slideTo(float duration, Point target);
     void finishSliding();
     void onOpenWindow();
