@@ -165,6 +165,12 @@ void PageItem::update(float dt) {
     if (behavior) behavior->updateBehavior(dt);
 }
 
+void PageItem::drawWithChildren(engine::Renderer& renderer, const Affine& parent) {
+    // Actions and bodies may have moved the reference item since the last call of `update`.
+    if (!isPaused() && !isPlaybackDisabled()) updatePositionByReferenceItemPosition();
+    Node::drawWithChildren(renderer, parent);
+}
+
 void PageItem::takeItemCopyNameFromParent() {
     if (!usesItemCopyNameOfParent()) return;
     for (Node* node = getParent(); node; node = node->getParent()) {

@@ -275,6 +275,7 @@ public:
     void onEnterTransitionDidFinish() override;
     void onExit() override;
     void update(float dt) override;
+    void drawWithChildren(engine::Renderer& renderer, const Affine& parent) override;
     /// Called when the book is converted to the newest version of the file format. An override must write the
     /// current state of the item into its record, and then call this function.
     virtual void applyConversion();

@@ -1137,3 +1137,15 @@ TEST_F(Items, StayMatchedWhenTheirPopupOpens) {
     EXPECT_FALSE(findPageItem("one")->getActive());
     EXPECT_FALSE(findPageItem("other")->getActive());
 }
+
+TEST_F(Items, FollowOtherItemsWithoutDelay) {
+    engine::getTestWindow();
+    addItem("head", {100, 100})->addToDtoActionList(createStepAction("step", 50));
+    addItem("hat", {0, 0})->setReferenceItemId("head");
+    showPage();
+    const Point start = getItemPosition("hat");
+    findPageItem("head")->runActionById("step");
+    runFrames(1);
+    engine::Director::shared().draw();
+    EXPECT_EQ(getItemPosition("hat"), start + Point(50, 0));
+}
