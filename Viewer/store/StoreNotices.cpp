@@ -35,7 +35,7 @@ void BadConnectionWarning::onConnectionWeaknessMonitoringFinished() { hideAfter(
 
 StatusTexts::StatusTexts(const Page& page, const std::string& errorTextId, Ptr<PageItem> loadingText)
     : errorText(page.findItem(errorTextId)), loadingText(std::move(loadingText)) {
-    if (errorText && !PageItem::areHiddenItemsRevealed()) errorText.get()->setVisible(false);
+    if (errorText && !PageItem::areHiddenItemsRevealed()) errorText.get()->setVisibleAndTouchable(false);
 }
 
 void StatusTexts::showConnectionErrorText() {
@@ -43,13 +43,16 @@ void StatusTexts::showConnectionErrorText() {
     if (errorShown || !text) return;
     errorShown = true;
     hideLoadingText();
-    text->setVisible(true);
+    text->setVisibleAndTouchable(true);
     text->runBaseAction(engine::fadeIn(0.3f));
 }
 
 void StatusTexts::hideConnectionErrorText() {
     if (!errorShown) return;
-    if (auto* text = errorText.get()) text->runBaseAction(engine::fadeOut(0.3f));
+    if (auto* text = errorText.get()) {
+        text->runBaseAction(engine::fadeOut(0.3f));
+        text->scheduleOnce("hide", 0.3f, [text](float) { text->setVisibleAndTouchable(false); });
+    }
     errorText = nullptr;
 }
 

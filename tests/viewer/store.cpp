@@ -240,14 +240,16 @@ TEST_F(StoreFront, RepeatsTheListRequestAfterALostConnection) {
     addErrorItem();
     java.changeSettings(R"({"offline": true})");
     showPage();
+    EXPECT_FALSE(findPageItem("sorry")->isReachable()) << "a hidden message must not cover the titles";
     runFramesWithJava();
     EXPECT_TRUE(findPageItem("sorry")->isVisible());
     auto calls = java.takeJavaCalls();
     EXPECT_EQ(std::ranges::count_if(calls, [](auto& c) { return c.find("getSingleProductList") != c.npos; }),
               6);
     java.changeSettings(R"({"offline": false})");
-    runFramesWithJava();
+    runFramesWithJava(30);
     EXPECT_EQ(findTitlesIn(*items.back()).size(), 1);
+    EXPECT_FALSE(findPageItem("sorry")->isReachable());
 }
 
 TEST_F(StoreFront, RepeatsTheListRequestAfterAServerError) {
