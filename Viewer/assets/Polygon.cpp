@@ -11,7 +11,7 @@ namespace {
 /// happens if a small shape is far from the origin of its body.
 template <class T>
 std::optional<T> checkInertia(const T& shape) {
-    constexpr float smallestPart = 1e-4f;
+    constexpr float smallestPart = 1e-5f;
     b2MassData data;
     shape.ComputeMass(&data, 1);
     float own = data.I - data.mass * b2Dot(data.center, data.center);

@@ -486,7 +486,9 @@ TEST_F(Items, CollideWithTheirVisibleOutline) {
     write("package/shapes.plist", R"(<plist><dict><key>bodies</key><dict><key>balloon</key><dict>
         <key>fixtures</key><array><dict><key>density</key><real>0</real><key>circle</key><dict>
         <key>radius</key><real>50</real><key>position</key><string>{0,0}</string></dict></dict></array>
-        </dict></dict></dict></plist>)");
+        </dict><key>pinball table</key><dict><key>fixtures</key><array><dict><key>polygons</key><array><array>
+        <string>{495,0}</string><string>{505,0}</string><string>{505,10}</string><string>{495,10}</string>
+        </array></array></dict></array></dict></dict></dict></plist>)");
     attributes->getWorldForPhysics()->setShapeFilePaths({"shapes.plist"});
     auto round = make<DTOShapeFromCache>();
     round->setShapeName("balloon");
@@ -498,10 +500,17 @@ TEST_F(Items, CollideWithTheirVisibleOutline) {
     auto pond = addBody<DTOImmaterialBody>("pond", {500, 200}, {"entered"});
     pond->setDtoShape(round);
     pond->addToDtoActionList(createStepAction("entered", 0, 1000));
+    auto outerPeg = make<DTOShapeFromCache>();
+    outerPeg->setShapeName("pinball table");
+    auto table = addBody("table", {300, 100});
+    table->setDtoShape(outerPeg);
+    cast<DTOPhysicsBody>(table->getBehavior())->setBodyType(BodyType::Static);
+    addBody("ball", {800, 300});
     showPage();
     runFrames(200);
     EXPECT_NEAR(getItemPosition("large").y, 100, 1);
     EXPECT_NEAR(getItemPosition("balloon").y, 50, 1);
+    EXPECT_NEAR(getItemPosition("ball").y, 160, 1) << "the ball must lie on the small peg";
     EXPECT_GT(getItemPosition("pond").y, 1000);
     for (Point p : {Point{545, 95}, {530, 80}}) {
         EXPECT_NEAR(getItemPosition("balloon").x, 500, 1) << "a tap outside the circle must have no effect";
