@@ -171,7 +171,10 @@ void PhysicsBody::moveBodyToItem() {
     b2Vec2 metres(p.x / physics->getPointsPerMetre(), p.y / physics->getPointsPerMetre());
     float angle = -kiv::math::degreesToRadians(item.getRotation());
     if (!metres.IsValid() || !b2IsValid(angle)) return;
-    body->SetTransform(heldByFinger ? physics->getReachablePosition(*body, metres) : metres, angle);
+    // The walls only stop dynamic bodies, because the other bodies cannot fall out of the page.
+    if (heldByFinger && body->GetType() == b2_dynamicBody)
+        metres = physics->getReachablePosition(*body, metres);
+    body->SetTransform(metres, angle);
 }
 
 /// Prepares the body for a push. It must start from its displayed position, and the finger must not hold it

@@ -22,8 +22,8 @@ public:
     /// Creates the body again after the shape of the item has changed. Its velocity stays the same.
     void renewShape() override;
     float getGravityScale() const { return record->getGravityScale(); }
-    /// Marks the body as held by a finger, until the next physics step has ended. A held body does not fall,
-    /// and cannot be dragged through the walls at the edges of the page.
+    /// Marks the body as held by a finger, until the next physics step has ended. A held body does not fall.
+    /// If the body is dynamic, it cannot be dragged through the walls at the edges of the page.
     void holdByFinger() { heldByFinger = true; }
     bool isHeldByFinger() const { return heldByFinger; }
     /// Returns the position of the item in the coordinates of the physics world, in points instead of metres.

@@ -29,6 +29,7 @@
 #include "DTO/item/DTOSpriteSquares.h"
 #include "DTO/item/DTOTouchableArea.h"
 #include "DTO/motion/DTOAnimateByRotation.h"
+#include "DTO/motion/DTODrag.h"
 #include "DTO/physics.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetConverter.h"
 #include "DTO/widget/DTOMenuOptionItem.h"
@@ -398,6 +399,26 @@ TEST_F(Items, AreBlownEquallyFarOnAllDevices) {
         PhysicsBody::findFor(*findPageItem("leaf"))->setLinearVelocity({0, 0});
         runFrames(speed);
         EXPECT_NEAR(getItemPosition("leaf").x, 455, 10) << speed;
+    }
+}
+
+TEST_F(Items, CanBeDraggedThroughWallsIfTheyNeverFall) {
+    const std::tuple<const char*, float, BodyType, float> dragged[] = {
+        {"ball", 200, BodyType::Dynamic, 50},
+        {"curtain", 400, BodyType::Static, 10},
+        {"gate", 600, BodyType::Kinematic, 10}};
+    for (const auto& [id, x, type, lowest] : dragged) {
+        auto item = addBody(id, {x, 50});
+        item->setDtoTouchMove(make<DTODrag>());
+        cast<DTOPhysicsBody>(item->getBehavior())->setBodyType(type);
+    }
+    showPage();
+    for (const auto& [id, x, type, lowest] : dragged) {
+        press({x, 50});
+        move({x, 50}, {x, 10}, 5);
+        runFrames(2);
+        EXPECT_NEAR(getItemPosition(id).y, lowest, 1) << id;
+        release({x, 10});
     }
 }
 
