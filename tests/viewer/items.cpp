@@ -402,6 +402,24 @@ TEST_F(Items, AreBlownEquallyFarOnAllDevices) {
     }
 }
 
+TEST_F(Items, FlyInAboveTheSideWalls) {
+    const std::tuple<const char*, Point, b2Vec2> thrown[] = {{"from the left", {-100, 1000}, {7, 0}},
+                                                             {"from the right", {1124, 1000}, {-7, 0}},
+                                                             {"to the left", {300, 600}, {-10, 15}},
+                                                             {"to the right", {700, 600}, {10, 15}}};
+    for (const auto& [id, start, velocity] : thrown) addBody(id, start);
+    attributes->getWorldForPhysics()->setHasWallLeft(true);
+    attributes->getWorldForPhysics()->setHasWallRight(true);
+    showPage();
+    for (const auto& [id, start, velocity] : thrown)
+        PhysicsBody::findFor(*findPageItem(id))->setLinearVelocity(velocity);
+    runFrames(300);
+    for (const auto& [id, start, velocity] : thrown) {
+        EXPECT_GT(getItemPosition(id).x, 45) << id;
+        EXPECT_LT(getItemPosition(id).x, 979) << id;
+    }
+}
+
 TEST_F(Items, CanBeDraggedThroughWallsIfTheyNeverFall) {
     const std::tuple<const char*, float, BodyType, float> dragged[] = {
         {"ball", 200, BodyType::Dynamic, 50},
