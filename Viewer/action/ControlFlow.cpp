@@ -81,7 +81,7 @@ bool ActionOnCollides::mayRunAgainDuringCollision() const {
 
 void ActionOnCollides::onCollisionContinues() {
     auto* started = findAction(getRecord().getOnCollidesActionId());
-    if (startsOnCurrentCollision() && isThisActionDone() && started) started->Action::onCollisionContinues();
+    if (startsOnCurrentCollision() && isEffectDone() && started) started->Action::onCollisionContinues();
 }
 
 void ActionPauseAllActions::callback(PageItem& target) {

@@ -9,14 +9,20 @@ namespace pagemoor {
 /// has ended.
 class BodyContact {
 public:
-    explicit BodyContact(PageItem& otherItem) : other(&otherItem) {}
+    /// `isBetweenSolidBodies` is false if one of the bodies is an area.
+    BodyContact(PageItem& otherItem, bool isBetweenSolidBodies)
+        : other(&otherItem), isBetweenSolidBodies(isBetweenSolidBodies) {}
 
     bool isWith(const PageItem& item) const { return other == &item; }
     /// Must be called in each physics step in which the bodies touch. `actionRepeatCount` is the number of
-    /// calls of `Action::onCollisionContinues` for each call of `runContactAction`.
+    /// calls of `Action::onCollisionContinues` for each call of `runContactAction`. In the first steps of a
+    /// contact between solid bodies, this number is always 1. A bounce on a trampoline takes the same number
+    /// of steps at each frame rate, so its height is then the same on all devices.
     void updateContact(unsigned physicsStep, int actionRepeatCount) {
-        lastContactStep = physicsStep;
-        actionRepeatCountInStep = actionRepeatCount;
+        constexpr int maxBounceSteps = 5;
+        if (std::exchange(lastContactStep, physicsStep) != physicsStep) ++contactStepCount;
+        const bool mayBeBounce = isBetweenSolidBodies && contactStepCount <= maxBounceSteps;
+        actionRepeatCountInStep = mayBeBounce ? 1 : actionRepeatCount;
     }
     /// Returns whether the contact has ended. Some steps without a touch are ignored, because even resting
     /// bodies lose contact for a moment.
@@ -41,8 +47,9 @@ public:
 private:
     WeakPtr<PageItem> other;
     const unsigned startFrameNumber = engine::Scheduler::shared().getNewTaskStartFrame();
+    const bool isBetweenSolidBodies;
     unsigned lastContactStep = 0;
-    int actionRepeatCountInStep = 0;
+    int contactStepCount = 0, actionRepeatCountInStep = 0;
     std::vector<WeakPtr<Action>> startedActions;
 };
 

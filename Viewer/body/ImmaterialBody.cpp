@@ -1,6 +1,7 @@
 #include "Viewer/body/ImmaterialBody.h"
 
 #include "Viewer/body/BodyContact.h"
+#include "Viewer/body/PhysicsBody.h"
 #include "Viewer/body/PhysicsManager.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/item/ActionDelegate.h"
@@ -46,7 +47,10 @@ std::shared_ptr<BodyContact> ImmaterialBody::getContactWith(PageItem& other) {
     const unsigned step = physics ? physics->getStepCount() : 0;
     std::erase_if(contacts, [&](const auto& contact) { return contact->hasEnded(step); });
     auto found = std::ranges::find_if(contacts, [&](const auto& contact) { return contact->isWith(other); });
-    if (found == contacts.end()) found = contacts.insert(found, std::make_shared<BodyContact>(other));
+    if (found == contacts.end()) {
+        const bool isBetweenSolidBodies = getBody() && PhysicsBody::findFor(other);
+        found = contacts.insert(found, std::make_shared<BodyContact>(other, isBetweenSolidBodies));
+    }
     (*found)->updateContact(step, physics ? physics->getActionRepeatCountInStep() : 0);
     return *found;
 }

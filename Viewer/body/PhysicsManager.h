@@ -44,8 +44,8 @@ public:
     b2Vec2 getReachablePosition(const b2Body& body, b2Vec2 target) const;
     /// Returns how often `update` was called.
     unsigned getStepCount() const { return stepCount; }
-    /// Returns how often each call of `BodyContact::runContactAction` repeats an action in this step. These
-    /// numbers add up to 60 per second, independent of the frame rate.
+    /// Returns how often each call of `BodyContact::runContactAction` repeats an action in this step, except
+    /// during a bounce. These numbers add up to 60 per second, independent of the frame rate.
     int getActionRepeatCountInStep() const { return actionRepeatCountInStep; }
     /// Changes the direction of the gravity when the device is tilted, if "Use Accelerometer" is 1. If the
     /// device was rotated, the bodies run their actions for a rotation.

@@ -136,7 +136,7 @@ bool Action::hasTooManyRuns() {
 
 void Action::onCollisionContinues() {
     auto item = target.lock();
-    if (!item || !isThisActionDone() || !repeatsEffectDuringCollision()) return;
+    if (!item || !isEffectDone() || !repeatsEffectDuringCollision()) return;
     auto work = getBaseAction();
     work->start(*item);
     work->step(*item, 0);
@@ -314,6 +314,8 @@ Ptr<engine::Action> Action::createCallWithTarget(std::function<void(PageItem&)> 
         auto item = action ? action->target.lock() : nullptr;
         if (!item) return;
         action->latestRun.failed = failed;
+        action->latestRun.hasExecutedEffect =
+            !action->record->getRepeatForever() && !action->isWhileTouched();
         const ErrorContext place(*action->record);
         const ScopedValue at(currentAction, action.get());
         work(*item);

@@ -139,6 +139,8 @@ protected:
     /// itself. Popups and pages are never paused, so an action that opens or closes a popup runs on this
     /// popup, and a page change runs on the page if the item is paused.
     virtual engine::Node& getNode(PageItem& item) const;
+    /// Returns whether the effect of the last run has ended. The next actions may still be running.
+    bool isEffectDone() const { return isThisActionDone() || latestRun.hasExecutedEffect; }
     /// Returns whether the effect is repeated while a collision lasts, without the sound and the next
     /// actions.
     virtual bool repeatsEffectDuringCollision() const { return false; }
@@ -181,6 +183,7 @@ protected:
         std::shared_ptr<bool> failed = std::make_shared<bool>(false);
         bool hasStartedOtherAction = false; ///< whether the effect of this run has started another action
         bool wasStopped = false;
+        bool hasExecutedEffect = false; ///< always false for an endlessly repeated effect
         /// Whether the looping sound was stopped because the touch has ended.
         bool loopingSoundStopped = false;
     } latestRun;

@@ -402,6 +402,26 @@ TEST_F(Items, AreBlownEquallyFarOnAllDevices) {
     }
 }
 
+TEST_F(Items, BounceEquallyHighOnAllDevices) {
+    cast<DTOPhysicsBody>(addBody("trampoline", {500, 50})->getBehavior())->setBodyType(BodyType::Static);
+    auto ball = addBody("ball", {500, 180}, {"hop"});
+    auto hop = createAction<DTOActionApplyImpulse>("hop");
+    hop->setImpulseY(30);
+    hop->setNextActionInSequence("squeak");
+    ball->addToDtoActionList(hop);
+    ball->addToDtoActionList(createStepAction("squeak", 0));
+    for (int speed : {30, 60, 120}) {
+        framesPerSecond = speed;
+        showPage();
+        float highest = 0;
+        for (int i = 0; i < 2 * speed; ++i) {
+            runFrames(1);
+            highest = std::max(highest, getItemPosition("ball").y);
+        }
+        EXPECT_NEAR(highest, 240, 5) << speed;
+    }
+}
+
 TEST_F(Items, FlyInAboveTheSideWalls) {
     const std::tuple<const char*, Point, b2Vec2> thrown[] = {{"from the left", {-100, 1000}, {7, 0}},
                                                              {"from the right", {1124, 1000}, {-7, 0}},
