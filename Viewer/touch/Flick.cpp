@@ -85,6 +85,8 @@ void Flick::onTouchEnded(const engine::Touch& touch) {
     constexpr float frame = 1 / 60.0f;
     const float metre = owner.getPage().getPhysicsManager()->getPointsPerMetre();
     const Point impulse = getSpeed() * (frame * metre * impulseScale);
+    // An item with "Enable Gravity" 0 hangs until the reader touches it.
+    body->SetGravity(body->getGravityScale());
     if (followsFinger()) body->applyLinearImpulse({impulse.x, impulse.y});
     owner.runActionById(actionAfterTouchEnded);
 }

@@ -500,6 +500,7 @@ TEST_F(Touches, ShootItems) {
 TEST_F(Touches, ThrowItemsWithAPhysicsBody) {
     auto body = make<DTOPhysicsBody>();
     body->setGravityScale(0.5f);
+    body->setEnableGravity(false); // the star hangs until the reader touches it
     addItem("star", {500, 400}, make<DTOFlick>())->setBehavior(body);
     addItem("picture", {200, 400}, make<DTOFlick>());
     showPage();
