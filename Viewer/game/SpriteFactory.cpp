@@ -85,6 +85,7 @@ public:
 
 private:
     void startPhysics() {
+        adjustEdges(); // the reader can pop the whole bubble from now on
         getBehavior()->setIsPhysicsOn(true);
         getBehavior()->applyForce(record->getInitialForceX(), record->getInitialForceY());
         floating = getBehavior()->getBody();

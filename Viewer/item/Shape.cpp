@@ -77,7 +77,7 @@ void ShapeBoundingBox::calculateOutlines() {
 }
 
 void ShapeBoundingBox::setShapeScale(Point scale) {
-    Shape::setShapeScale(scale);
+    scaleAfterAnimation = scale;
     if (auto* behavior = owner.getBehavior()) behavior->renewShape();
 }
 

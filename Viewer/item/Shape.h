@@ -22,9 +22,10 @@ public:
     virtual bool collides(float x, float y) const;
     /// Like `collides`, but uses the scale from `setShapeScale` instead of the current scale of the item.
     bool collidesWithFinger(float x, float y) const;
-    /// Sets the scale that the item will have at the end of a running animation. Touches use this scale until
-    /// `useCurrentItemScale` is called. The body of a `ShapeBoundingBox` gets this scale immediately.
-    virtual void setShapeScale(Point scale) { scaleAfterAnimation = scale; }
+    /// Sets the scale that the item will have at the end of a running animation. Only a `ShapeBoundingBox`
+    /// uses this scale: its body gets the scale immediately, and touches use it until `useCurrentItemScale`
+    /// is called.
+    virtual void setShapeScale(Point /*scale*/) {}
     void useCurrentItemScale() { scaleAfterAnimation.reset(); }
     /// Returns the scale from `setShapeScale`, or the current scale of the item.
     Point getShapeScale() const {
@@ -44,8 +45,6 @@ protected:
     PageItem& owner;
     float pointsPerMetre = 32; ///< the same value for all shapes of the page
     std::vector<Outline> outlines;
-
-private:
     std::optional<Point> scaleAfterAnimation;
 };
 

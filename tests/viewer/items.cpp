@@ -16,6 +16,7 @@
 #include "DTO/book/DTOSpriteSheet.h"
 #include "DTO/game.h"
 #include "DTO/item/DTOBlockItem.h"
+#include "DTO/item/DTOCalculatedShape.h"
 #include "DTO/item/DTOCamera.h"
 #include "DTO/item/DTOCameraFrame.h"
 #include "DTO/item/DTOItemGroup.h"
@@ -306,6 +307,19 @@ TEST_F(Items, AreTouchableInTheirFutureSize) {
     EXPECT_EQ(getItemPosition("item").y, 401);
     findPageItem("item")->setScale(1);
     findPageItem("item")->stopAllActions();
+}
+
+TEST_F(Items, AreTouchableWhileTheirTracedImageBecomesSmaller) {
+    auto leaf = addItem<DTOSprite>("leaf", {500, 400});
+    leaf->setImagePath(saveSquareImage());
+    leaf->setDtoShape(make<DTOCalculatedShape>());
+    auto shrink = createAction<DTOActionScale>("shrink");
+    shrink->setScaleSize(0.1f);
+    shrink->setDuration(5);
+    shrink->setStartOnEnter(true);
+    leaf->addToDtoActionList(shrink);
+    showPage();
+    EXPECT_TRUE(findPageItem("leaf")->collides(40, 0));
 }
 
 TEST_F(Items, ShowHintsIfTheyAreNotTouched) {
@@ -687,6 +701,7 @@ TEST_F(Items, FloatOnlyIfThereIsGravity) {
         auto made = dynamic_cast<SpriteFactory&>(*findPageItem("factory")).addSprite(bubble);
         runFrames(350);
         EXPECT_NEAR(made->getPosition().y, height, 100) << gravity << " " << weight << " " << tilt;
+        EXPECT_TRUE(made->collides(40, 0)) << "the reader must be able to pop the bubble at its edge";
     }
 }
 
