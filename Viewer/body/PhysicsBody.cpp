@@ -203,8 +203,9 @@ void PhysicsBody::handleItemMovement(b2Vec2 movement, float dt) {
     const float rounding = minMovement / physics->getPointsPerMetre();
     const bool x = heldByFinger || std::abs(movement.x) > rounding,
                y = heldByFinger || std::abs(movement.y) > rounding;
-    movedByFingerOrAction = x || y;
-    if (!movedByFingerOrAction) return;
+    const b2Vec2 gravity = physics->getWorld().GetGravity();
+    effectiveGravity = {x ? 0 : gravity.x, y ? 0 : gravity.y};
+    if (!x && !y) return;
     if (body->GetType() == b2_kinematicBody && std::abs(movement.y) > rounding &&
         std::abs(movement.y) < maxLiftSpeed * dt && (movement.y > 0 || !hasMovedOntoBodyBelow(movement.y))) {
         // Let the physics world move the body up or down during the next step. If the body jumped to its new
@@ -217,7 +218,7 @@ void PhysicsBody::handleItemMovement(b2Vec2 movement, float dt) {
     }
     // Cancel the gravity for each direction in which the item was moved. If an action has moved the item, the
     // item also keeps its velocity. For example, an item that is moved to the side continues to fall.
-    const b2Vec2 pull = -body->GetMass() * body->GetGravityScale() * physics->getWorld().GetGravity();
+    const b2Vec2 pull = -body->GetMass() * body->GetGravityScale() * gravity;
     body->ApplyForceToCenter({x ? pull.x : 0, y ? pull.y : 0}, true);
     if (!heldByFinger) return;
     body->SetLinearVelocity({0, 0});

@@ -73,8 +73,9 @@ protected:
     /// hide its item.
     bool isInWorld() const { return body && body->IsEnabled(); }
     bool hasCollidedRecently() const { return collidedRecently; }
-    /// Returns whether a finger or an action moves the item in this physics step.
-    bool isMovedByFingerOrAction() const { return movedByFingerOrAction; }
+    /// Returns the gravity in this physics step. It is 0 in each direction in which a finger or an action
+    /// moves the item.
+    b2Vec2 getEffectiveGravity() const { return effectiveGravity; }
     /// Converts a position from the coordinates of the item's parent to the coordinates of the physics world,
     /// in points instead of metres.
     Point convertToWorld(Point position) const;
@@ -97,7 +98,8 @@ private:
     b2Body* body = nullptr;
     /// Whether the body is switched on, and whether a parent hides its item.
     bool on = false, hiddenByContainer = false;
-    bool heldByFinger = false, movedByFingerOrAction = false;
+    bool heldByFinger = false;
+    b2Vec2 effectiveGravity{0, 0}; ///< see `getEffectiveGravity`
     /// The velocity that the body gets back after the physics step. It is only set if a finger or an action
     /// has moved the item of a kinematic body up or down. During the step, the body then has the velocity of
     /// this movement, so that it carries the bodies on it.

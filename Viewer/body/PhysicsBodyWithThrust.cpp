@@ -99,7 +99,7 @@ void PhysicsBodyWithThrust::updatePhysicsValues(float dt) {
 }
 
 void PhysicsBodyWithThrust::updateAfterPhysicsStep(float dt) {
-    if (isInWorld() && !isMovedByFingerOrAction())
+    if (isInWorld())
         for (const auto& [ambient, amount] : amountsInside)
             updateAmbientResistence(dt, objectArea * amount, ambient->getDensity());
     PhysicsBody::updateAfterPhysicsStep(dt);
@@ -107,7 +107,7 @@ void PhysicsBodyWithThrust::updateAfterPhysicsStep(float dt) {
 
 void PhysicsBodyWithThrust::updateAmbientResistence(float dt, float submerged, float mediumDensity) {
     if (getBody()->GetType() != b2_dynamicBody || objectArea == 0) return;
-    b2Vec2 gravity = physics->getWorld().GetGravity(), velocity = getLinearVelocity();
+    b2Vec2 gravity = getEffectiveGravity(), velocity = getLinearVelocity();
     auto change = [&](float v, float g) {
         float step = dt / getBody()->GetMass();
         // The resistance can stop the body, but must not reverse its direction, which could happen in a long

@@ -550,6 +550,20 @@ TEST_F(Items, ReportTheirAcceleration) {
     EXPECT_NEAR(stone.getAcceleration().y, 0, 0.1f) << "a stone on the ground must have no acceleration";
 }
 
+TEST_F(Items, StayAfloatWhileAnActionMovesThem) {
+    auto sail = createStepAction("sail", 500);
+    sail->setDuration(2);
+    sail->setStartOnEnter(true);
+    addBody<DTOPhysicsBodyWithThrust>("boat", {200, 250})->addToDtoActionList(sail);
+    auto lake = make<DTOAmbient>();
+    lake->setHeight(300);
+    lake->setDensity(4); // twice the density of the boats
+    attributes->getWorldForPhysics()->addToAmbients(lake);
+    showPage();
+    runFrames(50);
+    EXPECT_NEAR(getItemPosition("boat").y, 250, 10);
+}
+
 TEST_F(Items, CollideWithTheirVisibleOutline) {
     auto large = addBody<DTOPhysicsBody, DTOSprite>("large", {200, 300});
     large->setImagePath(saveSquareImage());
