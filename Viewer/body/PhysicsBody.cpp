@@ -95,6 +95,19 @@ void PhysicsBody::createFixtures() {
             corner = {(corner.x + origin.x) * scale.x, (corner.y + origin.y) * scale.y};
         if (auto scaled = createPolygon(corners)) body->CreateFixture(&*scaled, density);
     }
+    // The "Scale X" and "Scale Y" of an item do not change the mass of its "Bounding Box". An "Action Scale"
+    // does.
+    if (auto* box = dynamic_cast<const ShapeBoundingBox*>(&shape); box && !box->isScaledByAnimation())
+        multiplyMass(1 / std::abs(scale.x * scale.y));
+}
+
+void PhysicsBody::multiplyMass(float factor) {
+    b2MassData data;
+    body->GetMassData(&data);
+    if (!(data.mass > 0)) return;
+    data.mass *= factor;
+    data.I *= factor;
+    body->SetMassData(&data);
 }
 
 /// Gives a mass to a body whose material has none, so that it falls. A body without an outline must not fall,

@@ -79,6 +79,8 @@ protected:
     /// Converts a position from the coordinates of the item's parent to the coordinates of the physics world,
     /// in points instead of metres.
     Point convertToWorld(Point position) const;
+    /// Multiplies the mass and the rotational inertia of the body.
+    void multiplyMass(float factor);
 
 private:
     /// Creates the body in the physics world, with the shape and the position of the item.

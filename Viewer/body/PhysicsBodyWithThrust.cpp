@@ -32,12 +32,7 @@ void PhysicsBodyWithThrust::initMass() {
     float density = body->GetFixtureList()->GetDensity(), mass = body->GetMass();
     if (!(density > 0 && mass > 0 && objectDensity > 0)) return; // also returns if one of them is NaN
     objectArea = mass / density;
-    b2MassData data;
-    body->GetMassData(&data);
-    float factor = objectDensity * objectArea / mass;
-    data.mass *= factor;
-    data.I *= factor;
-    body->SetMassData(&data);
+    multiplyMass(objectDensity * objectArea / mass);
 }
 
 // --- The ambients around the body

@@ -13,12 +13,7 @@ void setIsPhysicsOn(PageItem& item, bool on, bool reset) {
     behavior->setAngularVelocity(0);
 }
 
-Size Behavior::getOutlineSize() const {
-    if (!item.getShape()) return {};
-    auto [width, height] = item.getShape()->getBox().size;
-    Point scale = item.getShape()->getShapeScale();
-    return {width * std::abs(scale.x), height * std::abs(scale.y)};
-}
+Size Behavior::getOutlineSize() const { return item.getShape() ? item.getShape()->getBox().size : Size(); }
 
 Point Behavior::getOutlineCentre() const {
     return item.convertAnchorOffsetToWorld(item.getShape() ? item.getShape()->getBox().centre() : Point());

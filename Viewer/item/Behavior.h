@@ -21,7 +21,7 @@ public:
     /// Returns whether the item is hidden because it is in a closed popup, in a closed tool bar, or in a
     /// block that is not shown. Such an item does not collide.
     bool isHiddenByContainer() const { return item.isHiddenByContainer(); }
-    /// Returns the width and height of the item's shape on the page.
+    /// Returns the width and height of the item's shape, without the scale of the item.
     Size getOutlineSize() const;
     /// Returns the centre of the item's shape in world coordinates.
     Point getOutlineCentre() const;

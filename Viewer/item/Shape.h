@@ -54,6 +54,7 @@ public:
     explicit ShapeBoundingBox(PageItem& owner) : Shape(owner) {}
     void calculateOutlines() override;
     void setShapeScale(Point scale) override;
+    bool isScaledByAnimation() const { return scaleAfterAnimation.has_value(); }
     /// Replaces the rectangle. `centre` is in points, relative to the item's anchor point.
     void setBox(Size size, Point centre);
 };

@@ -555,6 +555,9 @@ TEST_F(Items, StayAfloatWhileAnActionMovesThem) {
     sail->setDuration(2);
     sail->setStartOnEnter(true);
     addBody<DTOPhysicsBodyWithThrust>("boat", {200, 250})->addToDtoActionList(sail);
+    auto smallBoat = addBody<DTOPhysicsBodyWithThrust>("small boat", {900, 250});
+    smallBoat->setScale_X(0.5f);
+    smallBoat->setScale_Y(0.5f);
     auto lake = make<DTOAmbient>();
     lake->setHeight(300);
     lake->setDensity(4); // twice the density of the boats
@@ -562,6 +565,14 @@ TEST_F(Items, StayAfloatWhileAnActionMovesThem) {
     showPage();
     runFrames(50);
     EXPECT_NEAR(getItemPosition("boat").y, 250, 10);
+
+    // The small boat has the same mass and buoyancy.
+    EXPECT_NEAR(getItemPosition("small boat").y, 250, 10);
+    for (const char* id : {"boat", "small boat"}) {
+        auto& body = *PhysicsBody::findFor(*findPageItem(id));
+        body.applyLinearImpulse({39, 0});
+        EXPECT_NEAR(body.getLinearVelocity().x, 2, 0.1f) << id;
+    }
 }
 
 TEST_F(Items, CollideWithTheirVisibleOutline) {

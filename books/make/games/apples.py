@@ -224,8 +224,8 @@ def world(book):
         "Gravity Y": -16,
         "Walls": [wall for corners in WALLS for wall in walls(*corners)],
         "World Ambients": [
-            # The position of a body is its centre. Therefore the water begins half an apple above its visible
-            # surface.
+            # The buoyancy is calculated for a box of 52 x 52 points that begins at the centre of an apple.
+            # Therefore the water begins 35 points above its visible surface.
             record(
                 "Ambient",
                 "pond",
@@ -233,7 +233,7 @@ def world(book):
                     "X": 560,
                     "Y": 150,
                     "Width": 440,
-                    "Height": WATER + 26 - 150,
+                    "Height": WATER + 35 - 150,
                     "Density": 1.5,
                     "Sound On Enter": "sounds/splash.wav",
                     "Sound On Enter Volume": 0.7,
