@@ -103,9 +103,8 @@ void ActionJump::startJump(PageItem& target) {
         jumpActions.push_back(make<engine::SpeedAction>(std::move(action), 1.0f));
         node.runAction(jumpActions.back());
     };
-    run(target,
-        engine::runTogether({engine::sequence(bounces),
-                             isBy ? nullptr : engine::moveTo(duration, convertToCurrentPosition(end))}));
+    run(target, engine::runTogether({engine::sequence(bounces),
+                                     isBy ? nullptr : engine::moveTo(duration, convertActionPosition(end))}));
     if (shadow) run(*shadow, engine::sequence(shadows));
     run(target, engine::delay(duration));
 }

@@ -22,7 +22,7 @@ public:
 
     float duration() const { return decimal(1); }
     Point way() const { return {decimal(2), decimal(3)}; }
-    Point place() const { return item.convertToCurrentPosition(way()); }
+    Point place() const { return item.convertActionPosition(way()); }
     /// The scale can only be a whole number.
     Point scale() const { return makePoint(integer(2), integer(3)); }
     /// The angle can only be a whole number.

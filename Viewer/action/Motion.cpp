@@ -14,8 +14,8 @@ Ptr<engine::Action> ActionBezier::getBaseAction() {
                 end = makePoint(getRecord().getEndPointX(), getRecord().getEndPointY());
     return getRecord().getFunctionBy()
                ? engine::bezierBy(getRecord().getDuration(), control1, control2, end)
-               : engine::bezierTo(getRecord().getDuration(), convertToCurrentPosition(control1),
-                                  convertToCurrentPosition(control2), convertToCurrentPosition(end));
+               : engine::bezierTo(getRecord().getDuration(), convertActionPosition(control1),
+                                  convertActionPosition(control2), convertActionPosition(end));
 }
 
 Ptr<engine::Action> ActionMoveFromTouchableArea::getBaseAction() {

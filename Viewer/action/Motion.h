@@ -31,7 +31,7 @@ struct ActionMoveTo : ActionOf<DTOActionMoveTo> {
     Ptr<engine::Action> getBaseAction() override {
         return engine::moveTo(
             getRecord().getDuration(),
-            convertToCurrentPosition(makePoint(getRecord().getMoveToX(), getRecord().getMoveToY())));
+            convertActionPosition(makePoint(getRecord().getMoveToX(), getRecord().getMoveToY())));
     }
 };
 

@@ -152,10 +152,9 @@ protected:
     /// `work` is also not called if a newer action changes this property of the target.
     Ptr<engine::Action> createCallWithTarget(std::function<void(PageItem& target)> work,
                                              std::optional<engine::NodeProperty> property = {});
-    /// Converts a position in the book file to the current position (see
-    /// `PageItem::convertToCurrentPosition`).
-    Point convertToCurrentPosition(Point bookPosition) const {
-        return target ? target.get()->convertToCurrentPosition(bookPosition) : bookPosition;
+    /// Converts a position to which this action moves the target (see `PageItem::convertActionPosition`).
+    Point convertActionPosition(Point bookPosition) const {
+        return target ? target.get()->convertActionPosition(bookPosition) : bookPosition;
     }
     /// Returns whether the action shows another page.
     virtual bool changesPage() const { return false; }

@@ -201,8 +201,6 @@ void PageItem::adaptToScreenSize() {
 void PageItem::moveWithContainer(Point offset) {
     setPosition(getPosition() + offset);
     containerScrollOffset += offset;
-    // If an action is moving the item to a position, this position must move by `offset` too.
-    accumulatedChangeOf(engine::NodeProperty::Position) += {offset.x, offset.y};
     if (auto* touch = interactivityDelegate ? interactivityDelegate->getOnTouchMove() : nullptr)
         touch->onMovedByContainer(offset);
 }

@@ -118,9 +118,12 @@ public:
     Point getOriginalPosition() const { return convertToCurrentPosition(initialPosition); }
     /// Converts a position in the book file to the current position. If the container around the item has
     /// scrolled, the two positions differ by the scrolled distance.
-    virtual Point convertToCurrentPosition(Point bookPosition) const {
-        return bookPosition + containerScrollOffset;
+    Point convertToCurrentPosition(Point bookPosition) const {
+        return convertActionPosition(bookPosition) + containerScrollOffset;
     }
+    /// Converts a position to which an action moves the item, for example the end position of a "Move To".
+    /// Scrolling does not change this position.
+    virtual Point convertActionPosition(Point bookPosition) const { return bookPosition; }
     /// Moves the item together with the content of a scrolling container. Afterwards
     /// `convertToCurrentPosition` adds this offset to every position from the book.
     void moveWithContainer(Point offset);

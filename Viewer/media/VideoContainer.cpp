@@ -18,7 +18,8 @@ Point VideoContainer::getOpenPosition() const {
 void VideoContainer::MoveVideoWindow(float duration, Point position) {
     if (!getDTOAs<DTOVideoContainer>()->getEnableMoveTo()) return;
     if (moveAction) stopAction(moveAction.get()); // the window may still be moving in the other direction
-    moveAction = runUnstoppableAction(engine::moveTo(duration, position));
+    // A relative movement continues correctly if the container around the window is scrolled meanwhile.
+    moveAction = runUnstoppableAction(engine::moveBy(duration, position - getPosition()));
 }
 
 void VideoContainer::open(bool inFront, float seconds) {
