@@ -2,19 +2,10 @@
 
 #include "DTO/action/DTOActionTriggerWithPosition.h"
 #include "DTO/item/DTOItemGroup.h"
-#include "Viewer/body/PhysicsBody.h"
 #include "Viewer/item/DragScroller.h"
 #include "Viewer/item/Shape.h"
 
 namespace pagemoor {
-
-namespace {
-
-void holdPhysicsBody(PageItem& item) {
-    if (auto* body = PhysicsBody::findFor(item)) body->holdByFinger();
-}
-
-} // namespace
 
 Drag::Drag(PageItem& owner, const Ptr<DTODrag>& record)
     : OnTouchMove(owner, record), initialPosition(owner.getPosition()),
@@ -30,6 +21,10 @@ void Drag::onTouchBegan(const engine::Touch& touch) {
     if (owner.getActive()) panOverride.invertPanning();
     fingerPosition = touch.getLocation();
     lastFingerPositionInParent = owner.getParent()->convertToNodeSpace(fingerPosition);
+    touchStart = fingerPosition;
+    touchStartInParent = lastFingerPositionInParent;
+    interruptedAction = {};
+    interruptedVelocity.reset();
     OnTouchMove::onTouchBegan(touch);
 }
 
@@ -42,6 +37,7 @@ void Drag::onTouchMoved(const engine::Touch& touch) {
 
 void Drag::onTouchEnded(const engine::Touch& touch) {
     OnTouchMove::onTouchEnded(touch);
+    if (!owner.isDragged()) resumeMovement();
     // If the item has a "Trigger With Position", this action decides where the item stays, for example in a
     // basket beside the container.
     const bool decidesItself =
@@ -49,6 +45,16 @@ void Drag::onTouchEnded(const engine::Touch& touch) {
             return action->template isInstanceOf<DTOActionTriggerWithPosition>();
         });
     if (!decidesItself && isHiddenByScrollContainer()) translateOwner(-draggedOffset);
+}
+
+void Drag::resumeMovement() {
+    const Point movementWithParent =
+        takeFingerMovement() + touchStartInParent - owner.getParent()->convertToNodeSpace(touchStart);
+    if (movementWithParent != Point() && movementWithParent.isFinite()) translateOwner(movementWithParent);
+    if (auto* action = interruptedAction.get(); action && followsFinger())
+        engine::Scheduler::restorePropertyControl(*action, engine::NodeProperty::Position);
+    if (auto* body = PhysicsBody::findFor(owner); body && interruptedVelocity)
+        body->setLinearVelocity(*interruptedVelocity);
 }
 
 bool Drag::isHiddenByScrollContainer() const {
@@ -70,11 +76,19 @@ void Drag::onTouchPressed() {
     if (const Point way = takeFingerMovement(); way != Point()) translateOwner(way);
     if ((!fingerHasMoved && draggedOffset == Point()) || !followsFinger()) return;
     preventMovementByActions();
-    holdPhysicsBody(owner);
+    holdPhysicsBody();
 }
 
 void Drag::preventMovementByActions() {
-    engine::Scheduler::revokePropertyControl(owner, engine::NodeProperty::Position);
+    if (auto* action = engine::Scheduler::revokePropertyControl(owner, engine::NodeProperty::Position))
+        interruptedAction = action;
+}
+
+void Drag::holdPhysicsBody() {
+    auto* body = PhysicsBody::findFor(owner);
+    if (!body) return;
+    if (!interruptedVelocity) interruptedVelocity = body->getLinearVelocity();
+    body->holdByFinger();
 }
 
 Point Drag::takeFingerMovement() {
@@ -87,6 +101,7 @@ Point Drag::takeFingerMovement() {
 void Drag::onMovedByContainer(Point offset) {
     initialPosition += offset;
     lastFingerPositionInParent += offset;
+    touchStartInParent += offset;
 }
 
 bool Drag::preventsScrollingOf(const DragScroller& container) const {
@@ -103,7 +118,7 @@ void Drag::translateOwner(Point offset) {
     owner.setPosition(to);
     draggedOffset += to - from;
     preventMovementByActions();
-    holdPhysicsBody(owner);
+    holdPhysicsBody();
 }
 
 DragWithScale::DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& record)

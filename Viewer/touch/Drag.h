@@ -1,8 +1,11 @@
 #pragma once
 
 #include "DTO/motion/DTODragWithScale.h"
+#include "Viewer/body/PhysicsBody.h"
 #include "Viewer/item/OnTouchMove.h"
 #include "Viewer/touch/Limits.h"
+
+#include <optional>
 
 namespace pagemoor {
 
@@ -49,6 +52,10 @@ protected:
     bool fingerHasMoved = false; ///< whether the finger has moved since the touch began
 
 private:
+    void holdPhysicsBody();
+    /// Called after a tap. Continues the movements of the item that the finger has interrupted. An item
+    /// inside a moving group returns to its position in this group.
+    void resumeMovement();
     /// Returns whether the scroll container around the item hides the item. A visible border of less than a
     /// tenth of the item does not count, because the reader can hardly touch it.
     bool isHiddenByScrollContainer() const;
@@ -62,6 +69,9 @@ private:
     Point lastFingerPositionInParent; ///< in the coordinates of the item's parent
     /// The value of `Scheduler::getNewTaskStartFrame` when the touch began.
     unsigned touchStartFrameNumber = 0;
+    Point touchStart, touchStartInParent; ///< the position where the touch began, in both coordinate systems
+    WeakPtr<engine::Task> interruptedAction;
+    std::optional<b2Vec2> interruptedVelocity; ///< the velocity of the physics body before the finger held it
 };
 
 /// Makes the item smaller while the reader drags it from `scalingStartPosition` towards `scalingEndPosition`.

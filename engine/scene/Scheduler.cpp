@@ -101,9 +101,17 @@ bool Scheduler::claimProperty(Node& node, NodeProperty property) {
     return currentTask->controlledPropertyBits & bit;
 }
 
-void Scheduler::revokePropertyControl(Node& node, NodeProperty property) {
-    for (Task* task = node.firstTask; task; task = task->next)
+Task* Scheduler::revokePropertyControl(Node& node, NodeProperty property) {
+    Task* controller = nullptr;
+    for (Task* task = node.firstTask; task; task = task->next) {
+        if (task->controlledPropertyBits & bitOf(property)) controller = task;
         task->controlledPropertyBits &= std::uint8_t(~bitOf(property));
+    }
+    return controller;
+}
+
+void Scheduler::restorePropertyControl(Task& action, NodeProperty property) {
+    action.controlledPropertyBits |= bitOf(property);
 }
 
 void Scheduler::allowReclaimingProperties(const Node& node) {

@@ -103,8 +103,11 @@ public:
     /// Returns the sum of the offsets that the tasks of the node have set with `setTemporaryPositionOffset`.
     static NodePropertyValue getTemporaryPositionOffset(const Node& node);
     /// Revokes the claims of all running actions to a property, so that these actions no longer control it.
-    /// Called for example when a finger moves the node.
-    static void revokePropertyControl(Node& node, NodeProperty property);
+    /// Called for example when a finger moves the node. Returns the action that has controlled the property,
+    /// or null.
+    static Task* revokePropertyControl(Node& node, NodeProperty property);
+    /// Gives an action the control back that `revokePropertyControl` has revoked.
+    static void restorePropertyControl(Task& action, NodeProperty property);
 
 private:
     /// All tasks of one kind: per-frame updates, timers or actions. A removed task leaves a null pointer.

@@ -222,6 +222,35 @@ TEST_F(Touches, StopMovingItems) {
     EXPECT_EQ(getItemPosition("item"), there);
 }
 
+/// A tap must not change how an item moves, even if the finger slips.
+TEST_F(Touches, DoNotStopMovingItemsByATap) {
+    auto weightless = make<DTOPhysicsBody>();
+    weightless->setGravityScale(0);
+    addItem("fish", {100, 600}, make<DTODrag>());
+    addItem("balloon", {100, 400}, make<DTODrag>())->setBehavior(weightless);
+    auto wagon = addItem<DTOItemGroup>("wagon", {0, 0});
+    wagon->setAnchorX(0);
+    wagon->setAnchorY(0);
+    wagon->addToItems(createItem("passenger", {100, 200}, make<DTODrag>()));
+    showPage();
+    findPageItem("fish")->runAction(engine::moveTo(1, {700, 600}));
+    findPageItem("wagon")->runAction(engine::moveBy(1, {600, 0}));
+    PhysicsBody::findFor(*findPageItem("balloon"))->setLinearVelocity({10, 0});
+    runFrames(10);
+    const float flown = getItemPosition("balloon").x - 100;
+    for (const char* id : {"fish", "balloon", "passenger"}) {
+        const Point there = findPageItem(id)->convertAnchorOffsetToWorld({}) -
+                            findPageItem("wagon")->getParent()->convertToWorldSpace({});
+        press(there);
+        move(there, there + Point{1, 0}, 5);
+        release(there + Point{1, 0});
+    }
+    runFrames(60);
+    EXPECT_EQ(getItemPosition("fish").x, 700);
+    EXPECT_GT(getItemPosition("balloon").x, 100 + flown * 6);
+    EXPECT_NEAR(getItemPosition("passenger").x, 101, 0.1);
+}
+
 /// If a touch is interrupted, the item must stay at its last position, and no tap may be recognised.
 TEST_F(Touches, CanBeInterrupted) {
     usePhone();
