@@ -200,8 +200,10 @@ Point PMScroll::scrollWithFinger(Point from, Point to) {
     if (!enabled || !way.isFinite()) return {};
     setLimits();
     takeDecision(totalFingerMovement += way);
-    // The finger stops a movement of the items that is still running.
-    if (container && activeAxis) container->stopSliding();
+    // A drag stops a movement of the items that is still running. A tap does not stop the movement, even if
+    // the finger slips.
+    const bool isTap = owner.isBeingTouched() && !owner.isDragged();
+    if (container && activeAxis && !isTap) container->stopSliding();
     const Point gone = translationItems(way);
     moveScrollBar(gone);
     inertialMotion.moveWithFinger(way);

@@ -216,8 +216,13 @@ TEST_F(Scrolling, ScrollsViewsVertically) {
     };
     turn(ETranslationDirection::Up);
     turn(ETranslationDirection::Up); // two quick calls scroll by two views
+    // A tap between the items does not stop the movement, even if the finger slips by a point.
+    press({300, 350});
+    move({300, 350}, {300, 351});
+    runFrames(1);
+    release({300, 351});
     runFrames(120);
-    EXPECT_NEAR(getItemPosition("0").y, 250 + 600, 0.01);
+    EXPECT_NEAR(getItemPosition("0").y, 250 + 600 + 1, 0.01);
     turn(ETranslationDirection::Up);
     for (int i = 0; i < 4; ++i) turn(ETranslationDirection::Down);
     runFrames(120);
