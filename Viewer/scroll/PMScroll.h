@@ -48,6 +48,9 @@ protected:
     float damping = 1, padding = 0;
 
 private:
+    /// Returns the result of `getRange`. If the container snaps to its items, the result also includes the
+    /// positions in which one of the items is in the middle of the view.
+    Range getRangeWithSnapPositions(const PMScrollContainer& container) const;
     void scrollAndWrapItems(PMScrollContainer& container, float distance);
 
     float Point::*const coordinate;

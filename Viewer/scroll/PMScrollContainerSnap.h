@@ -18,6 +18,7 @@ public:
     enum class Candidates { All, Approaching };
     void snapToPosition(float duration, Candidates candidates);
 
+    std::vector<float> getOffsetsToMiddle(ScrollType direction) const override;
     void onDragEnded() override;
     void update(float dt) override;
 

@@ -464,15 +464,19 @@ TEST_F(Scrolling, SnapsToAnItemInTheCentre) {
     runFrames(30);
 }
 
-TEST_F(Scrolling, SnapsToTheFirstAndLastItemWithoutInertia) {
+TEST_F(Scrolling, SnapsToTheFirstAndLastItem) {
     useHorizontal();
-    scroll->setEnableInertia(false);
-    addContainer<DTOPMScrollContainerSnap>()->setItems(createItems(3));
-    showPage();
-    for (const auto& [id, distance] : {std::pair("0", 150), {"2", -600}}) {
-        fling({200, 150}, {200.f + float(distance), 150});
-        runFrames(40);
-        EXPECT_NEAR(getItemPosition(id).x, 200, 0.01);
+    auto container = addContainer<DTOPMScrollContainerSnap>();
+    container->setViewWidth(600);
+    container->setItems(createItems(4));
+    for (bool hasInertia : {false, true}) {
+        scroll->setEnableInertia(hasInertia);
+        showPage();
+        for (const auto& [id, distance] : {std::pair("0", 150), {"3", -650}}) {
+            fling({500, 150}, {500.f + float(distance), 150});
+            runFrames(40);
+            EXPECT_NEAR(getItemPosition(id).x, 300, 0.01) << hasInertia;
+        }
     }
 }
 
