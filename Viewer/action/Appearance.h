@@ -98,7 +98,9 @@ private:
 
 struct ActionChangeBaseSprite : ActionCall<DTOActionChangeBaseSprite, Sprite> {
     using ActionCall::ActionCall;
-    bool runsOnDrawnNodes() const override { return true; }
+    /// A repeated change runs on the item itself, because each new image ends the endless actions of the old
+    /// image.
+    bool runsOnDrawnNodes() const override { return !getRecord().getRepeatForever() && !isWhileTouched(); }
     void callback(Sprite& target) override {
         if (!getRecord().getImagePath().empty()) target.changeSprite(getRecord().getImagePath());
     }

@@ -1,6 +1,7 @@
 #include "Viewer/plain/Sprite.h"
 
 #include "Viewer/book/Page.h"
+#include "Viewer/item/ActionDelegate.h"
 #include "Viewer/item/Shape.h"
 #include "services/shared/PMResourceManager.h"
 
@@ -35,9 +36,12 @@ const Ptr<engine::MutableTexture>& Sprite::getMutableTexture() {
 void Sprite::showImage(Ptr<engine::Sprite> image) {
     setContentSize(image->getContentSize());
     if (imageNode) {
-        // A running fade continues, but tints and animations end, because they were started for the old
-        // image.
+        // A running fade continues, but tints, animations and endless actions end, because they were started
+        // for the old image.
+        stopEndlessImageActions();
         engine::Scheduler::revokePropertyControl(*imageNode, engine::NodeProperty::Picture);
+        imageNode->setPosition({});
+        imageNode->setShaderProgram(nullptr);
         imageNode->setDisplayFrame(image->getDisplayFrame());
         imageNode->runAction(engine::tintToOriginalColor(0));
         return;
@@ -45,6 +49,15 @@ void Sprite::showImage(Ptr<engine::Sprite> image) {
     image->setAnchorPoint({0, 0});
     addChild(image);
     imageNode = std::move(image);
+}
+
+void Sprite::stopEndlessImageActions() {
+    auto running = getActionDelegate().getActions();
+    std::erase_if(running, [](const auto& action) { return action->isThisActionDone(); });
+    imageNode->stopAllActions([](const engine::Task& task) {
+        return static_cast<const engine::Action&>(task).getDuration() < engine::Task::infiniteDuration;
+    });
+    for (const auto& action : running) action->disableTapIfStopped();
 }
 
 void Sprite::changeSprite(const std::string& imageName) {

@@ -39,6 +39,8 @@ protected:
 
 private:
     void showInitialImage(Ptr<engine::Sprite> image);
+    /// Stops the endlessly repeated actions of the image, for example a blinking animation.
+    void stopEndlessImageActions();
 
     Ptr<engine::Sprite> imageNode;
     Ptr<engine::MutableTexture> mutableTexture; ///< null until `getMutableTexture` is called

@@ -1,4 +1,5 @@
 #include "DTO/action/DTOActionApplyImpulse.h"
+#include "DTO/action/DTOActionChangeBaseSprite.h"
 #include "DTO/action/DTOActionDestroySprite.h"
 #include "DTO/action/DTOActionGoToKeyFrame.h"
 #include "DTO/action/DTOActionMoveBy.h"
@@ -10,6 +11,7 @@
 #include "DTO/action/DTOActionScale.h"
 #include "DTO/action/DTOActionSetPhysics.h"
 #include "DTO/action/DTOActionTint.h"
+#include "DTO/action/DTOActionToggleFadeInFadeOut.h"
 #include "DTO/action/DTOActionTriggerCameraFrameTransition.h"
 #include "DTO/action/DTOAnimationPMSquare.h"
 #include "DTO/action/DTOFadeOut.h"
@@ -1129,6 +1131,49 @@ TEST_F(Items, ReturnTheirImageToItsPositionAfterAnImageOffset) {
     EXPECT_EQ(item->getDrawnNodes()[0]->getPosition(), Point(40, 0));
     runFrames(60);
     EXPECT_EQ(item->getDrawnNodes()[0]->getPosition(), Point(50, 50));
+}
+
+TEST_F(Items, EndTheEffectsOfTheirOldImage) {
+    auto star = addItem<DTOSprite>("star", {500, 400});
+    star->setImagePath(saveSquareImage());
+    auto pulse = createAction<DTOActionToggleFadeInFadeOut>("pulse");
+    pulse->setRunOnClick(true);
+    pulse->setRepeatForever(true);
+    pulse->setImageOffsetX(40);
+    auto change = createAction<DTOActionChangeBaseSprite>("change"),
+         fallAsleep = createAction<DTOActionChangeBaseSprite>("fall asleep");
+    change->setImagePath("square.png");
+    change->setRunOnClick(true);
+    fallAsleep->setImagePath("small.png");
+    fallAsleep->setStartOnEnter(true);
+    fallAsleep->setRepeatForever(true);
+    fallAsleep->setDelayToRun(1);
+    engine::Image::fromPixels(9, 9, std::vector<std::uint8_t>(324, 255))->save(data / "package/small.png");
+    star->setDtoActionList(std::vector<Ptr<DTOAction>>{pulse, change, fallAsleep});
+    showPage();
+    auto* item = findPageItem("star");
+    auto* image = item->getDrawnNodes()[0];
+    image->setShaderProgram(engine::Program::find(engine::Program::defaultProgramKey));
+    item->runMainAction();
+    runFrames(10);
+    EXPECT_EQ(image->getPosition().x, 40);
+    item->runMainAction();
+    runFrames(2);
+    const int opacity = image->getOpacity();
+    EXPECT_LT(opacity, 255);
+    EXPECT_EQ(image->getPosition().x, 0);
+    EXPECT_FALSE(image->getShaderProgram());
+    item->runMainAction(); // must not start the old effect again
+    runFrames(20);
+    EXPECT_EQ(image->getOpacity(), opacity);
+    // A repeated change of the image continues.
+    runFrames(30);
+    EXPECT_EQ(item->getContentSize().width, 9);
+    item->runMainAction();
+    runFrames(2);
+    EXPECT_EQ(item->getContentSize().width, 100);
+    runFrames(60);
+    EXPECT_EQ(item->getContentSize().width, 9);
 }
 
 TEST_F(Items, FadeWithAllTheirParts) {
