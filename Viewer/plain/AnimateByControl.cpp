@@ -2,7 +2,6 @@
 
 #include "DTO/util/AssertError.h"
 #include "engine/picture/TextureCache.h"
-#include "engine/scene/SpriteFrameCache.h"
 #include "services/shared/PMResourceManager.h"
 
 namespace pagemoor {
@@ -25,7 +24,6 @@ AnimateByControl::AnimateByControl(SpriteSquares* item, const std::string& squar
 AnimateByControl::~AnimateByControl() {
     if (loadedFrames.empty()) return;
     loadedFrames.clear();
-    engine::SpriteFrameCache::shared().removeUnused();
     engine::TextureCache::shared().removeUnused();
 }
 

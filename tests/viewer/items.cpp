@@ -43,6 +43,8 @@
 #include "Viewer/assets/Polygon.h"
 #include "Viewer/body/PhysicsBodyWithThrust.h"
 #include "Viewer/game/SpriteFactory.h"
+#include "Viewer/item/InteractivityDelegate.h"
+#include "Viewer/item/OnTouchMove.h"
 #include "Viewer/plain/PageItemBlock.h"
 #include "Viewer/plain/Particles.h"
 #include "engine/picture/Image.h"
@@ -1024,6 +1026,10 @@ TEST_F(Items, KeepImagesWithTheSameNameAsASquare) {
             << "the finger must rotate the wheel to its second frame";
         release({460, 410});
     }
+    auto& frames = engine::SpriteFrameCache::shared();
+    frames.add("sun", engine::SpriteFrame::fromFile((data / "package/star.png").string()));
+    findPageItem("wheel")->getInteractivityDelegate()->setOnTouchMove(nullptr);
+    EXPECT_TRUE(frames.find("sun")) << "the images of other items must remain available";
 
     // Another item uses images with the same names from a sprite sheet.
     roll->setSpriteFolder("");
