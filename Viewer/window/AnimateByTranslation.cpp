@@ -6,7 +6,7 @@ AnimateByTranslation::AnimateByTranslation(Page& page, Ptr<DTOAnimateByTranslati
     : PageItemContainer(page, record), width(width),
       timeUntilSpeedCheck(record->getDeltaTimeToExecutionAction()) {
     if (!record->getAnimateSprite()) return;
-    auto sprite = make<SpriteSquares>(getPage(), record->getAnimateSprite());
+    sprite = make<SpriteSquares>(getPage(), record->getAnimateSprite());
     addChild(sprite, sprite->getDepth());
     frameSelector = std::make_unique<AnimateByControl>(sprite.get(), record->getFilePMSquare(), 0, width,
                                                        record->getScaleToLoad());

@@ -21,6 +21,8 @@ public:
     void animateMoved(Point offset);
     void animateEnded();
     void update(float dt) override;
+    DrawnNodes getDrawnNodes() override { return PageItemContainer::getDrawnNodes().add(sprite.get()); }
+    bool onlyFadesAffect(const engine::Node& child) const override { return &child == sprite.get(); }
 
 private:
     void moveAnimation(Point offset);
@@ -29,6 +31,7 @@ private:
     void executeAction(float dt);
 
     float width, animationProgress = 0;
+    Ptr<SpriteSquares> sprite;                       ///< null if the book defines no "Animate Sprite"
     std::unique_ptr<AnimateByControl> frameSelector; ///< null if the book defines no "Animate Sprite"
     engine::InertialMotion<Point> inertialMotion{1.02f};
     float timeUntilSpeedCheck; ///< the time in seconds until the speed is checked again

@@ -32,9 +32,11 @@
 #include "DTO/item/DTOSpriteSquares.h"
 #include "DTO/item/DTOTouchableArea.h"
 #include "DTO/motion/DTOAnimateByRotation.h"
+#include "DTO/motion/DTOAnimateByTranslation.h"
 #include "DTO/motion/DTODrag.h"
 #include "DTO/physics.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetConverter.h"
+#include "DTO/widget/DTOAnimateByTranslationContainer.h"
 #include "DTO/widget/DTOMenuOptionItem.h"
 #include "DTO/widget/DTOMenuOptions.h"
 #include "DTO/widget/DTOOnOffItem.h"
@@ -1201,8 +1203,11 @@ TEST_F(Items, FadeWithAllTheirParts) {
     auto factory = make<DTOSpriteFactory>();
     factory->setId("factory");
     auto group = addItem<DTOItemGroup>("group", {});
+    auto carousel = make<DTOAnimateByTranslationContainer>();
+    carousel->addToAnimateItens(make<DTOAnimateByTranslation>());
+    carousel->getAnimateItens()[0]->setAnimateSprite(createItem<DTOSpriteSquares>("riders", {}));
     for (const Ptr<DTOPageItem>& item :
-         std::vector<Ptr<DTOPageItem>>{game, menu, factory, make<DTOPowerGraph>()})
+         std::vector<Ptr<DTOPageItem>>{game, menu, factory, make<DTOPowerGraph>(), carousel})
         group->addToItems(item);
     showPage();
     dynamic_cast<SpriteFactory&>(*findPageItem("factory")).addSprite(sprite);
@@ -1214,7 +1219,7 @@ TEST_F(Items, FadeWithAllTheirParts) {
         for (const auto& child : node.getChildren()) look(*child);
     };
     for (int opacity : {0, 255}) {
-        findPageItem("group")->runBaseAction(engine::fadeTo(0, std::uint8_t(opacity)));
+        findPageItem("group")->runBaseAction(engine::fadeTo(0, std::uint8_t(opacity)), true);
         runFrames(2);
         opacities.clear();
         look(*findPageItem("group"));
@@ -1222,6 +1227,7 @@ TEST_F(Items, FadeWithAllTheirParts) {
         EXPECT_EQ(opacities.size(), 14u);
         EXPECT_EQ(opacities.count(opacity) + (opacity ? opacities.count(paler) : 0), 14u);
         EXPECT_GE(opacities.count(paler), 1u);
+        EXPECT_EQ(findPageItem("riders")->getOpacity(), opacity);
     }
 }
 
