@@ -21,7 +21,7 @@ Ptr<engine::Action> ActionFadeOut::getBaseAction() {
 }
 
 Ptr<engine::Action> ActionFadeTo::getBaseAction() {
-    int opacity = int(std::clamp(getRecord().getOpacity(), -1e6f, 1e6f));
+    const int opacity = getFinalOpacity();
     auto fade = engine::fadeTo(getRecord().getDuration(), std::uint8_t(opacity));
     if (opacity < 1 || !getTarget()) return fade;
     show(*getTarget());

@@ -32,6 +32,9 @@ struct ActionFadeIn : ActionOnDrawnNodes<DTOFadeIn> {
     using ActionOnDrawnNodes::ActionOnDrawnNodes;
     Ptr<engine::Action> getBaseAction() override;
     bool isFade() const override { return true; }
+    void applyInitialState() override {
+        if (getRecord().getIgnoreTheCurrentOpacity()) getTarget()->setOpacityOfDrawnNodes(0);
+    }
 };
 
 /// Fades the item out, and then makes it invisible. The items inside the invisible item cannot be touched,
@@ -40,9 +43,8 @@ struct ActionFadeOut : ActionOnDrawnNodes<DTOFadeOut> {
     using ActionOnDrawnNodes::ActionOnDrawnNodes;
     Ptr<engine::Action> getBaseAction() override;
     bool isFade() const override { return true; }
-    void onStartedByBlock() override {
-        if (getRecord().getDelayToRun() <= 0 && getRecord().getDuration() <= 0)
-            getTarget()->setVisible(false);
+    void applyInitialState() override {
+        if (getRecord().getDuration() <= 0) getTarget()->setVisible(false);
     }
 };
 
@@ -50,6 +52,11 @@ struct ActionFadeTo : ActionOnDrawnNodes<DTOActionFadeTo> {
     using ActionOnDrawnNodes::ActionOnDrawnNodes;
     Ptr<engine::Action> getBaseAction() override;
     bool isFade() const override { return true; }
+    int getFinalOpacity() const { return int(std::clamp(getRecord().getOpacity(), -1e6f, 1e6f)); }
+    void applyInitialState() override {
+        if (getRecord().getDuration() <= 0)
+            getTarget()->setOpacityOfDrawnNodes(std::uint8_t(getFinalOpacity()));
+    }
 };
 
 /// Fades the item in if it is invisible, otherwise out. The following runs alternate between the two effects.
@@ -58,6 +65,9 @@ public:
     using ActionOnDrawnNodes::ActionOnDrawnNodes;
     Ptr<engine::Action> getBaseAction() override;
     bool isFade() const override { return true; }
+    void applyInitialState() override {
+        if (nextIsFadeIn == false) getTarget()->setOpacityOfDrawnNodes(0);
+    }
 
 private:
     std::optional<bool> nextIsFadeIn;
@@ -111,9 +121,7 @@ struct ActionChangeBaseSprite : ActionCall<DTOActionChangeBaseSprite, Sprite> {
 struct ActionSetNotVisible : ActionCall<DTOActionSetNotVisible> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override { target.setVisible(false); }
-    void onStartedByBlock() override {
-        if (getRecord().getDelayToRun() <= 0) getTarget()->setVisible(false);
-    }
+    void applyInitialState() override { getTarget()->setVisible(false); }
 };
 
 /// Makes the item and all items inside it react to touches.

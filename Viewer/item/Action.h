@@ -116,10 +116,11 @@ public:
     bool waitsForVisibleBlock(const PageItem& item) const {
         return pagemoor::waitsForVisibleBlock(*record, *item.getDTO(), page.blocksBuiltInAdvance);
     }
-    /// Called after the action has started because its block became visible. The effect begins in the next
-    /// frame. An action that hides the item must hide it here already, otherwise the item would be visible
-    /// for one frame.
-    virtual void onStartedByBlock() {}
+    /// Must be called after the action has started because its item appears. The effect begins in the next
+    /// frame. Without this call, an item that is hidden or fades in would be fully visible for one frame.
+    void prepareFirstFrame() {
+        if (!isThisActionDone() && record->getDelayToRun() <= 0 && !isWhileTouched()) applyInitialState();
+    }
     const std::string& getNextActionForNextTouch() const { return record->getNextActionForNextTouch(); }
     /// Returns the name of the item copy that contains the action (see `PageItem::getItemCopyName`).
     const std::string& getItemCopyName() const { return itemCopyName; }
@@ -135,6 +136,8 @@ protected:
     /// false if the engine action runs on the item itself.
     virtual bool runsOnDrawnNodes() const { return false; }
     virtual bool isFade() const { return false; }
+    /// Sets the visibility and opacity that the target has at the beginning of the effect.
+    virtual void applyInitialState() {}
     /// Returns the node that runs the engine action if `runsOnDrawnNodes` is false. This is usually the item
     /// itself. Popups and pages are never paused, so an action that opens or closes a popup runs on this
     /// popup, and a page change runs on the page if the item is paused.

@@ -58,12 +58,15 @@ void ActionDelegate::onEnter() {
         if (action->startsOnEnter() &&
             (owner.areContainingBlocksVisible() || !action->waitsForVisibleBlock(owner)))
             action->forceRunAction();
+    // "Toggle Fade In Fade Out" checks whether the item is visible, so all actions must have started before.
+    for (const auto& action : actions)
+        if (action->startsOnEnter()) action->prepareFirstFrame();
 }
 
 void ActionDelegate::onBlockShown() {
     for (const auto& action : actions)
         if (action->startsOnEnter() && action->waitsForVisibleBlock(owner) && action->forceRunAction())
-            action->onStartedByBlock();
+            action->prepareFirstFrame();
 }
 
 void ActionDelegate::onExit() {

@@ -101,8 +101,9 @@ void PageItem::onEnter() {
     // Without this call, an item in a container without gravity would fall for one frame.
     checkIfFatherIsMemberOfGravityControler();
     if (auto* action = findActionOnEnter();
-        action && (areContainingBlocksVisible() || !action->waitsForVisibleBlock(*this)))
-        runActionById(record->getActionOnEnterId());
+        action && (areContainingBlocksVisible() || !action->waitsForVisibleBlock(*this)) &&
+        actionDelegate->runActionById(record->getActionOnEnterId()))
+        action->prepareFirstFrame();
 
     page.scheduleUpdateShowOrderAndPriority();
     if (!isPlaybackDisabled()) onEnterRunningBook();
@@ -134,7 +135,7 @@ void PageItem::onBlockShown() {
     actionDelegate->onBlockShown();
     if (auto* action = findActionOnEnter(); action && action->waitsForVisibleBlock(*this) &&
                                             actionDelegate->runActionById(record->getActionOnEnterId()))
-        action->onStartedByBlock();
+        action->prepareFirstFrame();
 }
 
 void PageItem::onEnterTransitionDidFinish() {

@@ -203,6 +203,34 @@ TEST_F(Actions, ContinueOnlyWhileTheItemIsTouched) {
     EXPECT_NEAR(frog->getPosition().y, 50, 5);
 }
 
+TEST_F(Actions, HideItemsBeforeTheirFirstFrame) {
+    auto hide = createAction<DTOActionSetNotVisible>("hide");
+    auto disappear = createAction<DTOFadeOut>("disappear");
+    disappear->setDuration(0);
+    auto appear = createAction<DTOFadeIn>("appear");
+    auto dim = createAction<DTOActionFadeTo>("dim");
+    dim->setDuration(0);
+    dim->setOpacity(0);
+    auto toggle = createAction<DTOActionToggleFadeInFadeOut>("toggle");
+    for (const Ptr<DTOAction>& action : std::vector<Ptr<DTOAction>>{hide, disappear, appear, dim, toggle}) {
+        auto isShown = [&] {
+            auto record = make<DTOPageItem>();
+            record->setVisible(action != toggle);
+            record->addToDtoActionList(action);
+            auto item = make<PageItem>(*page, record);
+            scene->addChild(item);
+            return item->isVisible() && item->getOpacity() > 0;
+        };
+        action->setStartOnEnter(true);
+        EXPECT_FALSE(isShown()) << action->getId();
+        action->setIsWhileTouched(true);
+        EXPECT_TRUE(isShown()) << action->getId();
+        action->setIsWhileTouched(false);
+        action->setDelayToRun(1);
+        EXPECT_TRUE(isShown()) << action->getId();
+    }
+}
+
 TEST_F(Actions, ThatStartEachOtherAreLimited) {
     auto a = createStepAction("a"), b = createStepAction("b"), endless = createStepAction("endless");
     a->setSimultaneousActions({"a", "b", "b"});
