@@ -515,6 +515,11 @@ TEST_F(Popups, StopTheirMelodiesWhenTheyClose) {
     auto piano = createItem<DTOPiano>("piano", {0, 0});
     piano->setPianoSong(song);
     piano->addToItems(key);
+    // The piano plays the song even if the end of the song hides it.
+    auto hide = make<DTOActionSetNotVisible>();
+    hide->setId("hide");
+    piano->addToDtoActionList(hide);
+    piano->setOnFinishSong("hide");
     add(createOpener("a", 100))->getPmPopup()->getPopupWindows().front()->addToItems(piano);
     showPage();
     auto& popup = find<PMPopup>("a popup");

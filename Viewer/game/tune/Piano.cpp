@@ -87,7 +87,7 @@ void Piano::playNextNote() {
 
 void Piano::update(float dt) {
     PageItemContainer::update(dt);
-    if (nextNoteAction && !isVisibleToReader()) stopAction(std::exchange(nextNoteAction, nullptr).get());
+    if (nextNoteAction && isHiddenByContainer()) stopAction(std::exchange(nextNoteAction, nullptr).get());
 }
 
 void Piano::onKeyPressed(PianoKey& pressedKey) {

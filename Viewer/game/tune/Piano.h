@@ -36,7 +36,7 @@ public:
     Piano(Page& page, Ptr<DTOPiano> record);
 
     virtual void onKeyPressed(PianoKey& pressedKey);
-    /// Stops the song if the piano becomes invisible, for example because its window closes.
+    /// Stops the song if the popup or tool bar around the piano closes.
     void update(float dt) override;
 
 private:
