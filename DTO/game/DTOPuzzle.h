@@ -33,7 +33,7 @@ class DTOPuzzle : public DTOPageItem {
     FIELD(float, Disassemblescale, "Disassemble Scale", 1)
     FIELD(float, Disassembletime, "Disassemble Time", 0.5f)
     FIELD(bool, Randomeffect, "Random Effect", true) ///< whether the pieces appear in random order
-    /// Whether the picture breaks up without a touch, as soon as it is visible.
+    /// Whether the picture breaks up without a touch.
     FIELD(bool, Initialpuzzle, "Initial Puzzle")
     ACTION_ID(ActionWhenPieceIsInRightPlace, "Action When Piece is in Right Place")
     ACTION_ID(ActionWhenPieceIsInWrongPlace, "Action When Piece is in Wrong Place")

@@ -1,4 +1,5 @@
 #include "DTO/action/DTOActionMoveBy.h"
+#include "DTO/action/DTOFadeIn.h"
 #include "DTO/game/DTOGeniusGame.h"
 #include "DTO/game/DTOPuzzle.h"
 #include "DTO/game/DTOPuzzlePiece.h"
@@ -205,21 +206,24 @@ TEST_F(Puzzles, MoveOnlyOneTileIntoTheGap) {
 }
 
 /// A puzzle below the screen can be scrolled into view together with its slots, so the slots must not be
-/// moved onto the screen.
+/// moved onto the screen. This also applies if the puzzle is still sliding in.
 TEST_F(Puzzles, KeepTheirPiecesNearby) {
     auto jigsaw = make<DTOPuzzle>();
     jigsaw->setInitialpuzzle(true);
-    jigsaw->setAvaliablePositions({{100, 500}});
-    jigsaw->setPositionY(-900);
+    jigsaw->setAvaliablePositions({{100, 200}});
     jigsaw->addToDtoPieces(createPiece<DTOPuzzlePiece>("a", 400, 300));
-    show(jigsaw);
-    runFrames(60);
-    EXPECT_EQ(getItemPosition("a"), Point(100, 500));
+    for (int y : {-900, -250}) {
+        jigsaw->setPositionY(y);
+        show(jigsaw);
+        runFrames(60);
+        EXPECT_EQ(getItemPosition("a"), Point(100, 200)) << y;
+    }
 }
 
-/// A drag ends when the piece has returned to its waiting position. If the slot is outside the screen, the
+/// A drag ends when the piece has returned to its waiting position. If a narrow screen cuts off the slot, the
 /// piece waits at the edge of the screen.
 TEST_F(Puzzles, ReportTheEndOfADrag) {
+    engine::Director::shared().setWindowSize({1024, 768});
     auto flag = createPiece<DTOSprite>("flag", 800, 0);
     for (const char* id : {"dragged", "ended"}) {
         auto step = make<DTOActionMoveBy>();
@@ -229,7 +233,13 @@ TEST_F(Puzzles, ReportTheEndOfADrag) {
     }
     auto jigsaw = make<DTOPuzzle>();
     jigsaw->setInitialpuzzle(true);
-    jigsaw->setAvaliablePositions({{-900, 500}});
+    jigsaw->setAvaliablePositions({{-100, 500}});
+    // The start action makes the puzzle visible.
+    auto appear = make<DTOFadeIn>();
+    appear->setId("appear");
+    jigsaw->addToDtoActionList(appear);
+    jigsaw->setPuzzleStartActionId("appear");
+    jigsaw->setVisible(false);
     auto made = createPiece<DTOPuzzlePiece>("a", 400, 300);
     made->setActionWhenDrag("dragged");
     made->setActionWhenDragEnded("ended");
@@ -239,6 +249,7 @@ TEST_F(Puzzles, ReportTheEndOfADrag) {
     runFrames(60);
     EXPECT_EQ(getItemPosition("flag").y, 10)
         << "\"ended\" must also run when the piece first arrives at its slot";
+    EXPECT_EQ(getItemPosition("a").x, 0);
     drag("a", {700, 600});
     EXPECT_EQ(getItemPosition("flag").y, 21);
 }
