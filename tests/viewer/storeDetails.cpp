@@ -91,6 +91,7 @@ TEST_F(StoreDetails, ShowOneBannerAfterAnother) {
         banner->setLargeBanner(createSprite<DTOLargeBanner>(name + std::string(" large")));
         strip->addToBanners(banner);
     }
+    strip->addToItems(createSprite("background"));
     items = {strip};
     showPage();
     auto heights = [&] {
@@ -107,6 +108,7 @@ TEST_F(StoreDetails, ShowOneBannerAfterAnother) {
     runFrames(180 + 40);
     EXPECT_THAT(heights(), ElementsAre(-4, -8, 0));
     EXPECT_EQ(shown(), "c");
+    EXPECT_GT(findPageItem("c")->getDrawingOrder(), findPageItem("background")->getDrawingOrder());
     java.takeJavaCalls();
     const auto opens = Contains(HasSubstr("openUrl(\"https://example.org/a\")"));
     for (float end : {250, 296}) {

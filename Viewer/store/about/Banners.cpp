@@ -151,7 +151,7 @@ void BannerContainer::moveBannersDown() {
             place.y += span;
             reorderChild(*banner, backDepth);
             banner->scheduleOnce("reorder", timeUntilMoved, [this, banner = banner.get()](float) {
-                reorderChild(*banner, banner->getDepth());
+                reorderChild(*banner, banner->getDTO()->getDepth());
             });
         }
         thumbnail->runAction(engine::moveTo(moveTime, place));
