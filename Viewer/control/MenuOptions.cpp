@@ -130,8 +130,8 @@ MenuLanguage::MenuLanguage(Page& page, Ptr<DTOMenuOptions> record) : MenuOptions
     for (const auto& option : getOptions())
         if (PMLanguage::find(option->getSettingName()).empty())
             reportInvalidValue("Method", PMLanguage::GetLanguages(), option->getSettingName());
-    auto current = std::ranges::find(getOptions(), page.getBook().getLanguage(), [](const auto& option) {
-        return PMLanguage::find(option->getSettingName());
+    auto current = std::ranges::find_if(getOptions(), [&](const auto& option) {
+        return PMLanguage::containsLanguage(page.getBook().getLanguage(), option->getSettingName());
     });
     selectOption(current == getOptions().end() ? *getOptions().front() : **current);
 }
