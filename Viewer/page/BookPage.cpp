@@ -49,13 +49,14 @@ void BookPage::addButton(Side side, void (BookPage::*pressed)()) {
     button->setAnchorPoint({0, 0});
     button->setPosition(getButtonPosition(side, *record, button->getContentSize().width));
     getMenu().addChild(button);
-    buttons[record->getId()] = button;
+    buttons[side] = button;
     if (side == Side::Next) blinkingButton = button;
 }
 
 Ptr<engine::Node> BookPage::findButton(const std::string& id) const {
-    auto button = buttons.find(id);
-    return button == buttons.end() ? nullptr : button->second;
+    for (const auto& [side, button] : buttons)
+        if (auto record = getButtonRecord(side); record && record->getId() == id) return button;
+    return nullptr;
 }
 
 Ptr<DTOSimpleButton> BookPage::getButtonRecord(Side side) const {
@@ -65,11 +66,9 @@ Ptr<DTOSimpleButton> BookPage::getButtonRecord(Side side) const {
 
 void BookPage::adaptToScreenSize() {
     BasePage::adaptToScreenSize();
-    for (Side side : {Side::Previous, Side::Next}) {
-        auto record = getButtonRecord(side);
-        if (auto button = record ? findButton(record->getId()) : nullptr)
+    for (const auto& [side, button] : buttons)
+        if (auto record = getButtonRecord(side))
             button->setPosition(getButtonPosition(side, *record, button->getContentSize().width));
-    }
 }
 
 Point BookPage::getButtonPosition(Side side, const DTOSimpleButton& record, float width) const {

@@ -35,7 +35,7 @@ private:
     /// `PageItemBlock`. If there is no further block, calls `changePage` in the next frame.
     void handlePageButtonPress(Side side, bool showsActivityIndicator, std::function<void()> changePage);
 
-    std::map<std::string, Ptr<engine::Node>> buttons; ///< the page buttons by their ids
+    std::map<Side, Ptr<engine::Node>> buttons; ///< the page buttons
     bool buttonsEnabled =
         false; ///< false at first, so that an accidental double touch does not turn two pages
 };
