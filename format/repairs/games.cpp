@@ -11,7 +11,8 @@ namespace {
 
 void readOldAreas(DTOColorByArea& game, RepairContext& in) {
     if (in.has("Color Area")) return;
-    for (auto& area : in.readRecords<DTOArea>("Region", "Color Area", game)) game.addToRegions(area);
+    // The default class is "Region", because old areas can have the class "Region" or "Sprite".
+    for (auto& area : in.readRecords<DTOArea>("Region", "Region", game)) game.addToRegions(area);
 }
 
 void setPiecePositions(DTOSwapPuzzle& puzzle, RepairContext&) {

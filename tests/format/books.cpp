@@ -149,6 +149,8 @@ TEST(Books, Version4ConvertsOldRecords) {
                 record("Sliding Tool Bar", "bar",
                        text("Bar Background", "bar.png") + text("Position X", "7") +
                            list("Window Buttons", record("Window Button", "w"))) +
+                record("Color By Area Controler", "colours",
+                       list("Region", record("Region", "sea") + record("Sprite", "sky"))) +
                 record("Wall", "wall", text("Mask", "1;3")) +
                 record("Sprite", "edges", list("Edges Set", record("Connected Shape", "e"))),
             text("Forward Transition Type", "SLIDE") +
@@ -181,6 +183,7 @@ TEST(Books, Version4ConvertsOldRecords) {
     EXPECT_EQ(bar->getDtoWindowToolBar()->getBarBackground(), "bar.png");
     EXPECT_EQ(bar->getDtoWindowToolBar()->getButtons().size(), 1u);
 
+    EXPECT_EQ(findRecord<DTOColorByArea>(book, "colours")->getRegions().size(), 2u);
     EXPECT_EQ(findRecord<DTOWall>(book, "wall")->getMask(), 1 << 1 | 1 << 3);
     EXPECT_EQ(findRecord<DTOWall>(book, "wall")->getGroup(), 1 << 1);
     EXPECT_TRUE(findRecord<DTOSprite>(book, "edges")->getEdgesSet().empty());
