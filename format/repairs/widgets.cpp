@@ -1,6 +1,7 @@
 #include "DTO/widget.h"
 
 #include "DTO/action/DTOActionRefreshPage.h"
+#include "DTO/book/DTOOffsetByResolution.h"
 #include "DTO/media/DTOSerialetNavigation.h"
 #include "DTO/store/DTOBookshelfPopup.h"
 #include "DTO/store/DTOPurchaseButton.h"
@@ -73,6 +74,10 @@ void readOldToolBar(DTOCoverToolBar& bar, RepairContext& in) {
     bar.setButtonShowHide(nullptr);
     bar.setPositionX(0);
     bar.setPositionY(0);
+    // Only the window inside the bar keeps its distance to the edge of the screen.
+    bar.setBleedingOffsetX(0);
+    bar.setBleedingOffsetY(0);
+    bar.setBleedingOffsetByResolution(Records());
     bar.setAnchorX(in.readValue("Anchor X", 0.5f));
     bar.setAnchorY(in.readValue("Anchor Y", 0.5f));
     bar.setDtoWindowToolBar(in.reader.createFromSharedDictionary<DTOWindowToolBar>(in.node, &bar));

@@ -148,6 +148,7 @@ TEST(Books, Version4ConvertsOldRecords) {
                 record("Text", "text", text("Font For Text", "big") + text("Font For Highlight", "bright")) +
                 record("Sliding Tool Bar", "bar",
                        text("Bar Background", "bar.png") + text("Position X", "7") +
+                           text("Bleeding Offset X", "1") +
                            list("Window Buttons", record("Window Button", "w"))) +
                 record("Color By Area Controler", "colours",
                        list("Region", record("Region", "sea") + record("Sprite", "sky"))) +
@@ -180,6 +181,8 @@ TEST(Books, Version4ConvertsOldRecords) {
     auto* bar = findRecord<DTOCoverToolBar>(book, "bar");
     ASSERT_TRUE(bar && bar->getDtoWindowToolBar());
     EXPECT_EQ(bar->getPositionX(), 0);
+    EXPECT_EQ(bar->getBleedingOffsetX(), 0);
+    EXPECT_EQ(bar->getDtoWindowToolBar()->getBleedingOffsetX(), 1);
     EXPECT_EQ(bar->getDtoWindowToolBar()->getBarBackground(), "bar.png");
     EXPECT_EQ(bar->getDtoWindowToolBar()->getButtons().size(), 1u);
 
