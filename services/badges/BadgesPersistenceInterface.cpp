@@ -16,6 +16,14 @@
 
 namespace pagemoor {
 
+namespace {
+
+/// The product id of the book with which the app starts. Older versions of the app stored the badges of this
+/// book with an empty product id.
+const std::string startBookId = "0";
+
+} // namespace
+
 void BadgesPersistenceInterface::earnBadge(const std::string& productId, const std::string& badgeId) {
     earnBadgeJni(productId, badgeId);
     preferences().addToProductsWithBadges(productId);
@@ -23,7 +31,8 @@ void BadgesPersistenceInterface::earnBadge(const std::string& productId, const s
 }
 
 bool BadgesPersistenceInterface::userOwnsBadge(const std::string& productId, const std::string& badgeId) {
-    return userOwnsBadgeJni(productId, badgeId);
+    return userOwnsBadgeJni(productId, badgeId) ||
+           (productId == startBookId && userOwnsBadgeJni("", badgeId));
 }
 
 bool BadgesPersistenceInterface::userOwnsBadge(const std::string& badgeId) {
@@ -45,6 +54,7 @@ bool BadgesPersistenceInterface::userOwnsBadge(const std::string& badgeId) {
 
 void BadgesPersistenceInterface::resetOwnedBadges(const std::string& productId) {
     resetOwnedBadgesJni(productId);
+    if (productId == startBookId) resetOwnedBadgesJni("");
     PMRequestController::emitBadgesReset();
 }
 

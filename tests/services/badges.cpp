@@ -92,6 +92,11 @@ TEST_F(StoreTest, FindsBadgesOfTitlesFromAnySource) {
     Badges::resetOwnedBadges("p-owl");
     EXPECT_EQ(listener.heard.back(), "reset");
     EXPECT_FALSE(Badges::userOwnsBadge("glasses"));
+    // Older versions of the app stored the badges of its first book with an empty product id.
+    earnBadgeJni("", "boat");
+    EXPECT_TRUE(Badges::userOwnsBadge("0", "boat"));
+    Badges::resetOwnedBadges("0");
+    EXPECT_FALSE(Badges::userOwnsBadge("0", "boat"));
 }
 
 } // namespace
