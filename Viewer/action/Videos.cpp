@@ -38,7 +38,7 @@ void ActionStopVideo::callback(PageItem& target) {
 
 void ActionVideoGoToTime::callback(Video& video) {
     const float seconds = getRecord().getTimeInSeconds();
-    if (auto* episode = video.getSerialetOwner()) episode->onVideoTimeChanged(seconds);
+    if (auto* episode = video.getSerialetOwner()) episode->onVideoTimeChanged(seconds, true);
     video.pauseVideo();
     video.setVideoCurrentTime(seconds, false);
     video.play();

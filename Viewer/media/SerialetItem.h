@@ -31,8 +31,10 @@ public:
 
     // --- Playing
     /// Must be called when the video is moved to another time. Hides the current block of items, and prepares
-    /// the block for the next pause point.
-    void onVideoTimeChanged(float seconds);
+    /// the block for the next pause point. If this is the current block, it is created again, so that it
+    /// starts in its original state. With `keepsCurrentBlock`, it keeps its state, for example the reader's
+    /// answers.
+    void onVideoTimeChanged(float seconds, bool keepsCurrentBlock = false);
     /// Moves the video to the pause point of the block `index`. If `secondsBefore` is above 0, the video
     /// starts this much earlier and plays to the pause point.
     void goToPausePoint(int index, float secondsBefore);

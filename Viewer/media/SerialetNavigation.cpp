@@ -15,8 +15,8 @@ void SerialetNavigationItem::onButtonPressed() {
     auto strip = navigation.lock();
     if (!strip) return;
     auto record = getDTOAs<DTOSerialetNavigationItem>();
-    strip->onSerialetNavigationItemPressed(record->getTimeBeforeBlock(), index);
     runActionById(record->getActionOnNavigationItemSelected());
+    strip->onSerialetNavigationItemPressed(record->getTimeBeforeBlock(), index);
 }
 
 SerialetNavigation::SerialetNavigation(Page& page, Ptr<DTOSerialetNavigation> record)

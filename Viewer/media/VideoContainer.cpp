@@ -52,9 +52,15 @@ void VideoContainer::update(float dt) {
     countingTimeToCloseLogic(dt);
     if (closesWhenVideoEnds && video->isLoaded()) {
         closeNearVideoEnd();
-    } else if (closesWhenVideoEnds && VideoController::current()) {
+    } else if (closesWhenVideoEnds && VideoController::current() && !video->getSerialetOwner()) {
+        // Another video has replaced the video of this window. An episode loads its video again afterwards.
         closesWhenVideoEnds = false;
-        close(); // another video has replaced the video of this window
+        close();
+    } else if (state == State::Closed && secondsUntilClosing < 0 && video->isLoaded() && video->hasEnded() &&
+               getDTOAs<DTOVideoContainer>()->getTrackVideoTime()) {
+        // The video was started without its window, for example with the cover of an episode. The delay lets
+        // the action at the end of the video open another page first.
+        secondsUntilClosing = 0.1f;
     }
     constexpr float rounding = 0.01f; // the position is the sum of several offsets, and therefore not exact
     auto isAt = [this](Point place) { return getPosition().distance(place) < rounding; };

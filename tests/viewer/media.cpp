@@ -1,4 +1,6 @@
 #include "DTO/action/DTOActionChangeBackgroundMusic.h"
+#include "DTO/action/DTOActionChangeDepth.h"
+#include "DTO/action/DTOActionVideoGoToTime.h"
 #include "DTO/book/DTOScreenShotPageTransition.h"
 #include "DTO/item/DTOBaseButton.h"
 #include "DTO/item/DTOItemGroup.h"
@@ -7,6 +9,7 @@
 #include "DTO/media/DTOPageSelectorItem.h"
 #include "DTO/media/DTOSerialetBlockItem.h"
 #include "DTO/media/DTOSerialetNavigation.h"
+#include "DTO/media/DTOSerialetNavigationItem.h"
 #include "DTO/media/DTOVideo.h"
 #include "DTO/media/DTOVideoContainer.h"
 #include "Viewer/item/ItemFactory.h"
@@ -178,6 +181,17 @@ TEST_F(Media, ShowsTheBlockOfTheNextPausePoint) {
     auto episode = make<DTOSerialetItem>();
     episode->setId("episode");
     episode->setVideoContainer(createVideoContainer());
+    episode->getVideoContainer()->setTrackVideoTime(true);
+    auto returning = make<DTOActionVideoGoToTime>();
+    returning->setId("return");
+    returning->setTimeInSeconds(1.5f);
+    episode->getVideoContainer()->addToDtoActionList(returning);
+    for (int depth : {1, 2}) {
+        auto action = make<DTOActionChangeDepth>();
+        action->setId("depth " + std::to_string(depth));
+        action->setDepth(depth);
+        episode->getVideoContainer()->addToDtoActionList(action);
+    }
     episode->setTimeInSeconds({0, 1, 2});
     for (int i = 0; i < 3; ++i) episode->addToItems(make<DTOSerialetBlockItem>());
     auto strip = make<DTOSerialetNavigation>();
@@ -204,6 +218,7 @@ TEST_F(Media, ShowsTheBlockOfTheNextPausePoint) {
         // Pause point 1 has no action, so the video continues to pause point 2.
         {[&] { buttons.onSerialetNavigationItemPressed(0, 1); }, 2},
         {[&] { buttons.onSerialetNavigationItemPressed(5, 0); }, 0},
+        {[&] { buttons.onSerialetNavigationItemPressed(5, 1); }, 1}, // starts at the beginning of the video
     };
     for (int way = 0; const auto& [go, stop] : ways) {
         go();
@@ -215,6 +230,38 @@ TEST_F(Media, ShowsTheBlockOfTheNextPausePoint) {
         EXPECT_FALSE(film.isPlaying()) << way;
         ++way;
     }
+
+    // The action of a button runs before the action of its pause point.
+    auto& window = dynamic_cast<VideoContainer&>(*findPageItem("window"));
+    story.setMap({{2.0f, "depth 2"}});
+    auto button = make<DTOSerialetNavigationItem>();
+    button->setTimeBeforeBlock(0);
+    button->setActionOnNavigationItemSelected("depth 1");
+    make<SerialetNavigationItem>(story.getPage(), button, buttons, 2)->onButtonPressed();
+    runFramesWithJava(10);
+    EXPECT_EQ(window.getDepth(), 2);
+
+    // If the reader watches the video again before answering a question, the question keeps its state.
+    const WeakPtr<BlockItem> question = story.getCurrentBlock();
+    window.forceRunActionById("return");
+    runFramesWithJava(60);
+    EXPECT_EQ(question.get(), story.getCurrentBlock());
+    EXPECT_TRUE(story.getCurrentBlock()->isVisible());
+
+    // With "Track Video Time", the next page opens at the end of the video. In this book, the next page is
+    // the same page again.
+    const WeakPtr<SerialetItem> firstEpisode = &story;
+    film.play();
+    runFramesWithJava(100);
+    ASSERT_FALSE(firstEpisode.get());
+    // Another video only interrupts the episode.
+    auto& newWindow = dynamic_cast<VideoContainer&>(*findPageItem("window"));
+    newWindow.open(false, 0);
+    runFramesWithJava(5);
+    auto other = make<Video>(newWindow.getPage(), cast<DTOVideo>(newWindow.getVideo()->getDTO()));
+    other->startVideo();
+    runFramesWithJava(5);
+    EXPECT_FALSE(newWindow.isClosed());
 }
 
 TEST_F(Media, FadesTheSoundOfAVideo) {
