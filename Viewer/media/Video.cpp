@@ -21,6 +21,12 @@ namespace {
 constexpr float fadeInterval = 0.1f;
 
 bool isAnyVideoLoaded() { return VideoController::current(); }
+
+/// Returns the scale of the popup that contains the video. The scale changes while the popup opens.
+float getPopupScale(const Video& video) {
+    const auto* popup = video.findParent<PMPopup>();
+    return popup ? popup->getScale() : 1;
+}
 } // namespace
 
 Video::Video(Page& page, Ptr<DTOVideo> record) : PageItem(page, record) {
@@ -143,14 +149,16 @@ SerialetItem* Video::getSerialetOwner() const {
 void Video::updateVideo() {
     if (!isLoaded()) return;
     if (containerMute.hasContainerJustClosed(*this)) return VideoController::release(*this);
-    const auto* popup = findParent<PMPopup>(); // a popup also scales the videos inside it
-    const float scale = getCameraAndZoomCompensation() * (popup ? popup->getScale() : 1);
-    VideoController::current()->setVideoCenterPoint(getScreenCentre(), scale);
+    VideoController::current()->setVideoCenterPoint(getScreenCentre(),
+                                                    getCameraAndZoomCompensation() * getPopupScale(*this));
 }
 
 Point Video::getScreenCentre() const {
     const Point centre = getDTOAs<DTOVideo>()->getCenterPoint(); // the vertical coordinate is stored first
-    const Point place = convertToWorldSpace(getPosition() + Point{centre.y, centre.x});
+    // The page and a popup scale the "Center Point". Groups and windows around the video do not.
+    const Node& layer = getPage().getItemContainer(*this);
+    const Point item = layer.convertToNodeSpace(convertToWorldSpace(getPosition()));
+    const Point place = layer.convertToWorldSpace(item + Point{centre.y, centre.x} * getPopupScale(*this));
     return {std::trunc(place.y), std::trunc(place.x)};
 }
 
