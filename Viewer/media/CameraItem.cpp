@@ -13,7 +13,8 @@ void CameraItem::onExit() {
 
 void CameraItem::update(float dt) {
     PageItem::update(dt);
-    setCameraVisible(isVisibleToReader());
+    // "Set Not Visible" hides the item, but not its photo and the camera.
+    setCameraVisible(makesPageTransparent ? isReachable() : isVisibleToReader());
 }
 
 CameraItem* CameraItem::findOtherCameraItem() const {

@@ -6,7 +6,8 @@ namespace pagemoor {
 
 class Page;
 
-/// An item that shows the camera behind the page. The page is transparent while the reader can see this item.
+/// An item that shows the camera behind the page. The page is transparent while the reader can see this item,
+/// and stays transparent when "Set Not Visible" hides the item.
 ///
 /// The camera starts when the item becomes visible, and not when it is added to the page. Items in a closed
 /// popup or in a hidden block are added long before the reader sees them.

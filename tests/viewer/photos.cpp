@@ -1,6 +1,7 @@
 #include "DTO/action/DTOActionRefreshLastPrintscreen.h"
 #include "DTO/action/DTOActionSaveScreenshot.h"
 #include "DTO/item/DTOBlockItem.h"
+#include "DTO/item/DTOItemGroup.h"
 #include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/item/DTOSprite.h"
 #include "DTO/media/DTOFacebookButton.h"
@@ -44,6 +45,12 @@ protected:
         photo->setPhotoWidth(size.width);
         photo->setPhotoHeight(size.height);
         return photo;
+    }
+    static Ptr<DTOItemGroup> createGroup(const std::string& id, const Ptr<DTOPageItem>& item) {
+        auto group = make<DTOItemGroup>();
+        setIdPositionAndSize(*group, id, {0, 0}, {-1, -1});
+        group->addToItems(item);
+        return group;
     }
     void runAndDrawFrames(int count) {
         for (; count > 0; --count) {
@@ -156,8 +163,9 @@ TEST_F(Photos, UseTheCameraOnlyWhileVisible) {
 }
 
 TEST_F(Photos, ContinueAfterAnotherCameraInFront) {
-    items = {createPhotoItem({0, 0}, {200, 200}), createPhotoItem({300, 0}, {200, 200})};
-    items[1]->setId("over it");
+    auto front = createPhotoItem({300, 0}, {200, 200});
+    front->setId("front photo");
+    items = {createGroup("behind it", createPhotoItem({0, 0}, {200, 200})), createGroup("over it", front)};
     showPage();
     runAndDrawFrames(10);
     auto& underlay = engine::Director::shared().getUnderlay();
@@ -169,6 +177,7 @@ TEST_F(Photos, ContinueAfterAnotherCameraInFront) {
     auto& photo = dynamic_cast<PhotoItem&>(*findPageItem("photo"));
     photo.callbackTakePhoto();
     runAndDrawFrames(70);
+    photo.setVisible(false); // only an invisible group switches off the camera
     for (bool visible : {true, false}) {
         findPageItem("over it")->setVisible(visible);
         runAndDrawFrames(10);
@@ -177,7 +186,7 @@ TEST_F(Photos, ContinueAfterAnotherCameraInFront) {
     photo.callbackTrash();
     runAndDrawFrames(10);
     EXPECT_EQ(underlay.getChildren().size(), 1u);
-    findPageItem("photo")->setVisible(false);
+    findPageItem("behind it")->setVisible(false);
     runAndDrawFrames(10);
     EXPECT_TRUE(underlay.getChildren().empty());
     EXPECT_FALSE(ProductManager::sharedInstance().getCurrentPage()->isTransparent());
