@@ -45,9 +45,9 @@ kiv::math::Point PMWindowHelper::convertPercentageToBleeding(Point fractions) co
     if (resizePolicy == FitHeight) {
         float way = (visible.width * bookDesignSize.height / getGLHeight() - bookDesignSize.width) / 2;
         // If the screen cuts off the left and right edges of the book, `way` is negative, and the fraction 1
-        // moves an item to the left. In a book as wide as the design area, the fraction 1 always moves an
+        // moves an item to the left. In a book that is wider than 1024 points, the fraction 1 always moves an
         // item to the right.
-        if (bookDesignSize.width >= getGLDesignSize().width) way = std::abs(way);
+        if (bookDesignSize.width > 1024) way = std::abs(way);
         return {fractions.x * way, 0};
     }
     // The fraction 1 always moves an item up, and the fraction -1 moves an item down. Therefore the distance

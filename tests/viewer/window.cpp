@@ -58,18 +58,21 @@ TEST_F(WindowHelper, CalculatesTheOffsetOfTheBook) {
 
 TEST_F(WindowHelper, KeepsItemsAtTheEdgeOfTheScreen) {
     using engine::ResolutionPolicy;
-    // In a book that is as wide as the design area, a positive "Bleeding Offset" always moves an item to the
+    // In a book that is wider than 1024 points, a positive "Bleeding Offset" always moves an item to the
     // right.
     PMWindowHelper wide;
-    wide.onPMDesignSizeChanged(wide.getGLDesignSize());
     for (Size screen : {Size{2400, 1080}, {2160, 1080}, {1920, 1200}, {1280, 800}, {1024, 768}, {768, 1024}})
         for (auto policy : {ResolutionPolicy::NoBorder, ResolutionPolicy::ShowAll}) {
             Director::shared().setDesignSize(window.getGLDesignSize(), policy);
             Director::shared().setWindowSize(screen);
             float edge = window.getItemsOffset().x + window.addBleedingToPoint({1024, 0}, {1, 0}).x;
             EXPECT_NEAR(edge, window.getVisibleRect().maxX(), 0.01f) << screen.width;
-            edge = wide.addBleedingToPoint({1363, 0}, {-1, 0}).x;
-            EXPECT_NEAR(edge, window.getVisibleRect().maxX(), 0.01f) << screen.width;
+            for (float width : {1200, 1363}) {
+                if (window.getVisibleRect().size.width > width) continue;
+                wide.onPMDesignSizeChanged({width, 768});
+                edge = wide.getItemsOffset().x + wide.addBleedingToPoint({width, 0}, {-1, 0}).x;
+                EXPECT_NEAR(edge, window.getVisibleRect().maxX(), 0.01f) << screen.width << ", " << width;
+            }
         }
 }
 
