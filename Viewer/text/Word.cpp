@@ -87,7 +87,7 @@ Ptr<engine::Label> TextWord::addLabel(const FontDefinition::Typeface& face) {
 
 void TextWord::setColor(Color3 color) {
     Word::setColor(color);
-    setColorOfDrawnNodes(color);
+    if (label) label->setColor(color); // the labels that appear after the reading keep their colours
 }
 
 } // namespace pagemoor

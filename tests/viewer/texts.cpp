@@ -286,6 +286,17 @@ TEST_F(Narration, HighlightsEachWordAtItsTime) {
     EXPECT_EQ(getHighlights(*text), ".....");
 }
 
+TEST_F(Narration, KeepsTheColorOfReadWords) {
+    auto record = createNarratedText("A", {0});
+    record->getDtoTextWord()->setFontForAfterReading(blocks);
+    auto text = addToScene(TextWithNarration::textWithDTO(*page, record, ENarration::File));
+    text->runBaseAction(engine::tintTo(0, {9, 9, 9}));
+    runFrames(1);
+    auto labels = text->getWords().front()->getDrawnNodes();
+    EXPECT_EQ(labels[0]->getColor(), engine::Color3(9, 9, 9));
+    EXPECT_EQ(labels[1]->getColor(), engine::Color3());
+}
+
 TEST_F(Narration, RunsTheNextActionAtItsEnd) {
     auto read = make<DTOActionStartNarration>();
     read->setId("read");
