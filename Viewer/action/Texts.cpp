@@ -34,21 +34,18 @@ private:
     float duration; ///< the expected duration in seconds
 };
 
-/// Replaces a text. The new words are fully visible and have the colours of their fonts, even if the old
-/// words were faded or tinted. If the text stays the same, this function only shows words that have faded
-/// out.
+/// Replaces a text. The new words are fully visible, even if the old words were faded. If the text stays the
+/// same, this function only shows words that have faded out.
 void showNewText(Text& text, const std::string& newText) {
-    const bool isNew = newText != text.getTextWithCodes();
-    if (!isNew && !text.isFullyTransparent()) return;
+    if (newText == text.getTextWithCodes() && !text.isFullyTransparent()) return;
     text.updateText(newText);
-    // A fade or tint that is still running continues. It runs after this timer, and changes the words again
-    // in the same frame.
-    text.scheduleOnce("showNewWords", 0, [&text, isNew](float) {
+    // A fade that is still running continues. It runs after this timer, and changes the words again in the
+    // same frame.
+    text.scheduleOnce("showNewWords", 0, [&text](float) {
         if (text.isFullyTransparent()) text.setVisible(true);
         // If the opacity of the text is already 255, it is not set again. Otherwise the half transparent
         // words at the edges of a help text would become opaque.
         if (text.getOpacity() != 255) text.setOpacityOfDrawnNodes(255);
-        if (isNew) text.removeTint();
     });
 }
 

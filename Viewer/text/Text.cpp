@@ -95,7 +95,9 @@ void Text::initWithDTO() {
 }
 
 void Text::updateText(const std::string& newText) {
-    if (newText != text) createWords(newText);
+    if (newText == text) return;
+    createWords(newText);
+    wordsProxy->removeFinishedTint();
 }
 
 // --- Words
@@ -181,6 +183,7 @@ void Text::WordsProxy::setOpacity(std::uint8_t opacity) {
 void Text::WordsProxy::setColor(Color3 color) {
     Node::setColor(color);
     tinted = true;
+    unschedule("removeTint");
     if (!text) return;
     for (const auto& word : text.get()->words) word->setColor(color);
 }
@@ -202,10 +205,14 @@ void Text::WordsProxy::applyAppearanceToWord(Word& word) const {
     if (getRotation() != 0) word.setRotation(getRotation());
 }
 
-void Text::WordsProxy::removeTint() {
-    if (!std::exchange(tinted, false) || !text) return;
-    for (const auto& word : text.get()->words) word->setColor(word->getOriginalColor());
-    copyColorFromFirstWord();
+void Text::WordsProxy::removeFinishedTint() {
+    if (!tinted) return;
+    // A tint that is still running changes the words again after this timer, in the same frame.
+    scheduleOnce("removeTint", 0, [this](float) {
+        tinted = false;
+        for (const auto& word : text.get()->words) word->setColor(word->getOriginalColor());
+        copyColorFromFirstWord();
+    });
 }
 
 void Text::saveDisplayedPosition() const {

@@ -243,10 +243,16 @@ TEST_F(Narration, ContinuesFadesWhenTheTextChanges) {
     runSeconds(0.25f);
     EXPECT_NEAR(opacity(), 128, 10);
     runSeconds(0.5f);
-    text->runBaseAction(engine::tintTo(0, {9, 9, 9}));
-    runFrames(1);
+    auto color = [&] { return text->getWords().front()->getColor(); };
+    text->runBaseAction(engine::tintTo(0.5f, {9, 9, 9}));
+    runSeconds(0.25f);
     text->updateText("j");
-    EXPECT_EQ(text->getWords().front()->getColor(), engine::Color3(9, 9, 9));
+    runFrames(1);
+    EXPECT_NE(color(), engine::Color3());
+    runSeconds(0.5f);
+    text->updateText("A"); // the tint has ended, so it does not apply to the new word
+    runFrames(1);
+    EXPECT_EQ(color(), engine::Color3());
 }
 
 TEST_F(Narration, IsSynchronisedWithTheSound) {
