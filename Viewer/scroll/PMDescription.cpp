@@ -40,6 +40,7 @@ void PopupText::setScrollBar(ScrollBar* bar) { scrollBar = bar; }
 void PopupText::onEnter() {
     PageItem::onEnter();
     updateScrollLimits();
+    if (scrollRange > 0) scrollsNewTexts = true;
 }
 
 void PopupText::updateScrollLimits() {
@@ -119,7 +120,7 @@ void PopupText::onTouchEnded(Point point) {
 
 void PopupText::update(float dt) {
     PageItem::update(dt);
-    updateScrollLimits();
+    if (scrollsNewTexts) updateScrollLimits();
     if (float way = inertialMotion.step(dt); way != 0) scrollTextAndBar(way);
 }
 

@@ -55,6 +55,9 @@ private:
     std::string lastMeasuredText;
     std::optional<float> textTop; ///< the y coordinate of the top of the text; empty until there is a text
     float scrollRange = 0, scrollOffset = 0;
+    /// Whether the text could be scrolled when it entered the page. Otherwise, all lines of a new text are
+    /// visible, even if the new text is longer.
+    bool scrollsNewTexts = false;
     engine::InertialMotion<float> inertialMotion{1.02f};
 };
 

@@ -621,4 +621,12 @@ TEST_F(Scrolling, ScrollsATextToItsEnd) {
         runFrames(2);
     }
     EXPECT_EQ(firstLine(), top);
+
+    // If the first text cannot be scrolled, all lines of a longer text must be visible.
+    text->setText("AAA");
+    showPage();
+    auto& longer = *find<PMDescription>("box").getPopupText()->getText();
+    longer.updateText("AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA");
+    runFrames(2);
+    for (const auto& word : longer.getWords()) EXPECT_TRUE(word->isVisible() && word->getOpacity() == 255);
 }
