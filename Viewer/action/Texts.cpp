@@ -52,7 +52,12 @@ void showNewText(Text& text, const std::string& newText) {
 } // namespace
 
 Ptr<engine::Action> ActionUpdateText::getBaseAction() {
-    if (auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateText", 24))
+    auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateText", 24);
+    if (!text) return engine::delay(0);
+    // If "Fade Out" has hidden the text, the next action shows the new words, for example with "Fade In".
+    if (!text->isVisible() && !getRecord().getNextActionInSequence().empty())
+        text->updateText(getRecord().getText());
+    else
         showNewText(*text, getRecord().getText());
     return engine::delay(0);
 }
