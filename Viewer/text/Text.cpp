@@ -119,8 +119,11 @@ void Text::createWords(std::string newText) {
     std::vector<LineLayout::Item> row;
     for (auto& piece : createFontByWord(marked, onlySpaceAsDelimiter, fonts, defaultFontName)) {
         auto word = createTextWord(piece);
-        row.push_back({word->boundingBox().size.width, word->getBaselineOffset() * word->getWordScale(),
-                       word->isImage(), piece.text == " ", std::move(piece.precedingSpecialCharacters)});
+        // The size of a word in letters already includes its scale.
+        const float widthFactor = word->isImage() ? word->getWordScale() : 1;
+        row.push_back({word->boundingBox().size.width * widthFactor,
+                       word->getBaselineOffset() * word->getWordScale(), word->isImage(), piece.text == " ",
+                       std::move(piece.precedingSpecialCharacters)});
         shownText += piece.text;
         addChild(word);
         words.push_back(std::move(word));

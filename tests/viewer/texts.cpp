@@ -501,8 +501,10 @@ TEST_F(Narration, CanContainImagesAsWords) {
     // The letters next to the image are on the same line as the other words.
     EXPECT_EQ(image->getTransformToParent()(parts[4]->getPosition()).y, text->getWords()[0]->getPosition().y);
 
+    word->setFontScale(2);       // only changes the space for the image
     text->updateText("[img] j"); // a new text begins with the first image again
     EXPECT_TRUE(cast<ImageWord>(text->getWords()[0]));
+    EXPECT_EQ(text->getWords()[1]->getPosition().x, 2 * 32);
 
     // An image with "Visible" 0 appears when it is read.
     record->setVisible(1);
