@@ -55,7 +55,8 @@ TextBox::TextBox(Page& page, Ptr<DTOTextBox> record) : PageItem(page, record) {
     editBox->setEnabled(record->getEnabled());
     editBox->setTouchEnabled(false); // `onTouchEnded` of the text box opens the edit box instead
     addChild(editBox);
-    shapeWithoutDTO();
+    // A disabled text box gets no shape, because it would block the items below it.
+    if (record->getEnabled()) shapeWithoutDTO();
 }
 
 std::string TextBox::getValue() const {

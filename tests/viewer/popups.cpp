@@ -848,6 +848,10 @@ TEST_F(Controls, FormsCanBeFilledInAndCleared) {
     secret->setInputMode("Email");
     auto check = createItem<DTOCheckBox>("news", {100, 100});
     check->setStartChecked(true);
+    auto notice = createItem<DTOTextBox>("notice", {100, 100}); // covers the check box, but cannot be edited
+    notice->setEnabled(false);
+    notice->setDepth(1);
+    add(notice);
     auto form = make<DTOForm>();
     form->setId("form");
     form->addToFields(name);
