@@ -31,15 +31,15 @@ void readOldDigits(DTOParentGateControl& gate, RepairContext& in) {
     gate.addToLiteralDigits(digits);
 }
 
-/// Replaces the Hungarian words for the digits, and removes empty Greek words. Books of older versions are
-/// not changed.
+/// Replaces the Hungarian words for the digits. If there are more than ten Greek words, removes the empty
+/// ones. Books of older versions are not changed.
 void repairDigits(DTOParentGateLiteralDigits& digits, RepairContext& in) {
     if (!in.format().current) return;
     if (digits.getLanguage() == "HU-HU")
         digits.setDigits({"nulla", "egy", "kettő", "három", "négy", "öt", "hat", "hét", "nyolc", "kilenc"});
     Strings words = digits.getDigits();
     if (digits.getLanguage() != "EL-GR" || words.empty()) return;
-    std::erase(words, "");
+    if (words.size() > 10) std::erase(words, "");
     words.resize(10);
     digits.setDigits(words);
 }

@@ -218,9 +218,12 @@ TEST(Books, Version4AddsMissingPartsToOldItems) {
                                     list("Options",
                                          record("Menu Option Item", "option", text("Name", "English")))) +
                              record("Parent Gate Control", "gate",
-                                    list("DTO Literal Digits", record("Parent Gate Literal Digits", "digits",
-                                                                      text("Language", "EL-GR") +
-                                                                          text("Digits", word + word))))))));
+                                    list("DTO Literal Digits",
+                                         record("Parent Gate Literal Digits", "digits",
+                                                text("Language", "EL-GR") + text("Digits", word + word)) +
+                                             record("Parent Gate Literal Digits", "without zero",
+                                                    text("Language", "EL-GR") +
+                                                        text("Digits", ";1;2;3;4;5;6;7;8;9"))))))));
     ASSERT_TRUE(book);
     auto page = cast<DTORecordingPage>(book->getDtoPage(0));
     ASSERT_TRUE(page && page->getMicRecording() && page->getTextStyle());
@@ -246,6 +249,7 @@ TEST(Books, Version4AddsMissingPartsToOldItems) {
     Strings digits = findRecord<DTOParentGateLiteralDigits>(book, "digits")->getDigits();
     ASSERT_EQ(digits.size(), 10u);
     EXPECT_EQ(digits[1], "έν");
+    EXPECT_EQ(findRecord<DTOParentGateLiteralDigits>(book, "without zero")->getDigits()[1], "1");
 
     book = readBook(version3, createPageEntry(record("Menu Option Item", "option")));
     EXPECT_TRUE(findRecord<DTOMenuOptionItem>(book, "option")->getDtoActionList().empty());
