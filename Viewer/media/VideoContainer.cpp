@@ -25,7 +25,6 @@ void VideoContainer::MoveVideoWindow(float duration, Point position) {
 void VideoContainer::open(bool inFront, float seconds) {
     state = State::Opening;
     secondsUntilClosing = -1;
-    closesWhenVideoEnds = getDTOAs<DTOVideoContainer>()->getTrackVideoTime();
     if (video) {
         if (inFront)
             video->startVideoFront(seconds);
@@ -50,18 +49,7 @@ void VideoContainer::update(float dt) {
     PageItemContainer::update(dt);
     if (!video) return;
     countingTimeToCloseLogic(dt);
-    if (closesWhenVideoEnds && video->isLoaded()) {
-        closeNearVideoEnd();
-    } else if (closesWhenVideoEnds && VideoController::current() && !video->getSerialetOwner()) {
-        // Another video has replaced the video of this window. An episode loads its video again afterwards.
-        closesWhenVideoEnds = false;
-        close();
-    } else if (state == State::Closed && secondsUntilClosing < 0 && video->isLoaded() && video->hasEnded() &&
-               getDTOAs<DTOVideoContainer>()->getTrackVideoTime()) {
-        // The video was started without its window, for example with the cover of an episode. The delay lets
-        // the action at the end of the video open another page first.
-        secondsUntilClosing = 0.1f;
-    }
+    if (getDTOAs<DTOVideoContainer>()->getTrackVideoTime()) trackVideo();
     constexpr float rounding = 0.01f; // the position is the sum of several offsets, and therefore not exact
     auto isAt = [this](Point place) { return getPosition().distance(place) < rounding; };
     if (state == State::Closing && isAt(getOriginalPosition())) {
@@ -84,6 +72,19 @@ void VideoContainer::countingTimeToCloseLogic(float dt) {
         close();
 }
 
+void VideoContainer::trackVideo() {
+    const bool isOpen = state == State::Opening || state == State::Open;
+    if (isOpen && video->isLoaded()) {
+        closeNearVideoEnd();
+    } else if (isOpen && VideoController::current() && !video->getSerialetOwner()) {
+        close(); // another video has replaced the video of this window
+    } else if (state == State::Closed && video->isLoaded() && video->hasEnded() && secondsUntilClosing < 0) {
+        // The video was started without its window, for example by the cover of an episode. The action at the
+        // end of the video runs first, because it may open another page.
+        secondsUntilClosing = 0.1f;
+    }
+}
+
 /// Closes the window shortly before the video ends. If the video does not reach this moment, for example
 /// because it is paused, the window closes after four times the duration of the video.
 void VideoContainer::closeNearVideoEnd() {
@@ -92,8 +93,7 @@ void VideoContainer::closeNearVideoEnd() {
     if (duration <= 0) return;
     if (secondsUntilClosing < 0) secondsUntilClosing = 4 * duration;
     if (std::abs(video->getVideoCurrentTime() - duration) > nearEnd) return;
-    secondsUntilClosing = aMoment;
-    closesWhenVideoEnds = false;
+    secondsUntilClosing = std::min(secondsUntilClosing, aMoment);
 }
 
 } // namespace pagemoor

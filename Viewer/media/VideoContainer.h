@@ -26,6 +26,8 @@ public:
 private:
     enum class State { Open, Opening, Closing, Closed };
     Point getOpenPosition() const;
+    /// Closes the window at the end of the video.
+    void trackVideo();
     void closeNearVideoEnd();
     /// Counts down `secondsUntilClosing`, and closes the window at 0.
     void countingTimeToCloseLogic(float dt);
@@ -33,7 +35,6 @@ private:
     Ptr<Video> video;
     Ptr<engine::Action> moveAction;
     State state = State::Closed;
-    bool closesWhenVideoEnds = false;
     float secondsUntilClosing = -1; ///< negative if no countdown is running
 };
 

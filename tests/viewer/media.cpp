@@ -181,7 +181,6 @@ TEST_F(Media, ShowsTheBlockOfTheNextPausePoint) {
     auto episode = make<DTOSerialetItem>();
     episode->setId("episode");
     episode->setVideoContainer(createVideoContainer());
-    episode->getVideoContainer()->setTrackVideoTime(true);
     auto returning = make<DTOActionVideoGoToTime>();
     returning->setId("return");
     returning->setTimeInSeconds(1.5f);
@@ -250,6 +249,7 @@ TEST_F(Media, ShowsTheBlockOfTheNextPausePoint) {
 
     // With "Track Video Time", the next page opens at the end of the video. In this book, the next page is
     // the same page again.
+    episode->getVideoContainer()->setTrackVideoTime(true);
     const WeakPtr<SerialetItem> firstEpisode = &story;
     film.play();
     runFramesWithJava(100);
