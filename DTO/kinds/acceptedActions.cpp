@@ -157,8 +157,7 @@ std::string_view getItemTypeFor(const RecordClass& action) {
         Items t;
         put<DTOVideoContainer, DTOActionStartMovie, DTOActionStopVideo, DTOActionMaximizeMinimizeVideo,
             DTOActionFadeToVideoSound, DTOActionToggleVideo, DTOActionResumeVideo, DTOActionVideoGoToTime,
-            DTOActionPauseVideo>(t);
-        put<DTOSerialetItem, DTOActionResumeSerialet>(t);
+            DTOActionPauseVideo, DTOActionResumeSerialet>(t);
         put<DTOPageItemBlock, DTOActionGoToBlock, DTOActionNextBlock, DTOActionNextPopUpBlock,
             DTOActionPreviousBlock, DTOActionPreviousPopUpBlock>(t);
         put<DTOPMScrollContainer, DTOActionTranslateScroll>(t);
