@@ -11,7 +11,6 @@ class DTOActionApplyImpulse : public DTOAction {
     FIELD(float, ImpulseY, "Impulse Y")
     /// Positive values rotate the item anticlockwise.
     FIELD(float, AngularImpulse, "Angular Impulse")
-    NEEDS("Impulse X", "Impulse Y", "Angular Impulse")
 };
 
 } // namespace pagemoor

@@ -8,8 +8,7 @@ namespace pagemoor {
 class DTOActionChangeDepth : public DTOAction {
     RECORD(DTOActionChangeDepth, DTOAction, "Change Depth")
     FIELD(int, Depth, "Depth")
-    /// without effect
-    ID_OF(DTOPageItem, FatherId, "Father Id")
+    FIELD(std::string, FatherId, "Father Id") ///< without effect
 };
 
 } // namespace pagemoor

@@ -9,7 +9,6 @@ namespace pagemoor {
 class DTOActionChangeShape : public DTOAction {
     RECORD(DTOActionChangeShape, DTOAction, "Change Shape")
     OWNED(DTOShape, DtoNewShape, "New Shape")
-    NEEDS("New Shape")
 };
 
 } // namespace pagemoor

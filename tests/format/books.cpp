@@ -521,6 +521,12 @@ TEST(Books, NameTheRealMistake) {
              list("Action List", record("Set Language", "reads",
                                         text("Action Language", "NarrationOn") + text("Run OnClick", "1")))),
          {}},
+        {record("Sprite", "moon",
+                list("Action List", record("Change Shape", "sleeps", text("Run OnClick", "1")) +
+                                        record("Apply Impulse", "falls", text("Run OnClick", "1")) +
+                                        record("Change Depth", "sets",
+                                               text("Run OnClick", "1") + text("Father Id", "sky")))),
+         {}},
         {record("Text Box", "name", text("Font For Text", "{1234}")), {}},
         {record("Text Box", "name", text("Font For Text", "letters")), {"\"Font For Text\" has no effect"}},
     };
