@@ -5,7 +5,6 @@
 #include "DTO/action/DTOActionSaveScreenshot.h"
 #include "DTO/action/DTOActionShaders.h"
 #include "DTO/action/DTOActionZoomTo.h"
-#include "DTO/book/ErrorContext.h"
 #include "Viewer/action/ActionOf.h"
 #include "Viewer/item/PageScreenshot.h"
 #include "Viewer/media/ShowLastPrintscreen.h"
@@ -42,9 +41,7 @@ struct ActionZoomTo : ActionCall<DTOActionZoomTo> {
 
 /// Compatibility: existing books contain this action, which was meant to move the page. It has no effect.
 struct ActionPanTo : ActionOf<DTOActionPanTo> {
-    ActionPanTo(PageItem& owner, const Ptr<DTOActionPanTo>& record) : ActionOf(owner, record) {
-        reportUnsupportedRecord(*record);
-    }
+    using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override { return engine::delay(0); }
 };
 

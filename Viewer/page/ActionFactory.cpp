@@ -178,6 +178,12 @@ constexpr Kind kinds[] = {
     kind<ActionWithCondition>(),
 };
 
+/// Returns whether the action plays a sound or starts other actions. Actions of all classes can do this.
+bool hasSoundOrNextAction(const DTOAction& action) {
+    return !action.getSoundEffect().empty() || !action.getSimultaneousActions().empty() ||
+           !action.getNextActionInSequence().empty() || !action.getNextActionForNextTouch().empty();
+}
+
 } // namespace
 
 Ptr<Action> ActionDelegate::factoryAction(PageItem& owner, const Ptr<DTOAction>& record) {
@@ -185,7 +191,9 @@ Ptr<Action> ActionDelegate::factoryAction(PageItem& owner, const Ptr<DTOAction>&
     ErrorContext place(*record);
     const Kind* kind = findKindForRecord(kinds, *record);
     if (!kind) return nullptr;
-    if (&kind->recordClass() != &record->getClass()) reportUnsupportedRecord(*record);
+    const bool isSupported =
+        &kind->recordClass() == &record->getClass() && !record->isInstanceOf<DTOActionPanTo>();
+    if (!isSupported && !hasSoundOrNextAction(*record)) reportUnsupportedRecord(*record);
     return kind->create(owner, record);
 }
 
