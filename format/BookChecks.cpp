@@ -99,7 +99,9 @@ struct FormCheck {
         return value.isDictionary() || key == "Navigation Items" ? nullptr : "a dictionary";
     }
     const char* operator()(const Slot<Records>&) const {
-        return containsOnlyDictionaries(value) ? nullptr : "an array of dictionaries";
+        // The sprite sheets of a page may also be a list of file paths.
+        const bool isValid = key == "Sprite Sheets" ? value.isArray() : containsOnlyDictionaries(value);
+        return isValid ? nullptr : "an array of dictionaries";
     }
 
     // --- Lists, which are stored as an array or as one text

@@ -286,7 +286,9 @@ TEST(Books, ReportValuesOfAWrongType) {
     readBook(version4, text("Pages File Paths", "a.plist;b.plist") + text("Special Pages", "1;2") +
                            createPageEntry(record("Text", "words",
                                                   text("Action List", "none") + text("Edges Set", "") +
-                                                      dict("Position X", text("is", "7")))));
+                                                      dict("Position X", text("is", "7"))),
+                                           dict("Page Attributes",
+                                                list("Sprite Sheets", "<string>moon.plist</string>"))));
     EXPECT_THAT(log.lines, ElementsAre(HasSubstr("\"Position X\" must be a text"),
                                        HasSubstr("\"Action List\" must be an array of dictionaries"),
                                        HasSubstr("\"Pages File Paths\" must be a dictionary")));
