@@ -158,9 +158,13 @@ void checkLanguages(std::string_view key, PlistNode value) {
     std::string offered;
     for (const auto& language : PMLanguage::GetLanguages())
         offered += (offered.empty() ? " " : ", ") + language;
+    // A book can be written in these languages, but readers cannot select them.
+    auto isFixedLanguage = [](const std::string& code) {
+        return PMLanguage::containsLanguage("EN-UK;IT-IT", code);
+    };
     for (const auto& code : codes)
         if (!code.empty() && PMLanguage::find(code).empty() &&
-            !(key == "Action Language" && isNarration(code)))
+            !(key == "Action Language" ? isNarration(code) : isFixedLanguage(code)))
             Log::WriteError(quoted(key) + " contains the unknown language " + quoted(code) +
                             ". Use one of these languages:" + offered);
 }
@@ -491,6 +495,7 @@ void checkPage(DTO& page, const Strings& languages, int pageCount) {
     for (const auto* gate : page.findByType<DTOParentGateControl>())
         for (const auto& language : languages) {
             if (!gate->getDigitsText() || PMLanguage::find(language).empty() ||
+                !PMLanguage::isElementForLanguage(gate->getLanguageRecursive(), language) ||
                 !gate->getLiteralDigitsForLanguage(language).empty())
                 continue;
             const ErrorContext place(*gate);

@@ -524,6 +524,11 @@ TEST(Books, NameTheRealMistake) {
                                         text("Action Language", "NarrationOn") + text("Run OnClick", "1")))),
          {}},
         {record("Sprite", "moon",
+                text("Language", "IT-IT") +
+                    list("Action List", record("Set Language", "speaks",
+                                               text("Action Language", "IT-IT") + text("Run OnClick", "1")))),
+         {"\"Action Language\" contains the unknown language \"IT-IT\""}},
+        {record("Sprite", "moon",
                 list("Action List", record("Change Shape", "sleeps", text("Run OnClick", "1")) +
                                         record("Apply Impulse", "falls", text("Run OnClick", "1")) +
                                         record("Change Depth", "sets",
