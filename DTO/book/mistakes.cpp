@@ -24,6 +24,7 @@
 #include "DTO/widget/DTOWindowToolBar.h"
 
 #include <algorithm>
+#include <functional>
 #include <unordered_map>
 #include <unordered_set>
 
@@ -191,7 +192,7 @@ void reportLostPageChanges(DTOPage& page) {
 
 /// Logs items of which no action can ever start. An action can start if it has a key such as "Start On Enter"
 /// or "Run OnClick", or if its id is used outside the actions of its own item. For narrated texts, only the
-/// "Start Narration" actions are checked.
+/// "Start Narration" actions are checked, unless another action refers to them.
 void reportUnstartedActions(DTOPage& page, const std::vector<Ptr<DTOTemplatePage>>& templates) {
     // Maps each referenced id to the item whose action contains the reference. The item is null if the
     // reference is not in an action.
@@ -236,10 +237,13 @@ void reportUnstartedActions(DTOPage& page, const std::vector<Ptr<DTOTemplatePage
                 "Enter\" to 1 too. The action then waits for a touch");
             return true;
         });
-        if (item->isInstanceOf<DTOTextWithNarration>())
-            std::erase_if(actions, [](auto& action) {
-                return !action->template isInstanceOf<DTOActionStartNarration>();
-            });
+        auto isNarration = [](const Ptr<DTOAction>& action) {
+            return action->isInstanceOf<DTOActionStartNarration>();
+        };
+        const bool isNarrationReferenced = std::ranges::any_of(
+            actions, [&](auto& action) { return isNarration(action) && named.contains(action->getId()); });
+        if (item->isInstanceOf<DTOTextWithNarration>() && !isNarrationReferenced)
+            std::erase_if(actions, std::not_fn(isNarration));
         if (isVideoOfQuizQuestion(*item))
             std::erase_if(actions,
                           [](auto& action) { return action->template isInstanceOf<DTOActionStartMovie>(); });

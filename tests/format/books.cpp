@@ -361,7 +361,8 @@ TEST(Books, ReportKeysWithoutEffect) {
     auto question = [](const std::string& keys) {
         return record("Quiz", "quiz", list("Quiz Question Container", record("Quiz Question", "q", keys)));
     };
-    const std::string startVideo = list("Action List", record("Start Video", "plays"));
+    const std::string startVideo = list("Action List", record("Start Video", "plays")),
+                      readsAloud = record("Start Narration", "reads");
     const std::string quizVideo =
         question(dict("Video Container", text("Class", "Video Container") + startVideo));
     struct Case {
@@ -446,6 +447,12 @@ TEST(Books, ReportKeysWithoutEffect) {
              quizVideo},
         {question(list("Items", record("Video Container", "v", startVideo))), "Nothing starts this action",
          quizVideo},
+        {record("Text With Narration", "t", list("Action List", readsAloud)), "Nothing starts this action",
+         record("Text With Narration", "t",
+                list("Action List",
+                     record("Fade In", "appears",
+                            text("Start On Enter", "1") + text("Next Action In Sequence", "reads")) +
+                         readsAloud))},
         // --- Physics
         {record("Sprite", "s",
                 dict("Behavior", text("Class", "Immaterial Body") + text("On Collides Action Ids", "beep"))),
