@@ -87,7 +87,8 @@ void CatapultShooting::shootItem(Point pulledOffset) {
     auto rest = engine::createCallAction([this] { owner.setActive(true); });
     // `runUnstoppableAction` is not used here, because the book may stop the flight, for example at a
     // collision.
-    owner.runAction(engine::sequence({engine::moveTo(time, target), rest}));
+    // A relative movement continues correctly if the container around the item is scrolled meanwhile.
+    owner.runAction(engine::sequence({engine::moveBy(time, target - owner.getPosition()), rest}));
 }
 
 } // namespace pagemoor
