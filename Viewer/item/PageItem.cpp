@@ -162,6 +162,7 @@ void PageItem::update(float dt) {
     if (markedForDeletion) return;
     if (interactivityDelegate) interactivityDelegate->onUpdate(dt);
     shaderProgramManager->update(dt);
+    lastFollowedPosition.reset();
     updatePositionByReferenceItemPosition();
     if (behavior) behavior->updateBehavior(dt);
 }
@@ -224,7 +225,11 @@ void PageItem::updatePositionByReferenceItemPosition() {
     const Point beside =
         reference->getTransformToParent()(delta + reference->getAnchorPointInPoints()) + begin;
     const Point place = getParent()->convertToNodeSpace(reference->getParent()->convertToWorldSpace(beside));
-    if (place.isFinite()) setPosition(place); // the position is not finite while the parent is scaled to 0
+    if (!place.isFinite()) return; // the parent is scaled to 0
+    // The actions of this item may have moved it since the last call of `update`. This movement is kept until
+    // the next call.
+    setPosition(lastFollowedPosition ? getPosition() + place - *lastFollowedPosition : place);
+    lastFollowedPosition = place;
 }
 
 // --- Visibility and appearance

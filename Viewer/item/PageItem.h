@@ -10,6 +10,7 @@
 #include "utility/OptBoundary.h"
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -330,6 +331,9 @@ private:
     std::unique_ptr<NotCollidesTouch> unclaimedTouchHandler;
     std::unique_ptr<ShaderProgramManager> shaderProgramManager;
     WeakPtr<PageItem> positionReferenceItem;
+    /// The position beside the reference item at the last call of `updatePositionByReferenceItemPosition`. It
+    /// is empty at the beginning of each frame.
+    std::optional<Point> lastFollowedPosition;
     kiv::math::edges::OptBoundary edges;
     Point initialPosition, offsetForScreenSize, containerScrollOffset, lastTouchLocation;
     Point scrollPositionBeforeTouch; ///< the result of `getScrollPosition` when the touch began

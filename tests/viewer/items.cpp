@@ -1313,4 +1313,8 @@ TEST_F(Items, FollowOtherItemsWithoutDelay) {
     runFrames(1);
     engine::Director::shared().draw();
     EXPECT_EQ(getItemPosition("hat"), start + Point(50, 0));
+    findPageItem("hat")->runAction(engine::moveTo(1, {900, 600}));
+    runFrames(30);
+    engine::Director::shared().draw();
+    EXPECT_GT(getItemPosition("hat").y, 300) << "the item must also show its own movements";
 }
