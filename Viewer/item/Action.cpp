@@ -314,8 +314,9 @@ Ptr<engine::Action> Action::createCallWithTarget(std::function<void(PageItem&)> 
         auto item = action ? action->target.lock() : nullptr;
         if (!item) return;
         action->latestRun.failed = failed;
-        action->latestRun.hasExecutedEffect =
-            !action->record->getRepeatForever() && !action->isWhileTouched();
+        const bool isRepeated = action->record->getRepeatForever() || action->record->getPlayCount() > 1 ||
+                                action->isWhileTouched();
+        action->latestRun.hasExecutedEffect = !isRepeated;
         const ErrorContext place(*action->record);
         const ScopedValue at(currentAction, action.get());
         work(*item);

@@ -185,7 +185,7 @@ protected:
         std::shared_ptr<bool> failed = std::make_shared<bool>(false);
         bool hasStartedOtherAction = false; ///< whether the effect of this run has started another action
         bool wasStopped = false;
-        bool hasExecutedEffect = false; ///< always false for an endlessly repeated effect
+        bool hasExecutedEffect = false; ///< always false for a repeated effect
         /// Whether the looping sound was stopped because the touch has ended.
         bool loopingSoundStopped = false;
     } latestRun;
