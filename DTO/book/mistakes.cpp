@@ -191,8 +191,8 @@ void reportLostPageChanges(DTOPage& page) {
 }
 
 /// Logs items of which no action can ever start. An action can start if it has a key such as "Start On Enter"
-/// or "Run OnClick", or if its id is used outside the actions of its own item. For narrated texts, only the
-/// "Start Narration" actions are checked, unless another action refers to them.
+/// or "Run OnClick", or if another item or the page refers to the id of the action. For narrated texts, only
+/// the "Start Narration" actions are checked, unless another action refers to them.
 void reportUnstartedActions(DTOPage& page, const std::vector<Ptr<DTOTemplatePage>>& templates) {
     // Maps each referenced id to the item whose action contains the reference. The item is null if the
     // reference is not in an action.

@@ -108,8 +108,8 @@ private:
 
 struct ActionChangeBaseSprite : ActionCall<DTOActionChangeBaseSprite, Sprite> {
     using ActionCall::ActionCall;
-    /// A repeated change runs on the item itself, because each new image ends the endless actions of the old
-    /// image.
+    /// If the action is repeated, it runs on the item and not on its image node. Otherwise it would end
+    /// itself, because a new image ends all endless actions of the image node.
     bool runsOnDrawnNodes() const override { return !getRecord().getRepeatForever() && !isWhileTouched(); }
     void callback(Sprite& target) override {
         if (!getRecord().getImagePath().empty()) target.changeSprite(getRecord().getImagePath());

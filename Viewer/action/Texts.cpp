@@ -43,8 +43,8 @@ void showNewText(Text& text, const std::string& newText) {
     // same frame.
     text.scheduleOnce("showNewWords", 0, [&text](float) {
         if (text.isFullyTransparent()) text.setVisible(true);
-        // If the opacity of the text is already 255, it is not set again. Otherwise the half transparent
-        // words at the edges of a help text would become opaque.
+        // The opacity is only set if necessary, because the words at the edges of a help text are half
+        // transparent and would become opaque.
         if (text.getOpacity() != 255) text.setOpacityOfDrawnNodes(255);
     });
 }

@@ -15,9 +15,10 @@ public:
 
     bool isWith(const PageItem& item) const { return other == &item; }
     /// Must be called in each physics step in which the bodies touch. `actionRepeatCount` is the number of
-    /// calls of `Action::onCollisionContinues` for each call of `runContactAction`. In the first steps of a
-    /// contact between solid bodies, this number is always 1. A bounce on a trampoline takes the same number
-    /// of steps at each frame rate, so its height is then the same on all devices.
+    /// pushes in this step. It depends on the frame rate, so that wind has the same strength on all devices.
+    ///
+    /// In the first steps of a contact between solid bodies, there is always one push, because the contact
+    /// may be a bounce on a trampoline. A bounce takes the same number of steps at each frame rate.
     void updateContact(unsigned physicsStep, int actionRepeatCount) {
         constexpr int maxBounceSteps = 5;
         if (std::exchange(lastContactStep, physicsStep) != physicsStep) ++contactStepCount;

@@ -118,8 +118,8 @@ void PhysicsManager::addWalls() {
                  high = low + 1 / pointsPerMetre * b2Vec2(right, pageSize.height);
     if (record->getHasWallTop()) pageBounds.upperBound.y = high.y;
     if (record->getHasWallBottom()) pageBounds.lowerBound.y = low.y;
-    // Without a ceiling the side walls are higher, because bodies that fly up must fall back between them.
-    // Above the page, bodies can fly in from outside.
+    // Without a ceiling, the side walls are higher than the page, because bodies that fly up must fall back
+    // onto the page. The part above the page only stops bodies from inside. Bodies from outside can pass it.
     const float top = (record->getHasWallTop() ? 1 : 20) * pageSize.height;
     if (record->getHasWallLeft()) {
         addWall({0, 0}, {0, pageSize.height});

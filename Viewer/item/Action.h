@@ -116,8 +116,9 @@ public:
     bool waitsForVisibleBlock(const PageItem& item) const {
         return pagemoor::waitsForVisibleBlock(*record, *item.getDTO(), page.blocksBuiltInAdvance);
     }
-    /// Must be called after the action has started because its item appears. The effect begins in the next
-    /// frame. Without this call, an item that is hidden or fades in would be fully visible for one frame.
+    /// Must be called after the start of an action that starts when its item appears. The effect begins in
+    /// the next frame. Without this call, an item that is hidden or fades in would be fully visible for one
+    /// frame.
     void prepareFirstFrame() {
         if (!isThisActionDone() && record->getDelayToRun() <= 0 && !isWhileTouched()) applyInitialState();
     }
@@ -155,7 +156,7 @@ protected:
     /// `work` is also not called if a newer action changes this property of the target.
     Ptr<engine::Action> createCallWithTarget(std::function<void(PageItem& target)> work,
                                              std::optional<engine::NodeProperty> property = {});
-    /// Converts a position to which this action moves the target (see `PageItem::convertActionPosition`).
+    /// Converts the end position of a movement from the book file (see `PageItem::convertActionPosition`).
     Point convertActionPosition(Point bookPosition) const {
         return target ? target.get()->convertActionPosition(bookPosition) : bookPosition;
     }

@@ -58,7 +58,8 @@ void ActionDelegate::onEnter() {
         if (action->startsOnEnter() &&
             (owner.areContainingBlocksVisible() || !action->waitsForVisibleBlock(owner)))
             action->forceRunAction();
-    // "Toggle Fade In Fade Out" checks whether the item is visible, so all actions must have started before.
+    // This is a separate loop, because "Toggle Fade In Fade Out" checks at its start whether the item is
+    // visible. `prepareFirstFrame` can hide the item.
     for (const auto& action : actions)
         if (action->startsOnEnter()) action->prepareFirstFrame();
 }

@@ -226,8 +226,8 @@ void PageItem::updatePositionByReferenceItemPosition() {
         reference->getTransformToParent()(delta + reference->getAnchorPointInPoints()) + begin;
     const Point place = getParent()->convertToNodeSpace(reference->getParent()->convertToWorldSpace(beside));
     if (!place.isFinite()) return; // the parent is scaled to 0
-    // The actions of this item may have moved it since the last call of `update`. This movement is kept until
-    // the next call.
+    // Since `update`, the actions of this item may have moved it away from the reference item. The offset
+    // must stay visible, so only the movement of the reference item is added.
     setPosition(lastFollowedPosition ? getPosition() + place - *lastFollowedPosition : place);
     lastFollowedPosition = place;
 }

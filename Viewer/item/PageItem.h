@@ -122,8 +122,8 @@ public:
     Point convertToCurrentPosition(Point bookPosition) const {
         return convertActionPosition(bookPosition) + containerScrollOffset;
     }
-    /// Converts a position to which an action moves the item, for example the end position of a "Move To".
-    /// Scrolling does not change this position.
+    /// Converts the end position of a movement, for example of a "Move To", from the book file to the
+    /// coordinates of the item's parent. The scrolled distance has no influence on this position.
     virtual Point convertActionPosition(Point bookPosition) const { return bookPosition; }
     /// Moves the item together with the content of a scrolling container. Afterwards
     /// `convertToCurrentPosition` adds this offset to every position from the book.

@@ -31,9 +31,8 @@ public:
 
     // --- Playing
     /// Must be called when the video is moved to another time. Hides the current block of items, and prepares
-    /// the block for the next pause point. If this is the current block, it is created again, so that it
-    /// starts in its original state. With `keepsCurrentBlock`, it keeps its state, for example the reader's
-    /// answers.
+    /// the block for the next pause point. If the next pause point belongs to the current block, this block
+    /// loses its state, for example the reader's answers. With `keepsCurrentBlock`, it keeps its state.
     void onVideoTimeChanged(float seconds, bool keepsCurrentBlock = false);
     /// Moves the video to the pause point of the block `index`. If `secondsBefore` is above 0, the video
     /// starts this much earlier and plays to the pause point.

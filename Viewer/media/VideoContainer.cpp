@@ -79,8 +79,8 @@ void VideoContainer::trackVideo() {
     } else if (isOpen && VideoController::current() && !video->getSerialetOwner()) {
         close(); // another video has replaced the video of this window
     } else if (state == State::Closed && video->isLoaded() && video->hasEnded() && secondsUntilClosing < 0) {
-        // The video was started without its window, for example by the cover of an episode. The action at the
-        // end of the video runs first, because it may open another page.
+        // The video was started without its window, for example by the cover of an episode. The delay lets
+        // "Action On Finish Video" run before the window closes, because this action may open another page.
         secondsUntilClosing = 0.1f;
     }
 }

@@ -44,9 +44,9 @@ kiv::math::Point PMWindowHelper::convertPercentageToBleeding(Point fractions) co
     Size visible = getVisibleRect().size;
     if (resizePolicy == FitHeight) {
         float way = (visible.width * bookDesignSize.height / getGLHeight() - bookDesignSize.width) / 2;
-        // If the screen cuts off the left and right edges of the book, `way` is negative, and the fraction 1
-        // moves an item to the left. In a book that is wider than 1024 points, the fraction 1 always moves an
-        // item to the right.
+        // `way` is negative if the screen cuts off the left and right edges of the book. A "Bleeding Offset
+        // X" of 1 then moves an item to the left. In a book that is wider than 1024 points, it always moves
+        // an item to the right.
         if (bookDesignSize.width > 1024) way = std::abs(way);
         return {fractions.x * way, 0};
     }

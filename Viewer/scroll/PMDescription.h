@@ -55,8 +55,8 @@ private:
     std::string lastMeasuredText;
     std::optional<float> textTop; ///< the y coordinate of the top of the text; empty until there is a text
     float scrollRange = 0, scrollOffset = 0;
-    /// Whether the text could be scrolled when it entered the page. Otherwise, all lines of a new text are
-    /// visible, even if the new text is longer.
+    /// Whether the first text was long enough to be scrolled. If it was not, later texts cannot be scrolled
+    /// either, and all their lines are visible.
     bool scrollsNewTexts = false;
     engine::InertialMotion<float> inertialMotion{1.02f};
 };

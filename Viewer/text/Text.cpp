@@ -119,7 +119,7 @@ void Text::createWords(std::string newText) {
     std::vector<LineLayout::Item> row;
     for (auto& piece : createFontByWord(marked, onlySpaceAsDelimiter, fonts, defaultFontName)) {
         auto word = createTextWord(piece);
-        // The size of a word in letters already includes its scale.
+        // The width of an image does not include the "Font Scale". The width of a written word does.
         const float widthFactor = word->isImage() ? word->getWordScale() : 1;
         row.push_back({word->boundingBox().size.width * widthFactor,
                        word->getBaselineOffset() * word->getWordScale(), word->isImage(), piece.text == " ",

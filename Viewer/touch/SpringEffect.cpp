@@ -21,7 +21,7 @@ Ptr<engine::Action> SpringEffect::createActionsInSequence(Point currentOffset, P
     Point swing = -displacement;
     do {
         turns.push_back(swing);
-        // With a negative factor, all swings would end on the same side.
+        // Each swing must end on the other side, so the factor must not be negative.
         swing = -swing * std::clamp(1 - damping, 0.0f, 1.0f);
     } while (swing.length() > smallestSwing && turns.size() <= mostSwings);
     const float duration = frequency > 0 ? 0.5f / frequency * float(turns.size()) : 0;

@@ -11,7 +11,8 @@ namespace {
 
 void readOldAreas(DTOColorByArea& game, RepairContext& in) {
     if (in.has("Color Area")) return;
-    // The default class is "Region", because old areas can have the class "Region" or "Sprite".
+    // Old areas have the class "Region" or "Sprite". With the default class "Region", the reader accepts
+    // both.
     for (auto& area : in.readRecords<DTOArea>("Region", "Region", game)) game.addToRegions(area);
 }
 

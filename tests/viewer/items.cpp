@@ -1174,7 +1174,7 @@ TEST_F(Items, EndTheEffectsOfTheirOldImage) {
     item->runMainAction(); // must not start the old effect again
     runFrames(20);
     EXPECT_EQ(image->getOpacity(), opacity);
-    // A repeated change of the image continues.
+    // A repeated "Change Base Sprite" must not end itself.
     runFrames(30);
     EXPECT_EQ(item->getContentSize().width, 9);
     item->runMainAction();

@@ -254,7 +254,7 @@ TEST_F(Media, ShowsTheBlockOfTheNextPausePoint) {
     film.play();
     runFramesWithJava(100);
     ASSERT_FALSE(firstEpisode.get());
-    // Another video only interrupts the episode.
+    // Another video does not end the episode.
     auto& newWindow = dynamic_cast<VideoContainer&>(*findPageItem("window"));
     newWindow.open(false, 0);
     runFramesWithJava(5);

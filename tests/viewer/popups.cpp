@@ -515,7 +515,7 @@ TEST_F(Popups, StopTheirMelodiesWhenTheyClose) {
     auto piano = createItem<DTOPiano>("piano", {0, 0});
     piano->setPianoSong(song);
     piano->addToItems(key);
-    // The piano plays the song even if the end of the song hides it.
+    // The piano must play the whole song, although "On Finish Song" hides the piano.
     auto hide = make<DTOActionSetNotVisible>();
     hide->setId("hide");
     piano->addToDtoActionList(hide);

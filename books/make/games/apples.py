@@ -224,8 +224,8 @@ def world(book):
         "Gravity Y": -16,
         "Walls": [wall for corners in WALLS for wall in walls(*corners)],
         "World Ambients": [
-            # The buoyancy is calculated for a box of 52 x 52 points that begins at the centre of an apple.
-            # Therefore the water begins 35 points above its visible surface.
+            # The apples float below the upper edge of the "Ambient". Therefore this edge is 35 points above
+            # the visible surface of the water.
             record(
                 "Ambient",
                 "pond",
