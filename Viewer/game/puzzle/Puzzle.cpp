@@ -88,15 +88,19 @@ Point Puzzle::getSlotPosition(int slot, const PuzzlePiece& piece) const {
     const Node* page = findParent<PMLayerPanZoom>();
     if (!page) page = findParent<Page>();
     if (page) {
-        Rect shown = PMWindowHelper::sharedInstance().getVisibleRect();
+        const auto& window = PMWindowHelper::sharedInstance();
+        const Rect shown = window.getVisibleRect();
         auto onPage = [&](Point p) { return page->convertToNodeSpace(convertToWorldSpace(p)); };
         Point there = onPage(place);
-        // Two kinds of slots are not moved:
-        // * slots of pieces whose correct position is outside the screen too. The reader can then move the
-        // page.
-        // * slots outside the design area, because their window may still be sliding in.
-        const Rect design{{}, PMWindowHelper::getGLDesignSize()};
-        if (design.contains(there) && shown.contains(onPage(piece.getRightPosition())))
+        // The book with its side areas, which only wide screens show. A slot outside this rectangle is not
+        // moved, because its window may still be sliding in.
+        const Size book = window.getPMDesignSize();
+        const float width = std::max(book.width, window.getGLDesignSize().width);
+        const Rect design{{(book.width - width) / 2, 0}, {width, book.height}};
+        const Point inBook = getPage().convertToItemsPoint(convertToWorldSpace(place));
+        // If the correct position of the piece is outside the screen too, the slot is not moved either. The
+        // reader can then move the page.
+        if (design.contains(inBook) && shown.contains(onPage(piece.getRightPosition())))
             place += Point{std::clamp(there.x, shown.origin.x, shown.maxX()),
                            std::clamp(there.y, shown.origin.y, shown.maxY())} -
                      there;
