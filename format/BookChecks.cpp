@@ -82,9 +82,10 @@ bool isGeneralClass(const RecordClass& recordClass) {
            &recordClass == &DTOPage::recordClass();
 }
 
-bool containsOnlyDictionaries(PlistNode value) {
+/// Returns whether `value` is an array, and `isExpectedKind` returns true for all its elements.
+bool isArrayOf(bool (PlistNode::*isExpectedKind)() const, PlistNode value) {
     for (PlistNode element : value.array())
-        if (!element.isDictionary()) return false;
+        if (!(element.*isExpectedKind)()) return false;
     return value.isArray();
 }
 
@@ -100,8 +101,9 @@ struct FormCheck {
     }
     const char* operator()(const Slot<Records>&) const {
         // The sprite sheets of a page may also be a list of file paths.
-        const bool isValid = key == "Sprite Sheets" ? value.isArray() : containsOnlyDictionaries(value);
-        return isValid ? nullptr : "an array of dictionaries";
+        const bool isPathList = key == "Sprite Sheets" && isArrayOf(&PlistNode::isString, value);
+        return isPathList || isArrayOf(&PlistNode::isDictionary, value) ? nullptr
+                                                                        : "an array of dictionaries";
     }
 
     // --- Lists, which are stored as an array or as one text
