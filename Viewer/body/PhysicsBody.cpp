@@ -95,8 +95,8 @@ void PhysicsBody::createFixtures() {
             corner = {(corner.x + origin.x) * scale.x, (corner.y + origin.y) * scale.y};
         if (auto scaled = createPolygon(corners)) body->CreateFixture(&*scaled, density);
     }
-    // The "Scale X" and "Scale Y" of an item do not change the mass of its "Bounding Box". An "Action Scale"
-    // does.
+    // "Scale X" and "Scale Y" of an item do not change the mass of its "Bounding Box". Only an "Action Scale"
+    // changes it.
     if (auto* box = dynamic_cast<const ShapeBoundingBox*>(&shape); box && !box->isScaledByAnimation())
         multiplyMass(1 / std::abs(scale.x * scale.y));
 }
