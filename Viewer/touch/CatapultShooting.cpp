@@ -87,8 +87,7 @@ void CatapultShooting::shootItem(Point pulledOffset) {
     auto rest = engine::createCallAction([this] { owner.setActive(true); });
     // `runUnstoppableAction` is not used here, because the book may stop the flight, for example at a
     // collision.
-    // A relative movement continues correctly if the container around the item is scrolled meanwhile.
-    owner.runAction(engine::sequence({engine::moveBy(time, target - owner.getPosition()), rest}));
+    owner.runAction(engine::sequence({engine::moveTo(time, target), rest}));
 }
 
 } // namespace pagemoor
