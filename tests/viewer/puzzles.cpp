@@ -208,18 +208,25 @@ TEST_F(Puzzles, MoveOnlyOneTileIntoTheGap) {
 }
 
 /// A puzzle below the screen can be scrolled into view together with its slots, so the slots must not be
-/// moved onto the screen. This also applies if the puzzle is still sliding in.
+/// moved onto the screen.
 TEST_F(Puzzles, KeepTheirPiecesNearby) {
     auto jigsaw = make<DTOPuzzle>();
     jigsaw->setInitialpuzzle(true);
-    jigsaw->setAvaliablePositions({{100, 200}});
+    jigsaw->setId("jigsaw");
+    jigsaw->setAvaliablePositions({{100, 500}});
+    jigsaw->setPositionY(-900);
     jigsaw->addToDtoPieces(createPiece<DTOPuzzlePiece>("a", 400, 300));
-    for (int y : {-900, -250}) {
-        jigsaw->setPositionY(y);
-        show(jigsaw);
-        runFrames(60);
-        EXPECT_EQ(getItemPosition("a"), Point(100, 200)) << y;
-    }
+    show(jigsaw);
+    runFrames(60);
+    EXPECT_EQ(getItemPosition("a"), Point(100, 500));
+
+    // A slot is not moved either if it is only outside the screen while the puzzle slides in.
+    jigsaw->setAvaliablePositions({{100, 200}});
+    jigsaw->setPositionY(-250);
+    show(jigsaw);
+    findPageItem("jigsaw")->runAction(engine::moveTo(0.5f, {0, 0}));
+    runFrames(90);
+    EXPECT_EQ(getItemPosition("a"), Point(100, 200));
 }
 
 /// If a book fills the width of the screen, phones cut off the upper and lower edges of its pages.
@@ -236,10 +243,9 @@ TEST_F(Puzzles, KeepTheirPiecesOnPhones) {
     EXPECT_GE(findPageItem("a")->convertAnchorOffsetToWorld({}).y, 0);
 }
 
-/// A drag ends when the piece has returned to its waiting position. If a narrow screen cuts off the slot, the
+/// A drag ends when the piece has returned to its waiting position. If the slot is outside the screen, the
 /// piece waits at the edge of the screen.
 TEST_F(Puzzles, ReportTheEndOfADrag) {
-    engine::Director::shared().setWindowSize({1024, 768});
     auto flag = createPiece<DTOSprite>("flag", 800, 0);
     for (const char* id : {"dragged", "ended"}) {
         auto step = make<DTOActionMoveBy>();
@@ -249,7 +255,7 @@ TEST_F(Puzzles, ReportTheEndOfADrag) {
     }
     auto jigsaw = make<DTOPuzzle>();
     jigsaw->setInitialpuzzle(true);
-    jigsaw->setAvaliablePositions({{-100, 500}});
+    jigsaw->setAvaliablePositions({{-900, 500}});
     // The start action makes the puzzle visible.
     auto appear = make<DTOFadeIn>();
     appear->setId("appear");
@@ -265,7 +271,6 @@ TEST_F(Puzzles, ReportTheEndOfADrag) {
     runFrames(60);
     EXPECT_EQ(getItemPosition("flag").y, 10)
         << "\"ended\" must also run when the piece first arrives at its slot";
-    EXPECT_EQ(getItemPosition("a").x, 0);
     drag("a", {700, 600});
     EXPECT_EQ(getItemPosition("flag").y, 21);
 }

@@ -10,6 +10,12 @@
 
 namespace pagemoor {
 
+namespace {
+
+constexpr float rounding = 0.1f; ///< the greatest distance in points between equal positions
+
+} // namespace
+
 Puzzle::Puzzle(Page& page, Ptr<DTOPuzzle> record)
     : PicturePuzzle(page, record, record->getBackgroundImage()),
       brokenGlassSound(record->getBrokenGlassSound()), doneSound(record->getPuzzleDoneSound()),
@@ -56,6 +62,10 @@ void Puzzle::onEnterRunningBook() {
 void Puzzle::update(float dt) {
     PicturePuzzle::update(dt);
     if (breaksUpWithoutTouch() && !isHiddenByContainer()) disassemble();
+    // When a window around the puzzle has stopped, the positions of the slots on the screen are final.
+    const Point position = getPage().convertToItemsPoint(convertToWorldSpace({}));
+    const bool isMoving = std::exchange(positionOnPage, position).distance(position) > rounding;
+    if (std::exchange(wasMoving, isMoving) && !isMoving) updateWaitingPieces();
 }
 
 void Puzzle::disassemble() {
@@ -82,25 +92,18 @@ void Puzzle::disassemble() {
 
 Point Puzzle::getSlotPosition(int slot, const PuzzlePiece& piece) const {
     Point place = getDTOAs<DTOPuzzle>()->getAvaliablePositions()[std::size_t(slot)];
-    // If a narrow screen cuts off the slot, the piece waits at the edge of the screen. The positions are
+    // If the slot is outside the screen, the piece waits at the edge of the screen. The positions are
     // compared in the coordinates of the page, so that the reader's zoom and a running page transition do not
     // change the result.
     const Node* page = findParent<PMLayerPanZoom>();
     if (!page) page = findParent<Page>();
     if (page) {
-        const auto& window = PMWindowHelper::sharedInstance();
-        const Rect shown = window.getVisibleRect();
+        Rect shown = PMWindowHelper::sharedInstance().getVisibleRect();
         auto onPage = [&](Point p) { return page->convertToNodeSpace(convertToWorldSpace(p)); };
         Point there = onPage(place);
-        // The book with its side areas, which only wide screens show. A slot outside this rectangle is not
-        // moved, because its window may still be sliding in.
-        const Size book = window.getPMDesignSize();
-        const float width = std::max(book.width, window.getGLDesignSize().width);
-        const Rect design{{(book.width - width) / 2, 0}, {width, book.height}};
-        const Point inBook = getPage().convertToItemsPoint(convertToWorldSpace(place));
-        // If the correct position of the piece is outside the screen too, the slot is not moved either. The
-        // reader can then move the page.
-        if (design.contains(inBook) && shown.contains(onPage(piece.getRightPosition())))
+        // If the correct position of the piece is also outside the screen, the slot is not moved, because the
+        // reader can move the page to see both positions.
+        if (shown.contains(onPage(piece.getRightPosition())))
             place += Point{std::clamp(there.x, shown.origin.x, shown.maxX()),
                            std::clamp(there.y, shown.origin.y, shown.maxY())} -
                      there;
@@ -112,12 +115,16 @@ void Puzzle::makeAvaliable(PuzzlePiece& piece, int slot) {
     piece.makeAvaliable(slot, getSlotPosition(slot, piece));
 }
 
-/// Moves the waiting pieces if the new size of the screen has changed their positions.
 void Puzzle::adaptToScreenSize() {
     PicturePuzzle::adaptToScreenSize();
+    updateWaitingPieces();
+}
+
+void Puzzle::updateWaitingPieces() {
     for (const auto& piece : pieces)
         if (int slot = piece->getSlotIndex(); slot >= 0 && piece->occupiesSlot(slot))
-            if (getSlotPosition(slot, *piece) != piece->getHomePosition()) makeAvaliable(*piece, slot);
+            if (getSlotPosition(slot, *piece).distance(piece->getHomePosition()) > rounding)
+                makeAvaliable(*piece, slot);
 }
 
 // --- Hidden pieces

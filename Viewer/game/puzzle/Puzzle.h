@@ -60,6 +60,8 @@ private:
     bool breaksUpWithoutTouch() const;
     Point getSlotPosition(int slot, const PuzzlePiece& piece) const;
     void makeAvaliable(PuzzlePiece& piece, int slot);
+    /// Moves the waiting pieces if the positions of their slots on the screen have changed.
+    void updateWaitingPieces();
     int countSlots() const { return int(getDTOAs<DTOPuzzle>()->getAvaliablePositions().size()); }
     bool isFree(int slot) const;
     void hidePieces();
@@ -76,6 +78,8 @@ private:
     int placedPieceCount = 0;
     int currentPieceGroupIndex = 0;
     bool disassembled = false;
+    Point positionOnPage;   ///< the position in the last frame
+    bool wasMoving = false; ///< whether `positionOnPage` changed in the last frame
     /// the frame in which the picture was broken up (from `Scheduler::getNewTaskStartFrame`)
     unsigned disassemblyFrameNumber = 0;
 };
