@@ -52,10 +52,14 @@ void Sprite::showImage(Ptr<engine::Sprite> image) {
 }
 
 void Sprite::stopEndlessImageActions() {
+    // While an action runs, this is its start frame. Effects that started together with the change of the
+    // image belong to the new image.
+    const unsigned changeStartFrame = engine::Scheduler::shared().getNewTaskStartFrame();
     auto running = getActionDelegate().getActions();
     std::erase_if(running, [](const auto& action) { return action->isThisActionDone(); });
-    imageNode->stopAllActions([](const engine::Task& task) {
-        return static_cast<const engine::Action&>(task).getDuration() < engine::Task::infiniteDuration;
+    imageNode->stopAllActions([=](const engine::Task& task) {
+        return task.getStartFrame() >= changeStartFrame ||
+               static_cast<const engine::Action&>(task).getDuration() < engine::Task::infiniteDuration;
     });
     for (const auto& action : running) action->disableTapIfStopped();
 }
