@@ -1174,6 +1174,13 @@ TEST_F(Items, EndTheEffectsOfTheirOldImage) {
     item->runMainAction(); // must not start the old effect again
     runFrames(20);
     EXPECT_EQ(image->getOpacity(), opacity);
+    // An effect that starts together with the change belongs to the new image.
+    item->forceRunActionById("change");
+    item->forceRunActionById("pulse");
+    runFrames(5);
+    const int opacityOfNewImage = image->getOpacity();
+    runFrames(5);
+    EXPECT_NE(image->getOpacity(), opacityOfNewImage);
     // A repeated "Change Base Sprite" must not end itself.
     runFrames(30);
     EXPECT_EQ(item->getContentSize().width, 9);
