@@ -74,6 +74,13 @@ void ActionDelegate::onExit() {
     for (const auto& action : actions) action->onExit();
 }
 
+void ActionDelegate::stopAndDisableTap(const std::function<void()>& stop) {
+    auto running = actions;
+    std::erase_if(running, [](const auto& action) { return action->isThisActionDone(); });
+    stop();
+    for (const auto& action : running) action->disableTapIfStopped();
+}
+
 void ActionDelegate::runTouchAction(Action::Force force) {
     if (!nextTapActionId.empty()) {
         start(owner.getPage().findAction(nextTapActionId, nextTapItemCopyName), force);

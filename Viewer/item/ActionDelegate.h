@@ -38,6 +38,9 @@ public:
     bool runActionById(const std::string& id, bool setTargetToOwner = false);
     void forceRunActionById(const std::string& id, bool setTargetToOwner = false);
     void stopActionById(const std::string& id);
+    /// Calls `stop`, which may stop actions of the item. Taps no longer start the actions that it has
+    /// stopped.
+    void stopAndDisableTap(const std::function<void()>& stop);
     /// Starts `action`. Returns false if `action` is null or did not start.
     bool start(Ptr<Action> action, Action::Force force = Action::Force::No, bool setTargetToOwner = false);
     /// Continues or pauses all actions with "While Touched".

@@ -303,12 +303,11 @@ void PageItem::stopAllBaseActions() {
 }
 
 void PageItem::stopActionsExceptCurrent(bool alsoOnDrawnNodes) {
-    auto underWay = actionDelegate->getActions();
-    std::erase_if(underWay, [](const auto& action) { return action->isThisActionDone(); });
-    stopAllActions(Action::isTaskOfCurrentAction);
-    if (alsoOnDrawnNodes)
-        for (auto* look : getDrawnNodes()) look->stopAllActions(Action::isTaskOfCurrentAction);
-    for (const auto& action : underWay) action->disableTapIfStopped();
+    actionDelegate->stopAndDisableTap([&] {
+        stopAllActions(Action::isTaskOfCurrentAction);
+        if (alsoOnDrawnNodes)
+            for (auto* look : getDrawnNodes()) look->stopAllActions(Action::isTaskOfCurrentAction);
+    });
 }
 
 void PageItem::setShaderProgram(Ptr<engine::Program> program) {

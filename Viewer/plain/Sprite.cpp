@@ -55,13 +55,11 @@ void Sprite::stopEndlessImageActions() {
     // While an action runs, this is its start frame. Effects that started together with the change of the
     // image belong to the new image.
     const unsigned changeStartFrame = engine::Scheduler::shared().getNewTaskStartFrame();
-    auto running = getActionDelegate().getActions();
-    std::erase_if(running, [](const auto& action) { return action->isThisActionDone(); });
-    imageNode->stopAllActions([=](const engine::Task& task) {
+    auto isKept = [=](const engine::Task& task) {
         return task.getStartFrame() >= changeStartFrame ||
                static_cast<const engine::Action&>(task).getDuration() < engine::Task::infiniteDuration;
-    });
-    for (const auto& action : running) action->disableTapIfStopped();
+    };
+    getActionDelegate().stopAndDisableTap([&] { imageNode->stopAllActions(isKept); });
 }
 
 void Sprite::changeSprite(const std::string& imageName) {
