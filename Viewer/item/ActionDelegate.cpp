@@ -103,6 +103,11 @@ void ActionDelegate::forceRunActionById(const std::string& id, bool setTargetToO
     start(owner.findAction(id), Action::Force::Yes, setTargetToOwner);
 }
 
+void ActionDelegate::runActionOnAppearance(const std::string& id) {
+    Ptr<Action> action = owner.findAction(id);
+    if (start(action)) action->prepareFirstFrame();
+}
+
 /// If the action starts, the next tap runs the "Next Action For Next Touch" of this action. Otherwise the
 /// action for the next tap stays the same.
 bool ActionDelegate::start(Ptr<Action> action, Action::Force force, bool setTargetToOwner) {

@@ -37,6 +37,8 @@ public:
     /// changes this item from now on, even if the action belongs to another item.
     bool runActionById(const std::string& id, bool setTargetToOwner = false);
     void forceRunActionById(const std::string& id, bool setTargetToOwner = false);
+    /// Starts an action when its item appears (see `Action::prepareFirstFrame`).
+    void runActionOnAppearance(const std::string& id);
     void stopActionById(const std::string& id);
     /// Calls `stop`, which may stop actions of the item. Taps no longer start the actions that it has
     /// stopped.

@@ -101,9 +101,8 @@ void PageItem::onEnter() {
     // Without this call, an item in a container without gravity would fall for one frame.
     checkIfFatherIsMemberOfGravityControler();
     if (auto* action = findActionOnEnter();
-        action && (areContainingBlocksVisible() || !action->waitsForVisibleBlock(*this)) &&
-        actionDelegate->runActionById(record->getActionOnEnterId()))
-        action->prepareFirstFrame();
+        action && (areContainingBlocksVisible() || !action->waitsForVisibleBlock(*this)))
+        actionDelegate->runActionOnAppearance(record->getActionOnEnterId());
 
     page.scheduleUpdateShowOrderAndPriority();
     if (!isPlaybackDisabled()) onEnterRunningBook();
@@ -133,9 +132,8 @@ bool PageItem::isHiddenByContainer() const {
 
 void PageItem::onBlockShown() {
     actionDelegate->onBlockShown();
-    if (auto* action = findActionOnEnter(); action && action->waitsForVisibleBlock(*this) &&
-                                            actionDelegate->runActionById(record->getActionOnEnterId()))
-        action->prepareFirstFrame();
+    if (auto* action = findActionOnEnter(); action && action->waitsForVisibleBlock(*this))
+        actionDelegate->runActionOnAppearance(record->getActionOnEnterId());
 }
 
 void PageItem::onEnterTransitionDidFinish() {

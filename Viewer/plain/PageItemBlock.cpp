@@ -7,6 +7,7 @@
 #include "Viewer/book/PMProductConversion.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/book/ProductMonitor.h"
+#include "Viewer/item/ActionDelegate.h"
 #include "Viewer/item/DesignMode.h"
 #include "services/shared/PMResourceManager.h"
 
@@ -67,7 +68,7 @@ void PageItemBlock::loadBlocks() {
 }
 
 void PageItemBlock::onCurrentBlockChanged() {
-    runActionById(currentBlock->getActionOnEnterBlock());
+    getActionDelegate().runActionOnAppearance(currentBlock->getActionOnEnterBlock());
     if (ProductMonitor::Get().getIsDesign())
         scheduleOnce("takeCurrentBlockScreenshot", prepareDelay,
                      [this](float) { design::saveBlockScreenshot(*this, currentBlockIndex); });
