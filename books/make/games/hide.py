@@ -93,7 +93,7 @@ def guest(book, i, name, sound):
     return book.sprite(
         "found " + name,
         name,
-        (300 + 106 * i, 700),
+        (272 + 120 * i, 700),
         depth=8,
         keys={"Visible": 0, "Active": 0},
         size=0.85,
