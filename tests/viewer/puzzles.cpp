@@ -227,6 +227,17 @@ TEST_F(Puzzles, KeepTheirPiecesNearby) {
     findPageItem("jigsaw")->runAction(engine::moveTo(0.5f, {0, 0}));
     runFrames(90);
     EXPECT_EQ(getItemPosition("a"), Point(100, 200));
+
+    // If the reader has put a piece elsewhere, a movement of the puzzle does not return the piece to its
+    // slot.
+    jigsaw->setReturnToPositionIfInWrongPlace(false);
+    jigsaw->setPositionY(0);
+    show(jigsaw);
+    runFrames(60);
+    drag("a", {700, 500});
+    findPageItem("jigsaw")->runAction(engine::moveTo(0.5f, {0, -250}));
+    runFrames(90);
+    EXPECT_EQ(getItemPosition("a"), Point(700, 500));
 }
 
 /// If a book fills the width of the screen, phones cut off the upper and lower edges of its pages.

@@ -122,7 +122,7 @@ void Puzzle::adaptToScreenSize() {
 
 void Puzzle::updateWaitingPieces() {
     for (const auto& piece : pieces)
-        if (int slot = piece->getSlotIndex(); slot >= 0 && piece->occupiesSlot(slot))
+        if (int slot = piece->getSlotIndex(); slot >= 0 && piece->occupiesSlot(slot) && piece->isWaiting())
             if (getSlotPosition(slot, *piece).distance(piece->getHomePosition()) > rounding)
                 makeAvaliable(*piece, slot);
 }

@@ -40,6 +40,9 @@ public:
     /// Returns whether the piece occupies a slot. This includes a piece that is still moving to the slot, and
     /// a piece that the reader has dragged away from it.
     bool occupiesSlot(int s) const { return slotIndex == s && (movingToSlot || isAvailable()); }
+    /// Returns whether the piece is at its waiting position or moves there. The result is false if the reader
+    /// has put the piece elsewhere.
+    bool isWaiting() const { return movingToSlot || getPosition() == home; }
     bool isTouchMoveOfTypeDrag() const { return getTouchBehaviour<Drag>() && !getTouchBehaviour<Flick>(); }
     void beginDisassemble() { state = State::Disassembling; }
     /// Moves the piece to a slot, where the reader can take it.
