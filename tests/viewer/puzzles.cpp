@@ -9,6 +9,7 @@
 #include "DTO/game/DTOSwapPuzzle.h"
 #include "DTO/game/DTOSwapPuzzlePiece.h"
 #include "DTO/game/DTOTargetSpriteContainer.h"
+#include "DTO/item/DTOCamera.h"
 #include "DTO/util/PMEventController.h"
 #include "Viewer/game/TargetSpriteContainer.h"
 #include "Viewer/game/puzzle/Puzzle.h"
@@ -238,6 +239,38 @@ TEST_F(Puzzles, KeepTheirPiecesNearby) {
     findPageItem("jigsaw")->runAction(engine::moveTo(0.5f, {0, -250}));
     runFrames(90);
     EXPECT_EQ(getItemPosition("a"), Point(700, 500));
+
+    // On a page with a camera, a slot outside the screen is not moved, because the camera can show it later.
+    jigsaw->setAvaliablePositions({{1500, 200}});
+    jigsaw->setPositionY(0);
+    items = {make<DTOCamera>(), jigsaw};
+    showPage();
+    runFrames(60);
+    EXPECT_EQ(getItemPosition("a"), Point(1500, 200));
+}
+
+/// A released piece stays in front of the other pieces until the reader takes another piece.
+TEST_F(Puzzles, DrawTheLastPieceInFront) {
+    auto jigsaw = createJigsawWithTwoSlots(3);
+    jigsaw->setReturnToPositionIfInWrongPlace(false);
+    auto others = make<DTOShowHidenPieces>();
+    others->setId("others");
+    others->setDepth(3);
+    jigsaw->setHidenPiecesButton(others);
+    show(jigsaw);
+    runFrames(60);
+    auto getDrawingOrder = [] {
+        std::string ids;
+        for (auto* item : findPageItem("jigsaw")->getOrderedItems()) ids += item->getId() + ' ';
+        return ids;
+    };
+    drag("0", {500, 600});
+    EXPECT_EQ(getDrawingOrder(), "1 2 0 others ");
+    drag("1", {700, 600});
+    EXPECT_EQ(getDrawingOrder(), "0 2 1 others ");
+    press({500, 600}, 0);
+    press({700, 600}, 1);
+    EXPECT_EQ(getDrawingOrder(), "2 0 1 others ") << "each finger drags a piece in front of the other pieces";
 }
 
 /// If a book fills the width of the screen, phones cut off the upper and lower edges of its pages.

@@ -47,6 +47,8 @@ public:
     /// was not moved.
     bool tryPlacePiece(PuzzlePiece& piece, Point finger);
     void onPieceFinishedPositioning(PuzzlePiece& piece);
+    /// Draws a piece in front of all pieces that the reader is not dragging.
+    void bringToFront(PuzzlePiece& piece);
 
     void update(float dt) override;
     void adaptToScreenSize() override;
@@ -58,6 +60,7 @@ public:
 private:
     void onEnterRunningBook() override;
     bool breaksUpWithoutTouch() const;
+    bool isMovedByCamera() const;
     Point getSlotPosition(int slot, const PuzzlePiece& piece) const;
     void makeAvaliable(PuzzlePiece& piece, int slot);
     /// Moves the waiting pieces if the positions of their slots on the screen have changed.

@@ -96,7 +96,7 @@ bool PuzzlePiece::pageitemOnTouchBegan(Point point) {
         auto game = puzzle.getDTOAs<DTOPuzzle>();
         scaleTo(game->getAssemblescale(), game->getAssembletime());
     }
-    puzzle.reorderChild(*this, 2);
+    puzzle.bringToFront(*this);
     isDragActionPending = true;
     return true;
 }
@@ -119,8 +119,6 @@ void PuzzlePiece::executeActionWhenMove() {
 
 void PuzzlePiece::onTouchEnded(Point point) {
     DraggedPiece::onTouchEnded(point);
-    // The piece that the reader takes next must be drawn in front of this one.
-    if (state == State::InSlot || state == State::Hidden) puzzle.reorderChild(*this, 1);
     if (state == State::InSlot) puzzle.onPieceDropped(*this, point);
     if (state == State::Hidden) makeHidden();
 }
