@@ -347,6 +347,26 @@ TEST_F(Puzzles, SwapPiecesOnlyBetweenTheirPositions) {
     EXPECT_EQ(std::abs(getItemPosition("a").x - getItemPosition("b").x), 200);
 }
 
+/// "Time To Start Game" passes while "Visible" hides the game, for example during an introduction. The melody
+/// then begins as soon as the game appears.
+TEST_F(Puzzles, PlayTheirMelodyWhenTheyAppear) {
+    auto tune = make<DTOGeniusGame>();
+    tune->setId("tune");
+    tune->setVisible(false);
+    tune->setTimeToStartGame(1);
+    tune->setGeniusSong(make<DTOGeniusSong>());
+    tune->getGeniusSong()->setNumberOfSequences(2);
+    for (int i : {0, 1}) tune->addToNotes(createPiece<DTOGeniusNote>(std::to_string(i), 100 + 100 * i, 500));
+    show(tune);
+    auto& game = dynamic_cast<GeniusGame&>(*findPageItem("tune"));
+    game.startGeniusGame();
+    runFrames(120);
+    EXPECT_TRUE(game.ignoresTouches()) << "the melody must not be played while the game is invisible";
+    game.setVisible(true);
+    runFrames(10);
+    EXPECT_FALSE(game.ignoresTouches());
+}
+
 /// If a book stops the actions of an item, the movements and melodies of games must continue.
 TEST_F(Puzzles, ContinueWhenActionsAreStopped) {
     auto slide = make<DTOSlidePuzzle>();

@@ -100,9 +100,11 @@ bool GeniusGame::ignoresTouches() const {
 
 void GeniusGame::update(float dt) {
     PageItemContainer::update(dt);
-    // Stop the melody while the game is invisible, for example in a closed popup. The melody begins again
-    // when the game becomes visible.
-    if ((melodyInterrupted || isPlaying()) && !isVisibleToReader()) return interruptMelody();
+    // If the game becomes invisible, the melody stops, and later begins again. The time before the melody
+    // passes while "Visible" hides the game, but not while a container hides it, for example a closed popup.
+    const bool isBeforeMelody = melodyInterrupted || isScheduled("playSong");
+    const bool isHidden = isBeforeMelody ? isHiddenByContainer() : !isVisibleToReader();
+    if ((isBeforeMelody || isPlaying()) && isHidden) return interruptMelody();
     if (std::exchange(melodyInterrupted, false)) playSong(secondsBeforeMelody);
     touchLockTimer = std::max(0.0f, touchLockTimer - dt);
 }
@@ -114,7 +116,12 @@ void GeniusGame::playSong(float wait) {
     touchLockTimer = wait + song.getDuration();
     song.reset();
     stopAction(nextNoteAction.get());
-    scheduleOnce("playSong", wait, [this](float) { playNote(0); });
+    auto playWhenVisible = [this](float) {
+        if (!isVisibleToReader()) return;
+        playNote(0);
+        unschedule("playSong");
+    };
+    schedule("playSong", 0, playWhenVisible, unlimitedCallCount, wait);
 }
 
 bool GeniusGame::isPlaying() const {
