@@ -347,6 +347,24 @@ TEST_F(Puzzles, SwapPiecesOnlyBetweenTheirPositions) {
     EXPECT_EQ(std::abs(getItemPosition("a").x - getItemPosition("b").x), 200);
 }
 
+/// The images of an answer disappear when the reader has touched it, even if the book defines no image for a
+/// right or wrong answer.
+TEST_F(Puzzles, HideTouchedAnswers) {
+    auto quiz = make<DTOQuiz>();
+    quiz->setId("quiz");
+    quiz->addToQuestions(make<DTOQuizQuestion>());
+    auto answer = make<DTOQuizQuestionAnswer>();
+    setIdPositionAndSize(*answer, "answer", {500, 300}, {100, 100});
+    answer->setImageReleasedFilePath(file);
+    quiz->getQuestions().front()->addToAnswers(answer);
+    show(quiz);
+    dynamic_cast<Quiz&>(*findPageItem("quiz")).startQuiz();
+    auto isVisible = [](auto* image) { return image->isVisible(); };
+    EXPECT_TRUE(std::ranges::any_of(findPageItem("answer")->getDrawnNodes(), isVisible));
+    press({500, 300});
+    EXPECT_FALSE(std::ranges::any_of(findPageItem("answer")->getDrawnNodes(), isVisible));
+}
+
 /// "Time To Start Game" passes while "Visible" hides the game, for example during an introduction. The melody
 /// then begins as soon as the game appears.
 TEST_F(Puzzles, PlayTheirMelodyWhenTheyAppear) {

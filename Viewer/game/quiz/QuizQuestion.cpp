@@ -42,7 +42,6 @@ void QuizQuestionAnswer::setMarkedSprite(bool marked) {
 
 void QuizQuestionAnswer::showRightOrWrongImage(bool right) {
     const auto& verdict = right ? imageWhenCorrect : imageWhenWrong;
-    if (!verdict) return showReleased();
     for (const auto& image : {pressedImage, releasedImage, imageWhenCorrect, imageWhenWrong})
         if (image) image->setVisible(image == verdict);
 }
