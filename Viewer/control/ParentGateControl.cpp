@@ -32,6 +32,8 @@ ParentGateControl::ParentGateControl(Page& page, Ptr<DTOParentGateControl> recor
         okButton->setCallback(this, &ParentGateControl::okPressed);
     }
     getEditBox().setDelegate(this);
+    // The gate enables the text field when it opens, even if "Enabled" is 0.
+    shapeWithoutDTO();
     updateTextComponent();
 }
 
