@@ -12,6 +12,7 @@ static constexpr float retryDelay = 30;
 
 TitleList::TitleList(Page& page, Ptr<DTOPageItemContainer> record)
     : PageItemContainer(page, std::move(record)) {
+    NetworkStatusInterface::sharedInstance().enableConnectionMessage();
     scheduleOnce("populateContainer", 0, [this](float) { populateContainer(); });
 }
 

@@ -23,7 +23,7 @@ void NetworkStatusInterface::unregisterForNotification(IConnectionHandler* handl
 }
 
 void NetworkStatusInterface::reachabilityChanged(bool reachable) {
-    if (!reachable)
+    if (!reachable && showsConnectionMessage)
         showMessage(&Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE,
                     &Texts::getBOOKSHELF_CONNECTION_ERROR_MESSAGE);
     // The list is copied, because a handler may unregister other handlers.

@@ -24,7 +24,10 @@ public:
     /// registered twice is notified only once.
     void registerForNotification(IConnectionHandler* handler);
     void unregisterForNotification(IConnectionHandler* handler);
-    /// Notifies the handlers. If the connection is lost, also shows a message to the reader.
+    /// Must be called when the store front opens. From then on, a message appears each time the connection is
+    /// lost. Other apps show no message, because their books can be read without a connection.
+    void enableConnectionMessage() { showsConnectionMessage = true; }
+    /// Notifies the handlers. If the connection is lost, also shows the connection message if it is enabled.
     void reachabilityChanged(bool reachable);
 
     bool isReachable() const;
@@ -35,6 +38,7 @@ public:
 
 private:
     std::vector<IConnectionHandler*> handlers;
+    bool showsConnectionMessage = false;
 };
 
 } // namespace pagemoor
