@@ -11,7 +11,7 @@ namespace pagemoor {
 
 BadConnectionWarning::BadConnectionWarning(Page& page, Ptr<DTOSprite> record)
     : Sprite(page, std::move(record)) {
-    setVisible(false);
+    setVisibleAndTouchable(false);
 }
 
 Ptr<BadConnectionWarning> BadConnectionWarning::createWithDTO(Page& page, Ptr<DTOSprite> record) {
@@ -19,14 +19,14 @@ Ptr<BadConnectionWarning> BadConnectionWarning::createWithDTO(Page& page, Ptr<DT
 }
 
 void BadConnectionWarning::hideAfter(float seconds) {
-    scheduleOnce("good", seconds, [this](float) { setVisible(false); });
+    scheduleOnce("good", seconds, [this](float) { setVisibleAndTouchable(false); });
 }
 
 void BadConnectionWarning::onConnectionWeaknessChanged(bool weak) {
-    if (!NetworkStatusInterface::sharedInstance().isReachable()) return setVisible(false);
+    if (!NetworkStatusInterface::sharedInstance().isReachable()) return setVisibleAndTouchable(false);
     if (!weak) return hideAfter(10);
     unschedule("good");
-    setVisible(true);
+    setVisibleAndTouchable(true);
 }
 
 void BadConnectionWarning::onConnectionWeaknessMonitoringFinished() { hideAfter(20); }
@@ -57,7 +57,7 @@ void StatusTexts::hideConnectionErrorText() {
 }
 
 void StatusTexts::hideLoadingText() {
-    if (loadingText) loadingText->setVisible(false);
+    if (loadingText) loadingText->setVisibleAndTouchable(false);
 }
 
 // --- Images

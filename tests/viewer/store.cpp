@@ -271,7 +271,7 @@ TEST_F(StoreFront, AcceptsAnEmptyList) {
     showPage();
     EXPECT_TRUE(findPageItem("loading")->isVisible());
     runFramesWithJava();
-    EXPECT_FALSE(findPageItem("loading")->isVisible());
+    EXPECT_FALSE(findPageItem("loading")->isReachable());
     java.takeJavaCalls();
     runFramesWithJava(31 * 60);
     EXPECT_THAT(java.takeJavaCalls(), Not(Contains(HasSubstr("getSingleProductList"))));
@@ -651,6 +651,7 @@ TEST_F(StoreFront, WarnsAboutABadConnection) {
     showPage();
     auto isShown = [] { return findPageItem("sign")->isVisible(); };
     EXPECT_FALSE(isShown());
+    EXPECT_FALSE(findPageItem("sign")->isReachable()) << "a hidden warning must not cover the titles";
     PMDownloadController::EmitConnectionWeaknessChanged(true);
     EXPECT_TRUE(isShown());
     PMDownloadController::EmitConnectionWeaknessChanged(false);
@@ -658,6 +659,7 @@ TEST_F(StoreFront, WarnsAboutABadConnection) {
     EXPECT_TRUE(isShown());
     runFrames(2 * 60);
     EXPECT_FALSE(isShown());
+    EXPECT_FALSE(findPageItem("sign")->isReachable());
 }
 
 TEST_F(StoreFront, CanBeLocked) {
