@@ -114,7 +114,8 @@ public:
     /// Sets the volume of the music to the volume of the page, multiplied by the volume that the reader has
     /// set. Until the music of the page starts, the music of the previous page keeps its volume.
     void applyMusicVolume();
-    /// Replaces the music of the page.
+    /// Replaces the music that is playing. If the page has its own music and is still appearing, its own
+    /// music begins after the transition.
     void changeMusic(const std::string& file);
     /// Starts to change the volume of the music to `targetVolume` within `duration` seconds. If a fade with
     /// the same `actionId` is already running, this call has no effect.
@@ -127,7 +128,7 @@ protected:
     void buildLayers();
     /// Loads the music of the page. `startMusic` must be called when the page is shown.
     void setMusic();
-    /// Starts the music of the page. Does nothing if an action has already started or replaced this music.
+    /// Starts the music of the page. Does nothing if an action has already started this music.
     void startMusic();
 
     const Ptr<Book> book;
@@ -151,9 +152,11 @@ private:
     GB2ShapeCache shapeCache;
     Ptr<engine::Menu> menu;
     MusicFade musicFade;
-    float musicVolume = 1;     ///< the volume before it is multiplied by the reader's volume setting
-    bool musicStarted = false; ///< whether the music of the page was started or replaced
-    int itemCopyCount = 0;     ///< the number of names that `createNameForItemCopy` has returned
+    float musicVolume = 1; ///< the volume before it is multiplied by the reader's volume setting
+    /// Whether the music of the page was started. If the page has no music, whether an action has started
+    /// music.
+    bool musicStarted = false;
+    int itemCopyCount = 0; ///< the number of names that `createNameForItemCopy` has returned
 };
 
 } // namespace pagemoor

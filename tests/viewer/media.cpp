@@ -369,8 +369,11 @@ TEST_F(Media, ChangesTheMusicOfAPageThatIsStillAppearing) {
 
     turnToPageWithMusic(0.6f, "fourth.ogg", "PAGE TURN", duringTheTurn);
     findPageItem("music box")->forceRunActionById("change");
-    runFrames(120);
+    runFrames(2);
     EXPECT_TRUE(PMAudioManager::sharedInstance().music.isLooping("tune.ogg"));
+    EXPECT_NEAR(getMusicVolume(), 0.6f, 0.001f);
+    runFrames(120);
+    EXPECT_TRUE(PMAudioManager::sharedInstance().music.isLooping("fourth.ogg"));
     EXPECT_NEAR(getMusicVolume(), 0.6f, 0.001f);
 }
 
