@@ -17,6 +17,10 @@ namespace {
 /// exactly on a given time.
 constexpr float timeTolerance = 0.5f;
 
+/// The time in seconds between a touch on a chapter button and the jump to the chapter. In this time, the
+/// action of the button can start the video.
+constexpr float jumpDelay = 0.5f;
+
 float replaceZeroByOne(float time) { return time == 0 ? 1 : time; }
 
 } // namespace
@@ -157,8 +161,18 @@ void SerialetItem::prepareHiddenBlock(int index) {
 }
 
 void SerialetItem::goToPausePoint(int index, float secondsBefore) {
+    if (!getPausePoint(index) || !getVideo()) return;
+    isAtPausePoint = false;
+    showHideCurrentBlock(false);
+    getVideo()->pauseVideo(); // otherwise the video could reach a pause point or its end before the jump
+    scheduleOnce("jumpToPausePoint", jumpDelay, [=, this](float) {
+        // If the popup around the episode has closed meanwhile, the video must stay closed.
+        if (containerIsOpen) jumpToPausePoint(index, secondsBefore);
+    });
+}
+
+void SerialetItem::jumpToPausePoint(int index, float secondsBefore) {
     const auto stop = getPausePoint(index);
-    if (!stop || !getVideo()) return;
     const bool isCover = isCoverBlock(index), runsThere = !isCover && secondsBefore > 0;
     const float time = isCover ? *stop : std::max(*stop - secondsBefore, 0.0f);
     if (runsThere)

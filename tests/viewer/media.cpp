@@ -1,5 +1,6 @@
 #include "DTO/action/DTOActionChangeBackgroundMusic.h"
 #include "DTO/action/DTOActionChangeDepth.h"
+#include "DTO/action/DTOActionStartMovie.h"
 #include "DTO/action/DTOActionVideoGoToTime.h"
 #include "DTO/book/DTOScreenShotPageTransition.h"
 #include "DTO/item/DTOBaseButton.h"
@@ -189,8 +190,12 @@ TEST_F(Media, ShowsTheBlockOfTheNextPausePoint) {
         auto action = make<DTOActionChangeDepth>();
         action->setId("depth " + std::to_string(depth));
         action->setDepth(depth);
+        if (depth == 1) action->setNextActionInSequence("start");
         episode->getVideoContainer()->addToDtoActionList(action);
     }
+    auto starting = make<DTOActionStartMovie>();
+    starting->setId("start");
+    episode->getVideoContainer()->addToDtoActionList(starting);
     episode->setTimeInSeconds({0, 1, 2});
     for (int i = 0; i < 3; ++i) episode->addToItems(make<DTOSerialetBlockItem>());
     auto strip = make<DTOSerialetNavigation>();
@@ -223,22 +228,23 @@ TEST_F(Media, ShowsTheBlockOfTheNextPausePoint) {
         go();
         runFramesWithJava(3);
         EXPECT_FALSE(story.getCurrentBlock()->isVisible()) << way;
-        runFramesWithJava(100);
+        runFramesWithJava(130);
         EXPECT_EQ(story.getCurrentBlockIndex(), stop) << way;
         EXPECT_TRUE(story.getCurrentBlock()->isVisible()) << way;
         EXPECT_FALSE(film.isPlaying()) << way;
         ++way;
     }
 
-    // The action of a button runs before the action of its pause point.
+    // The action of a button runs before the action of its pause point, and may start the video.
     auto& window = dynamic_cast<VideoContainer&>(*findPageItem("window"));
     story.setMap({{2.0f, "depth 2"}});
     auto button = make<DTOSerialetNavigationItem>();
     button->setTimeBeforeBlock(0);
     button->setActionOnNavigationItemSelected("depth 1");
     make<SerialetNavigationItem>(story.getPage(), button, buttons, 2)->onButtonPressed();
-    runFramesWithJava(10);
+    runFramesWithJava(80);
     EXPECT_EQ(window.getDepth(), 2);
+    EXPECT_EQ(film.getVideoCurrentTime(), 2);
 
     // If the reader watches the video again before answering a question, the question keeps its state.
     const WeakPtr<BlockItem> question = story.getCurrentBlock();
