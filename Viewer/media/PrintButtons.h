@@ -16,7 +16,7 @@ public:
     void onButtonPressed() override;
 
 protected:
-    /// Returns the part of the page that is saved, in the coordinates of the page without zoom.
+    /// Returns the saved part of the screen. Neither the camera nor the zoom of the reader changes it.
     Rect getPrintRect() const;
 };
 

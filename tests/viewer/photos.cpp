@@ -364,6 +364,33 @@ TEST_F(Photos, OfAPageShowTheWholePage) {
     }
 }
 
+/// The camera of the page changes the content of a screenshot, but not the part of the screen that is saved.
+TEST_F(Photos, OfAPageShowWhatTheCameraShows) {
+    auto card = make<DTOSprite>();
+    setIdPositionAndSize(*card, "card", {712, 284}, {-1, -1});
+    card->setImagePath("white.png");
+    engine::Image::fromPixels(40, 40, std::vector<std::uint8_t>(40 * 40 * 4, 255))
+        ->save(data / "package/white.png");
+    auto keep = make<DTOSavePrintButton>();
+    setIdPositionAndSize(*keep, "keep", {0, 0}, {50, 50});
+    keep->setPrintAreaX(412);
+    keep->setPrintAreaY(284);
+    keep->setPrintAreaWidth(200);
+    keep->setPrintAreaHeight(200);
+    attributes->setBackgroundColor({0, 0, 0});
+    items = {card, keep};
+    showPage();
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    page->getCameraLayer().setCurrentCamera(findPageItem("card")->convertAnchorOffsetToWorld({}), 2, 0);
+    dynamic_cast<BaseButton&>(*findPageItem("keep")).onButtonPressed();
+    runAndDrawFrames(60);
+    const auto picture = engine::Image::load((data / "files/pg_Photo.jpg").string());
+    ASSERT_TRUE(picture);
+    EXPECT_EQ(picture->getSize(), Size(200, 200));
+    EXPECT_TRUE(isNear(picture->getPixel(100, 100), {255, 255, 255}));
+    EXPECT_TRUE(isNear(picture->getPixel(30, 100), {0, 0, 0}));
+}
+
 TEST_F(Photos, OfAPageAreSentWithTheStoredLink) {
     auto send = make<DTOSendPrintButton>();
     setIdPositionAndSize(*send, "send", {0, 0}, {50, 50});
