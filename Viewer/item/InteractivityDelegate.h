@@ -15,7 +15,7 @@ class OnTouchMove;
 /// These are all steps from a touch to the action that it starts:
 ///
 /// 1. The reader touches the page. `TouchDispatcher` calls `touchBegan` for one item after the other,
-///    beginning with the item that is drawn on top. If an item returns false, for example because it is
+///    beginning with the item that has the highest depth. If an item returns false, for example because it is
 ///    inactive or not under the finger, the next item gets the touch.
 /// 2. `offerTouchToItem` calls `PageItem::onTouchBegan`. This function continues the actions with "While
 ///    Touched". If it returns true, the item claims the touch, and no other item gets it.

@@ -142,13 +142,13 @@ public:
     /// Sets the item whose position is passed to the shader.
     void setShaderReferencePositionId(const std::string& itemId);
 
-    // --- Drawing order. The item that is drawn on top gets touches first.
+    // --- Drawing order. The item with the highest depth gets touches first.
     int getDepth() const { return depth; }
     void setDepth(int d) { depth = d; }
     /// Changes the depth, and updates the drawing order of the children of `parent`.
     void setDepth(int d, Node& parent);
     /// Returns the number of the item in the drawing order of the whole page. The page calculates this number
-    /// from the depths of all items, and derives the priority for touches from it.
+    /// from the depths of all items.
     double getDrawingOrder() const { return drawingOrder; }
     void setDrawingOrder(double order) { drawingOrder = order; }
     /// Returns the items directly inside this item. The page numbers them in drawing order, and offers

@@ -246,6 +246,23 @@ void BasePage::scheduleUpdateShowOrderAndPriority() {
     if (hasBeenShown) scheduleOnce("updateShowOrder", 0, [this](float) { updateShowOrderAndPriority(); });
 }
 
+namespace {
+
+bool isOpenModalLayer(PageItem* item) { return dynamic_cast<PMModalLayer*>(item) && item->getActive(); }
+
+/// Numbers the items, and the items inside them, in ascending order of their depths. Calls `assign` with each
+/// item and its number. `last` is the last number that was assigned.
+void numberItems(std::vector<PageItem*> siblings, int& last, void (*assign)(PageItem&, int)) {
+    for (auto* item : sortForDrawing(std::move(siblings))) {
+        // The dark layer behind an open popup must receive touches before the page buttons.
+        if (isOpenModalLayer(item)) last = std::max(last, -engine::Menu::touchPriority);
+        assign(*item, last += 2);
+        numberItems(item->getOrderedItems(), last, assign);
+    }
+}
+
+} // namespace
+
 void BasePage::updateShowOrderAndPriority() {
     if (!hasBeenShown) return;
     // Items that are not affected by cameras are drawn in front of all others.
@@ -253,20 +270,20 @@ void BasePage::updateShowOrderAndPriority() {
     for (const auto& item : pageItems)
         (&getItemContainer(*item) == fixedItemLayer.get() ? fixed : moved).push_back(item.get());
     int order = 0;
-    assignDrawingOrder(std::move(moved), order);
-    assignDrawingOrder(std::move(fixed), order);
-}
+    for (const auto& layer : {moved, fixed})
+        numberItems(layer, order, [](PageItem& item, int number) {
+            item.setDrawingOrder(number);
+            item.updatePriority(-number);
+        });
 
-/// Numbers the items in drawing order. Items that are drawn later receive touches first. The dark layer
-/// behind an open popup receives touches before the page buttons.
-void BasePage::assignDrawingOrder(std::vector<PageItem*> siblings, int& order) {
-    for (auto* item : sortForDrawing(std::move(siblings))) {
-        if (dynamic_cast<PMModalLayer*>(item) && item->getActive())
-            order = std::max(order, -engine::Menu::touchPriority);
-        item->setDrawingOrder(order += 2);
-        item->updatePriority(-order);
-        assignDrawingOrder(item->getOrderedItems(), order);
-    }
+    // Only the depth decides which item receives a touch first. An exception is an open popup that is not
+    // affected by cameras, because no touch may reach an item behind its dark layer.
+    if (fixed.empty() ||
+        std::ranges::any_of(getAllPageItems(fixedItemLayer->getChildren()), isOpenModalLayer))
+        return;
+    order = 0;
+    numberItems(getPointers(pageItems), order,
+                [](PageItem& item, int number) { item.updatePriority(-number); });
 }
 
 bool BasePage::isPageSon(const PageItem& item) const {
@@ -305,8 +322,7 @@ void BasePage::executeIdleVerification() {
     const auto items = getAllPageItems({pageItems.begin(), pageItems.end()});
     double shade = 0; // the drawing order of the topmost dark layer behind a popup
     for (auto* item : items)
-        if (dynamic_cast<PMModalLayer*>(item) && item->getActive())
-            shade = std::max(shade, item->getDrawingOrder());
+        if (isOpenModalLayer(item)) shade = std::max(shade, item->getDrawingOrder());
     auto hint = std::ranges::find_if(items, [&](PageItem* item) {
         return item->hasIdleAction() && !item->wasTouched() && item->isReachable() &&
                item->getDrawingOrder() >= shade;

@@ -58,7 +58,6 @@ private:
     void factoryPageItems(const DTOPage& page);
     void factoryTemplateItems(); ///< creates the items of template pages, which appear on every page
     void addToLayer(const Ptr<PageItem>& item);
-    static void assignDrawingOrder(std::vector<PageItem*> siblings, int& order);
     void executeIdleVerification();
     void executeAllItemsTouchedVerification();
 

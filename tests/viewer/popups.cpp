@@ -403,6 +403,27 @@ TEST_F(Popups, PreventNoTouchesWhileClosed) {
     EXPECT_EQ(turns, 1);
 }
 
+/// Items that cameras do not move are drawn in front of all others. Only the dark layer of a popup also gets
+/// touches before all others.
+TEST_F(Popups, BlockItemsWithAHigherDepth) {
+    auto wholeScene = add(createItem<DTOSimpleButton>("whole scene", {0, 600}));
+    wholeScene->setNotAffectedByCamera(true);
+    add(createButton("bird", {0, 600}))->setDepth(5);
+    auto opener = add(createOpener("a", 100));
+    opener->setPmModalLayer(createModalLayer());
+    opener->setNotAffectedByCamera(true);
+    showPage();
+    tap({10, 610});
+    EXPECT_EQ(countNewPresses(), 1);
+    tap({110, 110});
+    runFrames(20);
+    ASSERT_TRUE(getOpenWindow("a"));
+    tap({10, 610}); // closes the popup
+    EXPECT_EQ(countNewPresses(), 0);
+    runFrames(20);
+    EXPECT_FALSE(getOpenWindow("a"));
+}
+
 TEST_F(Popups, ReleaseThePageButtonsWithTheirBlock) {
     auto blocks = add(createItem<DTOPageItemBlock>("blocks", {0, 0}));
     auto opener = createOpener("a", 100);
