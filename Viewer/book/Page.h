@@ -84,6 +84,9 @@ public:
     PMCameraLayer& getCameraLayer() const { return *cameraLayer; }
     /// Returns the container of the buttons that are not items, such as the buttons for turning the page.
     engine::Menu& getMenu() const { return *menu; }
+    /// Returns the layer between the background and the items. It contains the photo that the reader has
+    /// taken on this page.
+    Node& getPhotoLayer() const { return *photoLayer; }
     PMLayerPanZoom* getPanZoomLayer() const { return panZoomLayer.get(); }
     /// Returns the layer that contains a node, either directly or inside another item.
     Node& getItemContainer(const Node& node) const;
@@ -136,7 +139,7 @@ protected:
     const Ptr<DTOPageAttributes> attributes;
     Ptr<PMLayerPanZoom> panZoomLayer;
     Ptr<PMCameraLayer> viewLayer, cameraLayer;
-    Ptr<Node> itemLayer, fixedItemLayer;
+    Ptr<Node> photoLayer, itemLayer, fixedItemLayer;
 
 private:
     float getVolumeSetByReader() const;

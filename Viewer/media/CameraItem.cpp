@@ -13,8 +13,7 @@ void CameraItem::onExit() {
 
 void CameraItem::update(float dt) {
     PageItem::update(dt);
-    // "Set Not Visible" hides the item, but not its photo and the camera.
-    setCameraVisible(makesPageTransparent ? isReachable() : isVisibleToReader());
+    setCameraVisible(isReachable());
 }
 
 CameraItem* CameraItem::findOtherCameraItem() const {
@@ -29,15 +28,14 @@ void CameraItem::setCameraVisible(bool visible) {
     if (visible == makesPageTransparent) return;
     makesPageTransparent = visible;
     Page& page = getPage();
+    auto* other = findOtherCameraItem();
     if (visible) {
-        const auto* other = findOtherCameraItem();
         originalPageOpacity = other ? other->originalPageOpacity : page.getCameraLayer().getOpacity();
         const ErrorContext place(*record);
         CameraView::makePageTransparent(page);
         startCamera(page);
     } else {
         stopCamera();
-        auto* other = findOtherCameraItem();
         if (!other) {
             page.setLayerOpacity(originalPageOpacity);
         } else if (page.isRunning() && CameraView::isCameraUnused() && !other->hasPhotoOrVideo()) {
@@ -46,6 +44,9 @@ void CameraItem::setCameraVisible(bool visible) {
             other->startCamera(page);
         }
     }
+    // The photo of another item must not cover the live picture of the camera.
+    const auto* camera = visible ? this : other;
+    page.getPhotoLayer().setVisible(!camera || camera->hasPhotoOrVideo());
 }
 
 } // namespace pagemoor

@@ -6,8 +6,8 @@ namespace pagemoor {
 
 class Page;
 
-/// An item that shows the camera behind the page. The page is transparent while the reader can see this item,
-/// and stays transparent when "Set Not Visible" hides the item.
+/// An item that shows the camera behind the page. The page is transparent until the group, popup or block
+/// around this item is hidden. The item's own "Visible" has no influence.
 ///
 /// The camera starts when the item becomes visible, and not when it is added to the page. Items in a closed
 /// popup or in a hidden block are added long before the reader sees them.
@@ -19,9 +19,9 @@ public:
     void update(float dt) override;
 
 protected:
-    void onEnterRunningBook() override { setCameraVisible(isVisibleToReader()); }
+    void onEnterRunningBook() override { setCameraVisible(isReachable()); }
     virtual void startCamera(Page& page) = 0;
-    /// Hides the camera, cancels an unfinished photo or video, and removes the last result.
+    /// Hides the camera, cancels an unfinished photo or video, and removes a recorded video.
     virtual void stopCamera() = 0;
     /// Returns whether a photo or video from the camera is shown instead of the live picture.
     virtual bool hasPhotoOrVideo() const = 0;

@@ -18,14 +18,14 @@ public:
     void callbackSendEmail() override;
     void callbackSavePhotoOnGallery() override;
 
-    /// Returns whether a photo is shown instead of the live picture of the camera.
-    bool hasPhoto() const { return photo != nullptr; }
+    /// Returns whether the photo on the page was taken by this object.
+    bool hasPhoto() const { return photo && photo->getParent(); }
 
 protected:
     /// Shows the camera. `newTimerNode` is the node that runs the timers. Derived classes pass `*this`.
     /// `newPhotoRect` is the part of the screen that is saved, in world coordinates.
     void startCamera(engine::Node& newTimerNode, Page& newPage, const Rect& newPhotoRect);
-    /// Hides the camera, removes the photo and cancels the timers.
+    /// Hides the camera and cancels the timers. The photo stays on the page.
     void stopCamera();
 
     virtual void setControlsVisible(bool visible) = 0;
@@ -43,12 +43,11 @@ private:
     void callbackSaveFinalPhoto(void (Photographer::*next)());
     void sendEmail();
     void saveOnGallery();
-    void removePhoto();
 
     engine::Node* timerNode = nullptr;
     Page* page = nullptr;
     Rect photoRect;
-    Ptr<engine::Sprite> photo; ///< null while the camera is visible
+    Ptr<engine::Sprite> photo; ///< the last photo, which may have been removed from the page
     CameraView camera{EMediaType::Photo};
 };
 

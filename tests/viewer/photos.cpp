@@ -52,6 +52,23 @@ protected:
         group->addToItems(item);
         return group;
     }
+    /// Shows a page with the item "blocks". Each block contains a photo item with one of the ids. If the id
+    /// is empty, the block is empty.
+    PageItemBlock& showBlocks(const std::vector<std::string>& photoIds, bool visible = true) {
+        auto blocks = make<DTOPageItemBlock>();
+        setIdPositionAndSize(*blocks, "blocks", {0, 0}, {-1, -1});
+        for (const auto& id : photoIds) {
+            auto block = make<DTOBlockItem>();
+            auto photo = createPhotoItem({100, 100}, {200, 200});
+            photo->setId(id);
+            photo->setVisible(visible);
+            if (!id.empty()) block->addToItems(photo);
+            blocks->addToItems(block);
+        }
+        items = {blocks};
+        showPage();
+        return dynamic_cast<PageItemBlock&>(*findPageItem("blocks"));
+    }
     void runAndDrawFrames(int count) {
         for (; count > 0; --count) {
             runFramesWithJava(1);
@@ -124,19 +141,8 @@ TEST_F(Photos, HaveOnlyVisibleButtons) {
 }
 
 TEST_F(Photos, UseTheCameraOnlyWhileVisible) {
-    auto blocks = make<DTOPageItemBlock>();
-    setIdPositionAndSize(*blocks, "blocks", {0, 0}, {-1, -1});
-    for (const std::string id : {"", "photo", "next photo", ""}) {
-        auto block = make<DTOBlockItem>();
-        auto photo = createPhotoItem({100, 100}, {200, 200});
-        photo->setId(id);
-        if (!id.empty()) block->addToItems(photo);
-        blocks->addToItems(block);
-    }
-    items = {blocks};
-    showPage();
+    auto& shown = showBlocks({"", "photo", "next photo", ""});
     auto& page = *ProductManager::sharedInstance().getCurrentPage();
-    auto& shown = dynamic_cast<PageItemBlock&>(*findPageItem("blocks"));
     auto& underlay = engine::Director::shared().getUnderlay();
     runAndDrawFrames(30);
     EXPECT_TRUE(underlay.getChildren().empty());
@@ -160,6 +166,22 @@ TEST_F(Photos, UseTheCameraOnlyWhileVisible) {
     runAndDrawFrames(30);
     EXPECT_TRUE(underlay.getChildren().empty());
     EXPECT_EQ(page.getCameraLayer().getOpacity(), 255);
+}
+
+TEST_F(Photos, StayOnThePageInLaterBlocks) {
+    auto& blocks = showBlocks({"photo", "", "next photo", ""}, false);
+    runAndDrawFrames(10);
+    dynamic_cast<PhotoItem&>(*findPageItem("photo")).callbackTakePhoto();
+    runAndDrawFrames(70);
+    const auto file = (data / "page.png").string();
+    std::string shown;
+    for (int i = 0; i < 4; ++i) {
+        ProductManager::sharedInstance().getCurrentPage()->takeScreenshot(file, {170, 0, 1024, 768});
+        shown += isNear(engine::Image::load(file)->getPixel(512, 700), {240, 170, 40}) ? 'x' : '-';
+        blocks.goToNextBlock();
+        runAndDrawFrames(10);
+    }
+    EXPECT_EQ(shown, "xx-x"); // the camera of the third block hides the photo
 }
 
 TEST_F(Photos, ContinueAfterAnotherCameraInFront) {
@@ -193,12 +215,12 @@ TEST_F(Photos, ContinueAfterAnotherCameraInFront) {
 }
 
 TEST_F(Photos, WaitWhileThePageIsPaused) {
-    items = {createPhotoItem({0, 0}, {200, 200})};
+    items = {createGroup("group", createPhotoItem({0, 0}, {200, 200}))};
     items[0]->setVisible(0);
     showPage();
     auto& photo = dynamic_cast<PhotoItem&>(*findPageItem("photo"));
     photo.pause();
-    photo.setVisible(true);
+    findPageItem("group")->setVisible(true);
     photo.callbackTakePhoto();
     runAndDrawFrames(10);
     photo.resume();
