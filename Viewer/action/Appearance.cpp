@@ -7,6 +7,16 @@ namespace pagemoor {
 
 static void show(PageItem& item) { item.setVisible(true); }
 
+/// Shows an item whose fade begins in the next frame. Shows the item again in that frame, because an older
+/// "Fade Out" may have ended and hidden the item before.
+static void showBeforeFade(PageItem& item) {
+    show(item);
+    auto showAgain = [item = WeakPtr<PageItem>(&item)] {
+        if (item) show(*item.get());
+    };
+    item.runBaseAction(engine::createCallAction(showAgain), true);
+}
+
 Ptr<engine::Action> ActionFadeIn::getBaseAction() {
     float time = getRecord().getDuration();
     return engine::sequence({createCallWithTarget(show), getRecord().getIgnoreTheCurrentOpacity()
@@ -22,11 +32,8 @@ Ptr<engine::Action> ActionFadeOut::getBaseAction() {
 
 Ptr<engine::Action> ActionFadeTo::getBaseAction() {
     const int opacity = getFinalOpacity();
-    auto fade = engine::fadeTo(getRecord().getDuration(), std::uint8_t(opacity));
-    if (opacity < 1 || !getTarget()) return fade;
-    show(*getTarget());
-    // Show the item again after the delay of this action, because an older fade may have hidden it meanwhile.
-    return engine::sequence({createCallWithTarget(show), fade});
+    if (opacity >= 1 && getTarget()) showBeforeFade(*getTarget());
+    return engine::fadeTo(getRecord().getDuration(), std::uint8_t(opacity));
 }
 
 Ptr<engine::Action> ActionToggleFadeInFadeOut::getBaseAction() {
@@ -34,8 +41,8 @@ Ptr<engine::Action> ActionToggleFadeInFadeOut::getBaseAction() {
     if (!target) return nullptr;
     bool fadesIn = nextIsFadeIn.value_or(!target->isVisible());
     nextIsFadeIn = !fadesIn;
-    if (fadesIn) show(*target);
-    auto in = engine::sequence({createCallWithTarget(show), engine::fadeIn(getRecord().getFadeInDuration())});
+    if (fadesIn) showBeforeFade(*target);
+    auto in = engine::fadeIn(getRecord().getFadeInDuration());
     auto out = engine::fadeOut(getRecord().getFadeOutDuration());
     if (!getRecord().getRepeatForever() && !isWhileTouched()) return fadesIn ? in : out;
     // Each repetition runs the same engine action again, so this action must contain both fades.

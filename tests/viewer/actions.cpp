@@ -231,6 +231,35 @@ TEST_F(Actions, HideItemsBeforeTheirFirstFrame) {
     }
 }
 
+TEST_F(Actions, ShowAnItemOnlyWhenTheyStart) {
+    auto hide = createAction<DTOActionSetNotVisible>("hide");
+    auto blink = createAction<DTOActionToggleFadeInFadeOut>("blink");
+    blink->setRepeatForever(true);
+    auto appearLater = createAction<DTOActionFadeTo>("appear later");
+    appearLater->setDelayToRun(0.5f);
+    for (const char* id : {"blink", "appear later"}) {
+        auto hand = addItem({hide, blink, appearLater});
+        hand->runActionById(id);
+        runSeconds(0.1f);
+        hand->runActionById("hide");
+        runSeconds(2);
+        EXPECT_FALSE(hand->isVisible()) << id;
+        hand->removeFromParent();
+    }
+
+    // A bird flies away and fades out at the same time. Then it must appear again.
+    auto fly = createStepAction("fly", 100);
+    fly->setDuration(0.5f);
+    fly->setSimultaneousActions({"disappear"});
+    fly->setNextActionInSequence("appear");
+    auto disappear = createAction<DTOFadeOut>("disappear");
+    disappear->setDuration(0.5f);
+    auto bird = addItem({fly, disappear, createAction<DTOActionFadeTo>("appear")});
+    bird->runActionById("fly");
+    runSeconds(1);
+    EXPECT_TRUE(bird->isVisible());
+}
+
 TEST_F(Actions, ThatStartEachOtherAreLimited) {
     auto a = createStepAction("a"), b = createStepAction("b"), endless = createStepAction("endless");
     a->setSimultaneousActions({"a", "b", "b"});
