@@ -50,6 +50,13 @@ Ptr<engine::Action> ActionToggleFadeInFadeOut::getBaseAction() {
     return fadesIn ? engine::sequence({in, pause, out}) : engine::sequence({out, pause, in});
 }
 
+Ptr<engine::Action> ActionToggleFadeInFadeOut::combineWithSoundAndTiming(Ptr<engine::Action> fade) {
+    // The fade begins in the next frame. Until then, a hidden item must not be fully visible.
+    if (nextIsFadeIn == false && getRecord().getDelayToRun() <= 0 && !isWhileTouched())
+        getTarget()->setOpacityOfDrawnNodes(0);
+    return ActionOnDrawnNodes::combineWithSoundAndTiming(std::move(fade));
+}
+
 ActionAnimation::ActionAnimation(PageItem& owner, const Ptr<DTOActionAnimation>& record)
     : ActionOnDrawnNodes(owner, record) {
     auto frames = AnimationHelper::arrayOfFramesWithNameFormat(record->getImagesNameFormat());

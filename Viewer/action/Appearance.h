@@ -65,9 +65,9 @@ public:
     using ActionOnDrawnNodes::ActionOnDrawnNodes;
     Ptr<engine::Action> getBaseAction() override;
     bool isFade() const override { return true; }
-    void applyInitialState() override {
-        if (nextIsFadeIn == false) getTarget()->setOpacityOfDrawnNodes(0);
-    }
+
+protected:
+    Ptr<engine::Action> combineWithSoundAndTiming(Ptr<engine::Action> fade) override;
 
 private:
     std::optional<bool> nextIsFadeIn;

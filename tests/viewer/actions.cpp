@@ -229,6 +229,18 @@ TEST_F(Actions, HideItemsBeforeTheirFirstFrame) {
         action->setDelayToRun(1);
         EXPECT_TRUE(isShown()) << action->getId();
     }
+
+    // The same applies if another action starts the fade.
+    auto begin = createAction<DTOActionDoNothing>("begin");
+    begin->setNextActionInSequence("fade in");
+    auto item = addItem({begin, createAction<DTOActionToggleFadeInFadeOut>("fade in")});
+    item->setVisible(false);
+    item->runActionById("begin");
+    for (int frame = 0; frame < 5; ++frame) {
+        runFrames(1);
+        EXPECT_TRUE(!item->isVisible() || item->getOpacity() < 100) << frame;
+    }
+    EXPECT_TRUE(item->isVisible());
 }
 
 TEST_F(Actions, ShowAnItemOnlyWhenTheyStart) {
