@@ -90,7 +90,7 @@ public:
     /// touch areas.
     bool isReachable() const {
         return (!getParent() || getParent()->isVisibleOnScreen()) && !isHiddenByContainer() &&
-               (isVisible() || touchableWhenInvisible);
+               !isHiddenByProgram();
     }
     /// Returns whether the item and all items that contain it are visible.
     bool isVisibleToReader() const { return isVisible() && isReachable(); }
@@ -114,6 +114,9 @@ public:
         setVisible(shown);
         touchableWhenInvisible = shown;
     }
+    /// Returns whether `setVisibleAndTouchable` has hidden the item. Returns false if "Visible" 0 or an
+    /// action has hidden the item.
+    bool isHiddenByProgram() const { return !isVisible() && !touchableWhenInvisible; }
     /// Like `setVisibleAndTouchable`, but the item is always visible in design mode.
     void setVisibleInPlayback(bool shown) { setVisibleAndTouchable(shown || areHiddenItemsRevealed()); }
     Point getOriginalPosition() const { return convertToCurrentPosition(initialPosition); }
@@ -267,11 +270,11 @@ public:
 
     // --- Life cycle
     void onEnter() override;
-    /// Called each time a hidden block that contains the item becomes visible. The items of the next block
-    /// are created while this block is still hidden (see `PageItemBlock`).
+    /// Called each time a `PageItemBlock` shows a hidden block that contains the item. The items of the next
+    /// block are created while this block is still hidden.
     virtual void onBlockShown();
-    /// Returns false if the item is in a hidden block of a `PageItemBlock`. The item must then neither play
-    /// sounds nor move the camera.
+    /// Returns false if the item is in a block that a `PageItemBlock` has hidden. The item must then neither
+    /// play sounds nor move the camera.
     bool areContainingBlocksVisible() const;
     /// Returns whether the item is in a hidden block, in a closed popup or tool bar, or in a hidden window of
     /// a popup.

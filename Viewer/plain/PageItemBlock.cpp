@@ -181,7 +181,7 @@ void PageItemBlock::registerActions(BlockItem& block) {
 void PageItemBlock::showHideCurrentBlock(bool shown) {
     if (isBlockChangeScheduled()) hideAfterLoading = !shown;
     if (!currentBlock || (isBlockChangeScheduled() && shown)) return;
-    const bool begins = shown && !currentBlock->isVisible();
+    const bool begins = shown && currentBlock->isHiddenByProgram();
     currentBlock->setVisibleAndTouchable(shown);
     setActiveItems(currentBlock->getChildren(), shown);
     if (!begins) return;

@@ -15,7 +15,9 @@ public:
     /// Adds the images of the block's sprite sheets to the frame cache again. Another container may have
     /// replaced them by images with the same names.
     void reAddFramesFromFile();
-    bool hidesItem(const PageItem&) const override { return !isVisible(); }
+    /// Returns false for a block with "Visible" 0. Its items begin at once, because only an action of the
+    /// book can show the block.
+    bool hidesItem(const PageItem&) const override { return isHiddenByProgram(); }
 
 private:
     std::string actionOnEnterBlock;

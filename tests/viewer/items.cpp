@@ -886,6 +886,26 @@ TEST_F(Items, ShowOneBlockAfterAnother) {
     EXPECT_FALSE(blocks.hasNextBlock());
 }
 
+/// In some comics, the blocks fade in by their own actions.
+TEST_F(Items, BeginInABlockWithVisible0) {
+    auto comic = addItem<DTOPageItemBlock>("comic", {});
+    auto block = make<DTOBlockItem>();
+    block->setVisible(0);
+    auto cat = createItem("cat", {});
+    auto meow = createStepAction("meow", 10);
+    meow->setSoundEffect("meow.wav"); // actions with a sound wait until the block is shown
+    meow->setStartOnEnter(true);
+    cat->addToDtoActionList(meow);
+    block->addToItems(cat);
+    comic->addToItems(block);
+    showPage();
+    EXPECT_EQ(getItemPosition("cat").x, 10);
+    dynamic_cast<PageItemBlock&>(*findPageItem("comic")).goToBlock(0);
+    findPageItem("cat")->setPosition({});
+    runFrames(40);
+    EXPECT_EQ(getItemPosition("cat").x, 10) << "the sound must start again in the new block";
+}
+
 /// In some comics, the blocks themselves react to taps.
 TEST_F(Items, ReactToTapsOnABlock) {
     auto comic = make<DTOPageItemBlock>();
