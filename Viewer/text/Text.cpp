@@ -191,6 +191,19 @@ void Text::WordsProxy::setColor(Color3 color) {
     for (const auto& word : text.get()->words) word->setColor(color);
 }
 
+/// Mixes the colour that `setColor` has given to all words with the own colour of each word.
+void Text::WordsProxy::onTintToOriginalColor(float progress) {
+    if (!text) return;
+    auto mix = [ownPart = std::clamp(progress, 0.0f, 1.0f)](std::uint8_t common, std::uint8_t own) {
+        return std::uint8_t(std::lerp(float(common), float(own), ownPart));
+    };
+    const Color3 now = getColor();
+    for (const auto& word : text.get()->words) {
+        const Color3 own = word->getOriginalColor();
+        word->setColor({mix(now.r, own.r), mix(now.g, own.g), mix(now.b, own.b)});
+    }
+}
+
 void Text::WordsProxy::setRotation(float degrees) {
     Node::setRotation(degrees);
     if (!text) return;

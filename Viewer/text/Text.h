@@ -66,6 +66,7 @@ private:
         void setOpacity(std::uint8_t opacity) override;
         void setColor(Color3 color) override;
         Color3 getOriginalColor() const override { return originalColor; }
+        void onTintToOriginalColor(float progress) override;
         void setRotation(float degrees) override;
         /// Copies the colour of the first word, unless the text is tinted.
         void copyColorFromFirstWord();

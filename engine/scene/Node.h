@@ -66,6 +66,8 @@ public:
     virtual void setColor(Color3 c) { color = c; }
     /// Returns the colour that the node has when it is not tinted.
     virtual Color3 getOriginalColor() const { return {}; }
+    /// Called in each step of `tintToOriginalColor`, after `setColor`. `progress` is 1 in the last step.
+    virtual void onTintToOriginalColor(float /*progress*/) {}
     /// Returns the program that draws this node, or null for the default program of its class.
     const Ptr<Program>& getShaderProgram() const { return shaderProgram; }
     virtual void setShaderProgram(Ptr<Program> program);

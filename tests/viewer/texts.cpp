@@ -303,6 +303,36 @@ TEST_F(Narration, KeepsTheColorOfReadWords) {
     EXPECT_EQ(labels[1]->getColor(), engine::Color3());
 }
 
+TEST_F(Narration, RestoresTheColorOfEachWordAfterBlinking) {
+    const engine::Color3 red{200, 0, 0}, blue{0, 0, 200};
+    std::vector<Ptr<DTOFontDefinition>> fonts;
+    for (auto [name, color] : {std::pair("Red", red), {"Blue", blue}}) {
+        auto face = make<DTOLabelDefinition>();
+        face->setExtension(".ttf");
+        face->setFamily("DejaVu Sans");
+        face->setFontSize(20);
+        face->setFontColor(color);
+        fonts.push_back(make<DTOFontDefinition>());
+        fonts.back()->setFontName(name);
+        fonts.back()->setMainFont(face);
+    }
+    page->getBook().getDTO()->setFontDefinitionsArray(fonts);
+    page->getBook().applySettings();
+    auto record = createText("<Red> apple </Red> <Blue> plum </Blue>");
+    auto blink = make<DTOActionBlink>();
+    blink->setId("blink");
+    record->addToDtoActionList(blink);
+    auto text = addToScene(Text::textWithDTO(*page, record));
+    // The word with the index 1 is the blank.
+    auto colors = [&] { return std::pair(text->getWords()[0]->getColor(), text->getWords()[2]->getColor()); };
+    text->runActionById("blink");
+    runSeconds(3);
+    EXPECT_EQ(colors(), std::pair(red, blue));
+    text->runBaseAction(engine::tintTo(0, red));
+    runFrames(1);
+    EXPECT_EQ(colors(), std::pair(red, red));
+}
+
 TEST_F(Narration, RunsTheNextActionAtItsEnd) {
     auto read = make<DTOActionStartNarration>();
     read->setId("read");
