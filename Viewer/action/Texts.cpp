@@ -34,15 +34,15 @@ private:
     float duration; ///< the expected duration in seconds
 };
 
-/// Replaces a text. The new words are fully visible, even if the old words were faded. If the text stays the
-/// same, this function only shows words that have faded out.
+/// Replaces a text. The new words are fully visible, even if the old words were faded. If "Fade Out" has
+/// hidden the text, the text stays hidden until an action such as "Fade In" shows it.
 void showNewText(Text& text, const std::string& newText) {
     if (newText == text.getTextWithCodes() && !text.isFullyTransparent()) return;
     text.updateText(newText);
+    if (!text.isVisible()) return;
     // A fade that is still running continues. It runs after this timer, and changes the words again in the
     // same frame.
     text.scheduleOnce("showNewWords", 0, [&text](float) {
-        if (text.isFullyTransparent()) text.setVisible(true);
         // The opacity is only set if necessary, because the words at the edges of a help text are half
         // transparent and would become opaque.
         if (text.getOpacity() != 255) text.setOpacityOfDrawnNodes(255);
@@ -53,12 +53,7 @@ void showNewText(Text& text, const std::string& newText) {
 
 Ptr<engine::Action> ActionUpdateText::getBaseAction() {
     auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateText", 24);
-    if (!text) return engine::delay(0);
-    // If "Fade Out" has hidden the text, the next action shows the new words, for example with "Fade In".
-    if (!text->isVisible() && !getRecord().getNextActionInSequence().empty())
-        text->updateText(getRecord().getText());
-    else
-        showNewText(*text, getRecord().getText());
+    if (text) showNewText(*text, getRecord().getText());
     return engine::delay(0);
 }
 

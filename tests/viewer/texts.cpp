@@ -374,11 +374,9 @@ TEST_F(Narration, RunsTheNextActionAtItsEnd) {
     runSeconds(1);
     text->setVisible(false); // as after "Fade Out"
     turn->setText("Good night");
-    turn->setNextActionInSequence("read"); // the next action decides when the new words appear
     text->forceRunActionById("turn the page");
     runFrames(2);
     EXPECT_FALSE(text->isVisible());
-    turn->setNextActionInSequence("");
     text->removeFromParent();
 
     // If the narration is interrupted, the next action does not run. Other actions of the text continue.
