@@ -159,12 +159,6 @@ void PhysicsBody::updateAfterPhysicsStep(float) {
     if (isInWorld()) updatePositionFromPhysics();
 }
 
-float PhysicsBody::getFreeFraction(Point target) const {
-    if (!isInWorld()) return 1;
-    const Point there = convertToWorld(target) / physics->getPointsPerMetre();
-    return physics->getFreeFraction(*body, {there.x, there.y});
-}
-
 Point PhysicsBody::convertToWorld(Point position) const {
     Point p = item.getParent()->convertToWorldSpace(position);
     auto* space = getBodyLayer(item);

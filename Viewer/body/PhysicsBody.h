@@ -28,9 +28,6 @@ public:
     bool isHeldByFinger() const { return heldByFinger; }
     /// Returns the position of the item in the coordinates of the physics world, in points instead of metres.
     Point getPositionInWorld() const { return convertToWorld(item.getPosition()); }
-    /// Returns how far the item can move towards `target` before it reaches a wall of the page or a fixed
-    /// body. The result is a fraction of the distance.
-    float getFreeFraction(Point target) const;
     b2Vec2 getLinearVelocity() const { return body ? body->GetLinearVelocity() : b2Vec2(0, 0); }
     void applyAngularImpulse(float impulse);
     /// Runs the collision actions if the centre of this body is inside an area. `polygons` are the outlines

@@ -1,7 +1,5 @@
 #include "Viewer/touch/CatapultShooting.h"
 
-#include "Viewer/body/PhysicsBody.h"
-
 namespace pagemoor {
 
 namespace {
@@ -78,11 +76,6 @@ void CatapultShooting::shootItem(Point pulledOffset) {
         target = pulledOffset / pulledOffset.length() * -range;
         if (hasDirection) target = moveByEquation(target);
         time = duration * radiusLimit / pulledOffset.length();
-    }
-    if (auto* body = PhysicsBody::findFor(owner)) {
-        const float share = body->getFreeFraction(target);
-        target = owner.getPosition() + (target - owner.getPosition()) * share;
-        time *= share;
     }
     auto rest = engine::createCallAction([this] { owner.setActive(true); });
     // `runUnstoppableAction` is not used here, because the book may stop the flight, for example at a
