@@ -52,7 +52,7 @@ Ptr<engine::Action> ActionJump::getBaseAction() {
 
 Ptr<engine::Action> ActionJump::combineWithSoundAndTiming(Ptr<engine::Action> baseAction) {
     if (!canStartJump()) return baseAction;
-    endPointReached = false;
+    unscrolledEnd.reset();
     jumpSequence = ActionOf::combineWithSoundAndTiming(std::move(baseAction));
     // Without damping, the item jumps forever. An action with "While Touched" already repeats itself. It must
     // stay an `engine::SpeedAction`, because `setSpeed` could otherwise not start it when a finger touches
@@ -72,12 +72,15 @@ void ActionJump::setSpeed(float speed) {
 void ActionJump::startJump(PageItem& target) {
     --remainingJumps;
     if (isJumping()) return;
-    // If the jump is repeated, only the first jump moves the item to the end point. The later jumps are on
-    // the spot, so that other actions can move the item meanwhile.
-    const bool stays =
-        std::exchange(endPointReached, true) && !getRecord().getFunctionBy() && !hasRandomEndPoints();
-    const bool isBy = getRecord().getFunctionBy() || stays;
-    const Point end = stays ? Point() : chooseEndPoint(), way = isBy ? end : Point();
+    const Point chosenPoint = chooseEndPoint(), way = getRecord().getFunctionBy() ? chosenPoint : Point(),
+                scrolledOffset = target.convertToCurrentPosition({});
+    const bool isRepeated = unscrolledEnd && !hasRandomEndPoints();
+    if (!isRepeated) unscrolledEnd = convertActionPosition(chosenPoint) - scrolledOffset;
+    const Point end = *unscrolledEnd + scrolledOffset;
+    // A repeated jump is on the spot if the item is still at the end point. A container can then scroll the
+    // item during the jump. While a finger drags the item, its jumps are on the spot too.
+    const bool isBy = getRecord().getFunctionBy() ||
+                      (isRepeated && (target.isDragged() || target.getPosition().distance(end) < 1));
     const float duration = getRecord().getDuration();
     auto heights = applyDamping();
     const float sum = std::accumulate(heights.begin(), heights.end(), 0.0f);
@@ -103,8 +106,8 @@ void ActionJump::startJump(PageItem& target) {
         jumpActions.push_back(make<engine::SpeedAction>(std::move(action), 1.0f));
         node.runAction(jumpActions.back());
     };
-    run(target, engine::runTogether({engine::sequence(bounces),
-                                     isBy ? nullptr : engine::moveTo(duration, convertActionPosition(end))}));
+    run(target,
+        engine::runTogether({engine::sequence(bounces), isBy ? nullptr : engine::moveTo(duration, end)}));
     if (shadow) run(*shadow, engine::sequence(shadows));
     run(target, engine::delay(duration));
 }

@@ -33,7 +33,9 @@ private:
     Ptr<Sprite> shadow;
     /// The position and the scale of the shadow while the item is on the ground.
     std::optional<std::pair<Point, Point>> shadowPositionAndScale;
-    bool endPointReached = false; ///< whether a jump of this run has already moved the item to the end point
+    /// The end point of the jumps of this run, minus the offset by which a container had scrolled the item.
+    /// It is empty before the first jump.
+    std::optional<Point> unscrolledEnd;
     Ptr<engine::Action> jumpSequence;
     int remainingJumps = 0; ///< the number of jumps in `jumpSequence` that have not started yet
     /// The engine actions of the current jump. The last one is a delay that takes as long as the jump.

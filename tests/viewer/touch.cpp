@@ -1,3 +1,4 @@
+#include "DTO/action/DTOActionJump.h"
 #include "DTO/action/DTOActionMoveBy.h"
 #include "DTO/item/DTOClippingArea.h"
 #include "DTO/item/DTOItemGroup.h"
@@ -249,6 +250,28 @@ TEST_F(Touches, DoNotStopMovingItemsByATap) {
     EXPECT_EQ(getItemPosition("fish").x, 700);
     EXPECT_GT(getItemPosition("balloon").x, 100 + flown * 6);
     EXPECT_NEAR(getItemPosition("passenger").x, 101, 0.1);
+}
+
+/// A frog that hops at the same place must stay in the finger that drags it. Then it must return.
+TEST_F(Touches, InterruptRepeatedJumps) {
+    auto hop = make<DTOActionJump>();
+    hop->setId("hop");
+    hop->setStartOnEnter(true);
+    hop->setDampingFactor(0);
+    hop->setEndPointX(500);
+    hop->setEndPointY(400);
+    addItem("frog", {500, 400}, make<DTODrag>())->addToDtoActionList(hop);
+    showPage();
+    press({500, 400});
+    move({500, 400}, {200, 300}, 10);
+    runFrames(90);
+    EXPECT_EQ(getItemPosition("frog").x, 200);
+    release({200, 300});
+    runFrames(90);
+    EXPECT_EQ(getItemPosition("frog").x, 500);
+    findPageItem("frog")->moveWithContainer({-100, 0});
+    runFrames(90);
+    EXPECT_EQ(getItemPosition("frog").x, 400);
 }
 
 /// If a touch is interrupted, the item must stay at its last position, and no tap may be recognised.
