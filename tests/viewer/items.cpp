@@ -1340,6 +1340,11 @@ TEST_F(Items, FollowOtherItemsWithoutDelay) {
     runFrames(1);
     engine::Director::shared().draw();
     EXPECT_EQ(getItemPosition("hat"), start + Point(50, 0));
+    findPageItem("hat")->runAction(engine::jumpBy(1, {}, 60));
+    runFrames(30);
+    EXPECT_NEAR(getItemPosition("hat").y, start.y + 60, 1);
+    runFrames(40);
+    EXPECT_EQ(getItemPosition("hat"), start + Point(50, 0));
     findPageItem("hat")->runAction(engine::moveTo(1, {900, 600}));
     runFrames(30);
     engine::Director::shared().draw();
