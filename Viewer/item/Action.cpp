@@ -147,11 +147,23 @@ void Action::stopAction() {
     latestRun.wasStopped = false;
 }
 
+bool Action::isTaskOfLastRun(const engine::Task& task) const {
+    return std::ranges::find(latestEngineActions, &task, &Ptr<engine::Action>::get) !=
+           latestEngineActions.end();
+}
+
 bool Action::isTaskOfCurrentAction(const engine::Task& task) {
     return &task == engine::Scheduler::shared().getCurrentTask() ||
-           (currentAction &&
-            std::ranges::find(currentAction->latestEngineActions, &task, &Ptr<engine::Action>::get) !=
-                currentAction->latestEngineActions.end());
+           (currentAction && currentAction->isTaskOfLastRun(task));
+}
+
+bool Action::isTaskOfEndlessChain(const engine::Task& task) const {
+    if (!hasDuration || !isTaskOfLastRun(task)) return false;
+    std::unordered_set<const Action*> visited;
+    const Action* next = this;
+    do next = next->findAction(next->record->getNextActionInSequence());
+    while (next && next != this && visited.insert(next).second);
+    return next == this;
 }
 
 void Action::onExit() {

@@ -39,7 +39,10 @@ void Sprite::showImage(Ptr<engine::Sprite> image) {
         // A running fade continues, but tints, animations and endless actions end, because they were started
         // for the old image.
         stopEndlessImageActions();
-        engine::Scheduler::revokePropertyControl(*imageNode, engine::NodeProperty::Picture);
+        // An animation with a "Delay To Run" may not have begun yet. With an "Image Offset", it would also
+        // move the new image.
+        for (auto property : {engine::NodeProperty::Picture, engine::NodeProperty::Position})
+            engine::Scheduler::preventPropertyClaims(*imageNode, property);
         imageNode->setPosition({});
         imageNode->setShaderProgram(nullptr);
         imageNode->setDisplayFrame(image->getDisplayFrame());
@@ -52,12 +55,10 @@ void Sprite::showImage(Ptr<engine::Sprite> image) {
 }
 
 void Sprite::stopEndlessImageActions() {
-    // While an action runs, this is its start frame. Effects that started together with the change of the
-    // image belong to the new image.
-    const unsigned changeStartFrame = engine::Scheduler::shared().getNewTaskStartFrame();
-    auto isKept = [=](const engine::Task& task) {
-        return task.getStartFrame() >= changeStartFrame ||
-               static_cast<const engine::Action&>(task).getDuration() < engine::Task::infiniteDuration;
+    auto isKept = [this](const engine::Task& task) {
+        const auto& actions = getActionDelegate().getActions();
+        return static_cast<const engine::Action&>(task).getDuration() < engine::Task::infiniteDuration &&
+               std::ranges::none_of(actions, [&](auto& a) { return a->isTaskOfEndlessChain(task); });
     };
     getActionDelegate().stopAndDisableTap([&] { imageNode->stopAllActions(isKept); });
 }

@@ -39,7 +39,7 @@ protected:
 
 private:
     void showInitialImage(Ptr<engine::Sprite> image);
-    /// Stops the endlessly repeated actions of the image, for example a blinking animation.
+    /// Stops the actions of the image that never end, for example a blinking animation.
     void stopEndlessImageActions();
 
     Ptr<engine::Sprite> imageNode;

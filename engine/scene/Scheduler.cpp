@@ -110,6 +110,11 @@ Task* Scheduler::revokePropertyControl(Node& node, NodeProperty property) {
     return controller;
 }
 
+void Scheduler::preventPropertyClaims(Node& node, NodeProperty property) {
+    revokePropertyControl(node, property);
+    for (Task* task = node.firstTask; task; task = task->next) task->claimedPropertyBits |= bitOf(property);
+}
+
 void Scheduler::restorePropertyControl(Task& action, NodeProperty property) {
     action.controlledPropertyBits |= bitOf(property);
 }

@@ -30,8 +30,6 @@ public:
     /// Returns false after the task has ended or was removed.
     bool isScheduled() const { return node != nullptr; }
     const Node* getNode() const { return node; }
-    /// Returns the result of `Scheduler::getNewTaskStartFrame` at the time when the task was added.
-    unsigned getStartFrame() const { return startFrame; }
     Task* getNext() const { return next; } ///< the next task of the same node
     /// Returns the temporary offset that this task adds to the position of its node, for example while the
     /// node jumps or shakes. The offset is 0 again at the end of the task.
@@ -56,7 +54,7 @@ private:
     /// `Scheduler::claimProperty`.
     std::uint8_t claimedPropertyBits = 0;
     std::uint8_t controlledPropertyBits = 0; ///< the claimed properties that the action may still set
-    unsigned startFrame = 0;                 ///< see `getStartFrame`
+    unsigned startFrame = 0; ///< `Scheduler::getNewTaskStartFrame` at the time when the task was added
     NodePropertyValue temporaryPositionOffset;
 };
 
@@ -108,6 +106,9 @@ public:
     /// Called for example when a finger moves the node. Returns the action that has controlled the property,
     /// or null.
     static Task* revokePropertyControl(Node& node, NodeProperty property);
+    /// Prevents all running actions of the node from setting a property, even if they have not claimed this
+    /// property yet. Actions that start later can claim the property.
+    static void preventPropertyClaims(Node& node, NodeProperty property);
     /// Gives an action the control back that `revokePropertyControl` has revoked.
     static void restorePropertyControl(Task& action, NodeProperty property);
 

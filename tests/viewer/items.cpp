@@ -1,3 +1,4 @@
+#include "DTO/action/DTOActionAnimation.h"
 #include "DTO/action/DTOActionApplyImpulse.h"
 #include "DTO/action/DTOActionChangeBaseSprite.h"
 #include "DTO/action/DTOActionDestroySprite.h"
@@ -1177,7 +1178,10 @@ TEST_F(Items, EndTheEffectsOfTheirOldImage) {
     fallAsleep->setRepeatForever(true);
     fallAsleep->setDelayToRun(1);
     engine::Image::fromPixels(9, 9, std::vector<std::uint8_t>(324, 255))->save(data / "package/small.png");
-    star->setDtoActionList(std::vector<Ptr<DTOAction>>{pulse, change, fallAsleep});
+    auto wakeUp = createAction<DTOActionChangeBaseSprite>("wake up");
+    wakeUp->setImagePath("square.png");
+    wakeUp->setNextActionInSequence("pulse");
+    star->setDtoActionList(std::vector<Ptr<DTOAction>>{pulse, change, fallAsleep, wakeUp});
     showPage();
     auto* item = findPageItem("star");
     auto* image = item->getDrawnNodes()[0];
@@ -1194,13 +1198,15 @@ TEST_F(Items, EndTheEffectsOfTheirOldImage) {
     item->runMainAction(); // must not start the old effect again
     runFrames(20);
     EXPECT_EQ(image->getOpacity(), opacity);
-    // An effect that starts together with the change belongs to the new image.
+    // An effect that starts together with the change belongs to the old image.
     item->forceRunActionById("change");
     item->forceRunActionById("pulse");
     runFrames(5);
-    const int opacityOfNewImage = image->getOpacity();
-    runFrames(5);
-    EXPECT_NE(image->getOpacity(), opacityOfNewImage);
+    EXPECT_EQ(image->getOpacity(), opacity);
+    // An effect that the change starts belongs to the new image.
+    item->forceRunActionById("wake up");
+    runFrames(10);
+    EXPECT_NE(image->getOpacity(), opacity);
     // A repeated "Change Base Sprite" must not end itself.
     runFrames(30);
     EXPECT_EQ(item->getContentSize().width, 9);
@@ -1209,6 +1215,60 @@ TEST_F(Items, EndTheEffectsOfTheirOldImage) {
     EXPECT_EQ(item->getContentSize().width, 100);
     runFrames(60);
     EXPECT_EQ(item->getContentSize().width, 9);
+}
+
+TEST_F(Items, DoNotAnimateTheirNewImageWithOldImages) {
+    auto bird = addItem<DTOSprite>("bird", {500, 400});
+    bird->setImagePath(saveSquareImage());
+    auto fly = createAction<DTOActionAnimation>("fly"), land = createAction<DTOActionAnimation>("land");
+    fly->setNextActionInSequence("fly");
+    land->setDelayToRun(0.5f);
+    land->setImageOffsetX(40);
+    land->setNextActionInSequence("rest");
+    for (const auto& animation : {fly, land}) animation->setImagesNameFormat("square.png");
+    auto change = createAction<DTOActionChangeBaseSprite>("change");
+    change->setImagePath("square.png");
+    bird->setDtoActionList(std::vector<Ptr<DTOAction>>{fly, land, change, createStepAction("rest", 0, 1)});
+    for (const char* id : {"fly", "land"}) {
+        showPage();
+        auto* item = findPageItem("bird");
+        auto& image = dynamic_cast<engine::Sprite&>(*item->getDrawnNodes()[0]);
+        item->runActionById(id);
+        runFrames(10);
+        item->runActionById("change");
+        runFrames(2);
+        const auto newImage = image.getDisplayFrame();
+        for (int i = 0; i < 60; ++i) {
+            runFrames(1);
+            EXPECT_EQ(image.getDisplayFrame(), newImage) << id;
+            EXPECT_EQ(image.getPosition(), Point()) << id;
+        }
+        EXPECT_EQ(item->getPosition().y, id == land->getId() ? 401 : 400) << "the next action must run";
+    }
+}
+
+/// A chain of "Change Base Sprite" actions opens and closes the eyes. Another change must not end this chain.
+TEST_F(Items, ContinueToChangeTheirImage) {
+    auto eyes = addItem<DTOSprite>("eyes", {500, 400});
+    eyes->setImagePath(saveSquareImage());
+    auto close = createAction<DTOActionChangeBaseSprite>("close"),
+         open = createAction<DTOActionChangeBaseSprite>("open");
+    close->setNextActionInSequence("open");
+    open->setNextActionInSequence("close");
+    open->setSimultaneousActions({"count"});
+    for (const auto& change : {close, open}) {
+        change->setImagePath("square.png");
+        change->setDelayToRun(0.2f);
+    }
+    auto cry = createAction<DTOActionChangeBaseSprite>("cry");
+    cry->setImagePath("square.png");
+    eyes->setDtoActionList(std::vector<Ptr<DTOAction>>{close, open, cry, createStepAction("count", 0, 1)});
+    showPage();
+    findPageItem("eyes")->runActionById("close");
+    runFrames(5);
+    findPageItem("eyes")->runActionById("cry");
+    runFrames(60);
+    EXPECT_GT(getItemPosition("eyes").y, 401);
 }
 
 TEST_F(Items, FadeWithAllTheirParts) {
