@@ -43,8 +43,13 @@ protected:
     };
     virtual Range getRange(const PMScrollContainer& container) const = 0;
     virtual float getFirstItemPosition(const PMScrollContainer& container) const = 0;
+    /// Returns the position that must be in the range.
+    virtual float getContentPosition(const PMScrollContainer& container) const {
+        return getFirstItemPosition(container);
+    }
 
     float initialFirstItemPosition = 0;
+    Point initialScrollOffset; ///< the scroll offset of the container when the limits were set
     float damping = 1, padding = 0;
 
 private:
@@ -67,6 +72,9 @@ public:
 private:
     Range getRange(const PMScrollContainer& container) const override;
     float getFirstItemPosition(const PMScrollContainer& container) const override;
+    /// Returns the position that the first item would have if only scrolling had moved it. Otherwise a bird
+    /// that flies past the first item would change how far the reader can scroll.
+    float getContentPosition(const PMScrollContainer& container) const override;
 };
 
 /// The vertical axis. The items begin at the top of the view and continue below it.

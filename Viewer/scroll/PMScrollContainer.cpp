@@ -154,6 +154,7 @@ void PMScrollContainer::slideItems(Point offset, float duration) {
 }
 
 void PMScrollContainer::moveItems(Point offset) {
+    scrollOffset += offset;
     for (const auto& item : items) item->moveWithContainer(offset);
 }
 

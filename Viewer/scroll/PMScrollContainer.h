@@ -54,6 +54,9 @@ public:
     /// Starts to move all items by a distance. This replaces a movement that is still running.
     void slideItems(Point offset, float duration);
     void stopSliding() { slidingMotion = {}; }
+    void moveItems(Point offset);
+    /// Returns the total distance by which `moveItems` has moved the items.
+    Point getScrollOffset() const { return scrollOffset; }
 
     // --- The scroll bar
     /// Returns how far the items must move when the scroll bar moves by `barOffset`. `barRange` is the
@@ -87,9 +90,8 @@ protected:
     bool preventsOuterScrolling() const override { return true; }
 
 private:
-    void moveItems(Point offset);
-
     Size viewSize;
+    Point scrollOffset;
     ScrollType scrollType;
     Ptr<PMScrollBar> scrollBar;
     /// The remaining part of the current movement.

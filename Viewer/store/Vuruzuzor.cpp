@@ -74,8 +74,8 @@ void Vuruzuzor::positionTitles() {
     const int columns = record->getMaxColumns();
     const int rowHeight = int(record->getRowOffset()) + getTitleTemplate()->getItemHeight();
     const int columnWidth = int(record->getColumnOffset());
-    const Point first = titles.front()->convertToCurrentPosition(
-        {record->getInitialPositionX(), record->getInitialPositionY()});
+    const Point first = Point{record->getInitialPositionX(), record->getInitialPositionY()} +
+                        appsContainer->getScrollOffset();
     int index = 0;
     for (const auto& title : titles) {
         title->setPosition(

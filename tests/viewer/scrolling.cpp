@@ -114,6 +114,28 @@ TEST_F(Scrolling, FollowsTheFingerAndReturnsToTheLimits) {
     }
 }
 
+/// A bird that leaves a landscape must not move the limits. A panorama that consists of a single item must
+/// stay inside the limits after an action has moved it.
+TEST_F(Scrolling, KeepsItsLimitsWhenAnItemMoves) {
+    useHorizontal();
+    scroll->setEnableInertia(false);
+    scroll->getDtoHorizontal()->setContainerSize(1000);
+    auto container = addContainer();
+    for (int count : {5, 1}) {
+        container->setItems(createItems(count));
+        showPage();
+        fling({350, 150}, {340, 150});
+        findPageItem(std::to_string(count - 1))->setPosition({-500, 250});
+        for (const auto& [way, end] : {std::pair(300, 100), {-300, -600}}) {
+            for (int drag = 0; drag < 3; ++drag) {
+                fling({350, 150}, {350.f + float(way), 150});
+                runFrames(20);
+            }
+            EXPECT_NEAR(getItemPosition("0").x, end, 0.01) << count;
+        }
+    }
+}
+
 TEST_F(Scrolling, DeterminesTheDirectionOncePerGesture) {
     useHorizontal();
     useVertical();

@@ -6,6 +6,7 @@
 #include "DTO/action/DTOActionSetNotVisible.h"
 #include "DTO/action/DTOActionVerifyIfTheFileWasDownloaded.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
+#include "DTO/motion/DTOPMHorizontalScroll.h"
 #include "DTO/motion/DTOPMScroll.h"
 #include "DTO/motion/DTOPMVerticalScroll.h"
 #include "DTO/store/DTOBookshelfContainer.h"
@@ -214,6 +215,28 @@ TEST_F(StoreFront, KeepsTheScrollPositionWhenATitleIsRemoved) {
     EXPECT_EQ(lines, 1);
     content.applyTranslation({0, -200});
     EXPECT_EQ(titles[3]->getPosition(), last - Point(0, 50)) << "the scroll limit must stay the same";
+}
+
+TEST_F(StoreFront, KeepsTheScrollPositionWhenTheStoreAddsTitles) {
+    saveTitle("owl");
+    for (const char* name : {"fox", "owl"}) saveImage(std::string(name) + "/Resources/1/ipad/Icon.png");
+    auto grid = addGrid();
+    auto scroll = make<DTOPMScroll>();
+    scroll->setDtoHorizontal(make<DTOPMHorizontalScroll>());
+    grid->getAppsContainer()->setDtoTouchMove(scroll);
+    grid->getAppsContainer()->setDtoShape(make<DTOShapeBoundingBox>());
+    showPage();
+    runFramesWithJava();
+    auto& content = *findTitles().at(0)->findParent<PMScrollContainer>();
+    content.applyTranslation({-50, 0});
+    write("catalogue/products/default.json",
+          createListReply({createTitleEntry("fox"), createTitleEntry("owl")}));
+    dynamic_cast<TitleList&>(*findPageItem("grid")).handleConnectionChanged(true);
+    runFramesWithJava();
+    auto* fox = content.getItems().at(1).get();
+    EXPECT_EQ(fox->getPosition().x, 50);
+    content.applyTranslation({1000, 0});
+    EXPECT_EQ(fox->getPosition().x, 200) << "the scroll limit must stay the same";
 }
 
 TEST_F(StoreFront, ReportsIfIconsCannotBeSaved) {
