@@ -23,7 +23,8 @@ public:
     bool isCircular() const { return wrapsAround; }
     float getDamping() const { return damping; }
 
-    /// Stores the current position of the first item as the beginning of the content.
+    /// Stores the current position of the first item as the beginning of the content. If the container snaps
+    /// to its items, also stores how far it must scroll for this.
     void setLimits(PMScrollContainer& container);
     /// Scrolls the items by `distance`, as far as the limits allow, and returns how far they have moved. If
     /// the "Scroll Type" is "Rotation", the items keep their positions, and each item is rotated by
@@ -58,6 +59,9 @@ private:
     Range getRangeWithSnapPositions(const PMScrollContainer& container) const;
     void scrollAndWrapItems(PMScrollContainer& container, float distance);
 
+    /// The lowest and the highest position of the first item in which one of the items is in the middle of
+    /// the view. These positions are stored, because measuring all items in each frame would take too long.
+    Range snapPositions{};
     float Point::*const coordinate;
     const float overscroll;
     const float originalContainerSize;

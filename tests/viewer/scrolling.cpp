@@ -490,7 +490,10 @@ TEST_F(Scrolling, SnapsToTheFirstAndLastItem) {
     useHorizontal();
     auto container = addContainer<DTOPMScrollContainerSnap>();
     container->setViewWidth(600);
-    container->setItems(createItems(4));
+    auto cards = createItems(4);
+    std::swap(cards[0], cards[1]); // the first and the last item are in the middle of the list
+    std::swap(cards[2], cards[3]);
+    container->setItems(cards);
     for (bool hasInertia : {false, true}) {
         scroll->setEnableInertia(hasInertia);
         showPage();
