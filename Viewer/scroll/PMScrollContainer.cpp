@@ -140,8 +140,14 @@ void PMScrollContainer::translateScroll(ETranslationDirection direction) {
     }
     setLimits();
     stopScroll();
-    way += slidingMotion.remainingOffset;
-    slideItems(way, std::abs(way.x) / viewSize.width + std::abs(way.y) / viewSize.height);
+    auto getDuration = [this](Point distance) {
+        return std::abs(distance.x) / viewSize.width + std::abs(distance.y) / viewSize.height;
+    };
+    // The rest of the old movement takes place at the same time. Otherwise a row would react slowly to quick
+    // taps on an arrow button.
+    const Point total = slidingMotion.remainingOffset + way;
+    slideItems(total,
+               std::min(getDuration(total), std::max(slidingMotion.remainingSeconds, getDuration(way))));
 }
 
 void PMScrollContainer::slideItems(Point offset, float duration) {

@@ -243,7 +243,7 @@ TEST_F(Scrolling, ScrollsViewsVertically) {
     move({300, 350}, {300, 351});
     runFrames(1);
     release({300, 351});
-    runFrames(120);
+    runFrames(55); // the movements of both calls run at the same time, and each of them takes a second
     EXPECT_NEAR(getItemPosition("0").y, 250 + 600 + 1, 0.01);
     turn(ETranslationDirection::Up);
     for (int i = 0; i < 4; ++i) turn(ETranslationDirection::Down);
