@@ -53,7 +53,8 @@ title = record(
     {
         "Item Width": WIDTH,
         "Item Height": HEIGHT,
-        "Anchor X": 0.5,
+        # The row ends at its last title only if the positions are those of the left edges.
+        "Anchor X": 0,
         "Anchor Y": 0.5,
         "Shape": {"Class": "Bounding Box"},
         "Controller Id": "about a title",
@@ -138,7 +139,7 @@ grid = record(
     {
         "Max Number of Columns": 100,
         "Column Offset": STEP,
-        "Initial Position X": 107,
+        "Initial Position X": 7,
         "Initial Position Y": 126,
         "Depth": 4,
         "Vuruzuzor Scroll Item Template": title,
