@@ -7,12 +7,12 @@ namespace pagemoor {
 
 static void show(PageItem& item) { item.setVisible(true); }
 
-/// Shows an item whose fade begins in the next frame. Shows the item again in that frame, because an older
-/// "Fade Out" may have ended and hidden the item before.
+/// Shows an item that is about to fade. If an older "Fade Out" ends in the same frame and hides the item,
+/// shows the item again in the next frame.
 static void showBeforeFade(PageItem& item) {
     show(item);
     auto showAgain = [item = WeakPtr<PageItem>(&item)] {
-        if (item) show(*item.get());
+        if (item && item.get()->isFullyTransparent()) show(*item.get());
     };
     item.runBaseAction(engine::createCallAction(showAgain), true);
 }

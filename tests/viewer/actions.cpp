@@ -249,13 +249,14 @@ TEST_F(Actions, ShowAnItemOnlyWhenTheyStart) {
     blink->setRepeatForever(true);
     auto appearLater = createAction<DTOActionFadeTo>("appear later");
     appearLater->setDelayToRun(0.5f);
-    for (const char* id : {"blink", "appear later"}) {
+    for (const auto& [id, framesBeforeHiding] :
+         {std::pair("blink", 6), {"appear later", 6}, {"appear later", 0}}) {
         auto hand = addItem({hide, blink, appearLater});
         hand->runActionById(id);
-        runSeconds(0.1f);
+        runFrames(framesBeforeHiding);
         hand->runActionById("hide");
         runSeconds(2);
-        EXPECT_FALSE(hand->isVisible()) << id;
+        EXPECT_FALSE(hand->isVisible()) << id << framesBeforeHiding;
         hand->removeFromParent();
     }
 
