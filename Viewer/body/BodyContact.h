@@ -22,7 +22,7 @@ public:
     void updateContact(unsigned physicsStep, int actionRepeatCount) {
         constexpr int maxBounceSteps = 5;
         if (std::exchange(lastContactStep, physicsStep) != physicsStep) ++contactStepCount;
-        const bool mayBeBounce = isBetweenSolidBodies && contactStepCount <= maxBounceSteps;
+        mayBeBounce = isBetweenSolidBodies && contactStepCount <= maxBounceSteps;
         actionRepeatCountInStep = mayBeBounce ? 1 : actionRepeatCount;
     }
     /// Returns whether the contact has ended. Some steps without a touch are ignored, because even resting
@@ -39,16 +39,28 @@ public:
         const auto since = engine::Scheduler::shared().overrideNewTaskStartFrame(startFrameNumber);
         const bool wasStartedBefore =
             std::ranges::find(startedActions, action.get(), &WeakPtr<Action>::get) != startedActions.end();
-        for (int i = 0; wasStartedBefore && i < actionRepeatCountInStep; ++i) action->onCollisionContinues();
+        for (int i = 0; wasStartedBefore && i < actionRepeatCountInStep; ++i) repeatEffect(action);
         if ((!wasStartedBefore || action->mayRunAgainDuringCollision()) && startFunction() &&
             !wasStartedBefore)
             startedActions.emplace_back(action);
     }
 
 private:
+    /// Repeats the effect of an action. If the contact may be a bounce, the effect is repeated in the next
+    /// frame, because the first effect also begins one frame after the collision. Without this delay, all
+    /// repetitions before the first effect would be ignored, and the item would not bounce high enough.
+    void repeatEffect(const Ptr<Action>& action) const {
+        auto* target = action->getTarget();
+        if (!mayBeBounce || !target) return action->onCollisionContinues();
+        target->runAction(engine::createCallAction([repeated = WeakPtr<Action>(action)] {
+            if (auto action = repeated.lock()) action->onCollisionContinues();
+        }));
+    }
+
     WeakPtr<PageItem> other;
     const unsigned startFrameNumber = engine::Scheduler::shared().getNewTaskStartFrame();
     const bool isBetweenSolidBodies;
+    bool mayBeBounce = false;
     unsigned lastContactStep = 0;
     int contactStepCount = 0, actionRepeatCountInStep = 0;
     std::vector<WeakPtr<Action>> startedActions;

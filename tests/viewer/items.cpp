@@ -7,6 +7,7 @@
 #include "DTO/action/DTOActionNewSprite.h"
 #include "DTO/action/DTOActionNextBlock.h"
 #include "DTO/action/DTOActionNextPopUpBlock.h"
+#include "DTO/action/DTOActionOnCollides.h"
 #include "DTO/action/DTOActionPreviousPopUpBlock.h"
 #include "DTO/action/DTOActionRunActionOnOldestChild.h"
 #include "DTO/action/DTOActionScale.h"
@@ -424,22 +425,33 @@ TEST_F(Items, AreBlownEquallyFarOnAllDevices) {
 }
 
 TEST_F(Items, BounceEquallyHighOnAllDevices) {
-    cast<DTOPhysicsBody>(addBody("trampoline", {500, 50})->getBehavior())->setBodyType(BodyType::Static);
-    auto ball = addBody("ball", {500, 180}, {"hop"});
-    auto hop = createAction<DTOActionApplyImpulse>("hop");
-    hop->setImpulseY(30);
-    hop->setNextActionInSequence("squeak");
-    ball->addToDtoActionList(hop);
-    ball->addToDtoActionList(createStepAction("squeak", 0));
+    auto trampoline = addBody("trampoline", {500, 50});
+    trampoline->setBoundingBoxWidth(600);
+    cast<DTOPhysicsBody>(trampoline->getBehavior())->setBodyType(BodyType::Static);
+    auto addBall = [&](const std::string& id, float x, const Strings& onCollide) {
+        auto hop = createAction<DTOActionApplyImpulse>(id + " hops");
+        hop->setImpulseY(20);
+        hop->setNextActionInSequence("squeak");
+        auto ball = addBody(id, {x, 180}, onCollide);
+        ball->addToDtoActionList(hop);
+        return ball;
+    };
+    addBall("ball", 400, {"ball hops"})->addToDtoActionList(createStepAction("squeak", 0));
+    auto onCollides = createAction<DTOActionOnCollides>("hits");
+    onCollides->setCollidedObjectId("trampoline");
+    onCollides->setOnCollidesActionId("second ball hops");
+    addBall("second ball", 600, {})->addToDtoActionList(onCollides);
     for (int speed : {30, 60, 120}) {
         framesPerSecond = speed;
         showPage();
-        float highest = 0;
+        float highest = 0, secondHighest = 0;
         for (int i = 0; i < 2 * speed; ++i) {
             runFrames(1);
             highest = std::max(highest, getItemPosition("ball").y);
+            secondHighest = std::max(secondHighest, getItemPosition("second ball").y);
         }
-        EXPECT_NEAR(highest, 240, 5) << speed;
+        EXPECT_NEAR(highest, 245, 10) << speed;
+        EXPECT_NEAR(secondHighest, 300, 15) << speed;
     }
 }
 
