@@ -5,8 +5,8 @@
 namespace pagemoor {
 
 /// A body that runs actions when the centre of an item with a "Physics Body" enters it. It does not stop the
-/// other item. The scale and the rotation of its own item do not change the size and the angle of this body.
-/// Walls and the edges of the page do not run these actions.
+/// other item, and does not rotate with its own item. An "Action Scale" changes its size if its shape is a
+/// "Bounding Box", but "Scale" does not. Walls and the edges of the page do not run these actions.
 class DTOImmaterialBody : public DTOBehavior {
     RECORD(DTOImmaterialBody, DTOBehavior, "Immaterial Body")
     ACTION_IDS(ActionsIdOnCollide, "On Collides Action Ids")

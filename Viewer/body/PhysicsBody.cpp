@@ -261,7 +261,7 @@ void PhysicsBody::checkIfInsiteArea() {
     for (auto* area : physics->getImmaterialBodies()) {
         const auto* shape = area->getItem().getShape();
         if (!area->isPhysicsOn() || !shape) continue;
-        Point centre = getCentreInArea(*area);
+        const Point centre = getCentreInArea(*area) / shape->getAreaScale();
         if (shape->collides(centre.x, centre.y) && !area->isHiddenByContainer())
             return collideWithArea(*area);
     }

@@ -31,6 +31,9 @@ public:
     Point getShapeScale() const {
         return scaleAfterAnimation.value_or(Point{owner.getScaleX(), owner.getScaleY()});
     }
+    /// Returns the scale from `setShapeScale` for the area of an immaterial body, or 1 without such a scale.
+    /// The larger of the two scales counts. Otherwise a coin could not be collected while it turns around.
+    float getAreaScale() const { return areaScale; }
     const std::vector<Outline>& getB2Shapes() const { return outlines; }
     /// Returns the origin of the outlines, in points relative to the item's anchor point. For most shapes,
     /// the origin is the anchor point itself.
@@ -46,6 +49,7 @@ protected:
     float pointsPerMetre = 32; ///< the same value for all shapes of the page
     std::vector<Outline> outlines;
     std::optional<Point> scaleAfterAnimation;
+    float areaScale = 1; ///< see `getAreaScale`
 };
 
 /// A rectangle around the content of the item.

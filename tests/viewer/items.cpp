@@ -387,6 +387,30 @@ TEST_F(Items, EnterAreasBelowAZoomingCamera) {
     }
 }
 
+TEST_F(Items, EnterAreasInTheSizeOfTheirActionScale) {
+    auto addCoin = [&](const std::string& id, float x) {
+        addBody("ship above " + id, {x + 30, 400});
+        auto coin = addBody<DTOImmaterialBody>(id, {x, 200}, {"collect " + id});
+        coin->addToDtoActionList(createStepAction("collect " + id, 0, 1000));
+        return coin;
+    };
+    auto scaleTo = [&](float x, float y, const Ptr<DTOSprite>& coin) {
+        auto scale = createAction<DTOActionScale>("scale " + coin->getId());
+        scale->setScaleSize_X(x);
+        scale->setScaleSize_Y(y);
+        scale->setStartOnEnter(true);
+        coin->addToDtoActionList(scale);
+    };
+    scaleTo(0, 0, addCoin("vanished", 200));
+    scaleTo(0, 1, addCoin("turned", 500));
+    addCoin("small", 800)->setScale(0.1f);
+    showPage();
+    runFrames(100);
+    EXPECT_EQ(getItemPosition("vanished").y, 200);
+    EXPECT_GT(getItemPosition("turned").y, 1000);
+    EXPECT_GT(getItemPosition("small").y, 1000) << "the scale of the book must not change the area";
+}
+
 TEST_F(Items, StayInsideTheVisiblePartOfThePage) {
     engine::Director::shared().setWindowSize({2400, 1080});
     addBody("low", {200, 50});
