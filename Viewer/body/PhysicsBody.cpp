@@ -143,7 +143,9 @@ void PhysicsBody::updateBehavior(float dt) {
     collisionTimer -= dt;
     if (collisionTimer > 0) return;
     collisionTimer = recentCollisionTime;
-    collidedRecently = false;
+    // End the rotation that has freed the body. On a page without gravity, nothing else would end it.
+    if (std::exchange(collidedRecently, false) && std::abs(body->GetAngularVelocity()) <= minAngularVelocity)
+        setAngularVelocity(0);
 }
 
 void PhysicsBody::updateBeforePhysicsStep(float dt) {

@@ -411,6 +411,23 @@ TEST_F(Items, EnterAreasInTheSizeOfTheirActionScale) {
     EXPECT_GT(getItemPosition("small").y, 1000) << "the scale of the book must not change the area";
 }
 
+TEST_F(Items, StopTheirInvisibleRotationAfterACollision) {
+    addBody<DTOImmaterialBody>("target", {500, 300})->setBoundingBoxWidth(1000);
+    addBody("toy", {300, 300});
+    addBody("wheel", {700, 300});
+    attributes->getWorldForPhysics()->setGravityY(0);
+    showPage();
+    findPageItem("wheel")->getBehavior()->setAngularVelocity(1);
+    runFrames(30);
+    findPageItem("target")->setPosition({500, 2000});
+    runFrames(30);
+    const float toyRotation = findPageItem("toy")->getRotation(),
+                wheelRotation = findPageItem("wheel")->getRotation();
+    runFrames(60);
+    EXPECT_EQ(findPageItem("toy")->getRotation(), toyRotation);
+    EXPECT_NEAR(std::abs(findPageItem("wheel")->getRotation() - wheelRotation), 57, 1);
+}
+
 TEST_F(Items, StayInsideTheVisiblePartOfThePage) {
     engine::Director::shared().setWindowSize({2400, 1080});
     addBody("low", {200, 50});
