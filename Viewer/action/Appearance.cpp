@@ -7,14 +7,15 @@ namespace pagemoor {
 
 static void show(PageItem& item) { item.setVisible(true); }
 
-/// Shows an item that is about to fade. If an older "Fade Out" ends in the same frame and hides the item,
-/// shows the item again in the next frame.
-static void showBeforeFade(PageItem& item) {
-    show(item);
-    auto showAgain = [item = WeakPtr<PageItem>(&item)] {
-        if (item && item.get()->isFullyTransparent()) show(*item.get());
+/// Shows an item that is about to fade. If `fadesInNow` is true, the item appears in the next frame together
+/// with the fade, because it would otherwise be fully visible for one frame.
+static void showBeforeFade(PageItem& item, bool fadesInNow) {
+    if (!fadesInNow) show(item);
+    // An older "Fade Out" may end in this frame and hide the item again.
+    auto showInNextFrame = [fadesInNow, item = WeakPtr<PageItem>(&item)] {
+        if (item && (fadesInNow || item.get()->isFullyTransparent())) show(*item.get());
     };
-    item.runBaseAction(engine::createCallAction(showAgain), true);
+    if (item.runBaseAction(engine::createCallAction(showInNextFrame), true).empty()) show(item);
 }
 
 Ptr<engine::Action> ActionFadeIn::getBaseAction() {
@@ -32,7 +33,7 @@ Ptr<engine::Action> ActionFadeOut::getBaseAction() {
 
 Ptr<engine::Action> ActionFadeTo::getBaseAction() {
     const int opacity = getFinalOpacity();
-    if (opacity >= 1 && getTarget()) showBeforeFade(*getTarget());
+    if (opacity >= 1 && getTarget()) showBeforeFade(*getTarget(), false);
     return engine::fadeTo(getRecord().getDuration(), std::uint8_t(opacity));
 }
 
@@ -41,20 +42,13 @@ Ptr<engine::Action> ActionToggleFadeInFadeOut::getBaseAction() {
     if (!target) return nullptr;
     bool fadesIn = nextIsFadeIn.value_or(!target->isVisible());
     nextIsFadeIn = !fadesIn;
-    if (fadesIn) showBeforeFade(*target);
+    if (fadesIn) showBeforeFade(*target, getRecord().getDelayToRun() <= 0 && !isWhileTouched());
     auto in = engine::fadeIn(getRecord().getFadeInDuration());
     auto out = engine::fadeOut(getRecord().getFadeOutDuration());
     if (!getRecord().getRepeatForever() && !isWhileTouched()) return fadesIn ? in : out;
     // Each repetition runs the same engine action again, so this action must contain both fades.
     auto pause = engine::delay(getRecord().getDelayToRun());
     return fadesIn ? engine::sequence({in, pause, out}) : engine::sequence({out, pause, in});
-}
-
-Ptr<engine::Action> ActionToggleFadeInFadeOut::combineWithSoundAndTiming(Ptr<engine::Action> fade) {
-    // The fade begins in the next frame. Until then, a hidden item must not be fully visible.
-    if (nextIsFadeIn == false && getRecord().getDelayToRun() <= 0 && !isWhileTouched())
-        getTarget()->setOpacityOfDrawnNodes(0);
-    return ActionOnDrawnNodes::combineWithSoundAndTiming(std::move(fade));
 }
 
 ActionAnimation::ActionAnimation(PageItem& owner, const Ptr<DTOActionAnimation>& record)

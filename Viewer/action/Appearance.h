@@ -66,9 +66,6 @@ public:
     Ptr<engine::Action> getBaseAction() override;
     bool isFade() const override { return true; }
 
-protected:
-    Ptr<engine::Action> combineWithSoundAndTiming(Ptr<engine::Action> fade) override;
-
 private:
     std::optional<bool> nextIsFadeIn;
 };
