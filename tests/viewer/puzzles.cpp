@@ -9,7 +9,6 @@
 #include "DTO/game/DTOSwapPuzzle.h"
 #include "DTO/game/DTOSwapPuzzlePiece.h"
 #include "DTO/game/DTOTargetSpriteContainer.h"
-#include "DTO/item/DTOCamera.h"
 #include "DTO/util/PMEventController.h"
 #include "Viewer/game/TargetSpriteContainer.h"
 #include "Viewer/game/puzzle/Puzzle.h"
@@ -240,13 +239,13 @@ TEST_F(Puzzles, KeepTheirPiecesNearby) {
     runFrames(90);
     EXPECT_EQ(getItemPosition("a"), Point(700, 500));
 
-    // On a page with a camera, a slot outside the screen is not moved, because the camera can show it later.
-    jigsaw->setAvaliablePositions({{1500, 200}});
-    jigsaw->setPositionY(0);
-    items = {make<DTOCamera>(), jigsaw};
+    // A camera that has zoomed in does not move the slots, even if it does not show them.
     showPage();
-    runFrames(60);
-    EXPECT_EQ(getItemPosition("a"), Point(1500, 200));
+    auto& camera = ProductManager::sharedInstance().getCurrentPage()->getCameraLayer();
+    camera.setCurrentCamera({681, 384}, 2, 0);
+    findPageItem("jigsaw")->runAction(engine::moveTo(0.5f, {0, 10}));
+    runFrames(90);
+    EXPECT_EQ(getItemPosition("a"), Point(100, 200));
 }
 
 /// A released piece stays in front of the other pieces until the reader takes another piece.

@@ -60,7 +60,6 @@ public:
 private:
     void onEnterRunningBook() override;
     bool breaksUpWithoutTouch() const;
-    bool isMovedByCamera() const;
     Point getSlotPosition(int slot, const PuzzlePiece& piece) const;
     void makeAvaliable(PuzzlePiece& piece, int slot);
     /// Moves the waiting pieces if the positions of their slots on the screen have changed.

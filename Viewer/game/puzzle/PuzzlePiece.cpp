@@ -46,6 +46,7 @@ void PuzzlePiece::makeAvaliable(int slot, Point place) {
     slotIndex = slot;
     home = place;
     movingToSlot = true;
+    wasTaken = false;
     if (auto* drag = getTouchBehaviour<DragWithScale>()) drag->setScalingPositions(home, correctPosition);
     animateTo(place, duration, [this] { setDesassembled(); });
     auto game = puzzle.getDTOAs<DTOPuzzle>();
@@ -91,6 +92,7 @@ bool PuzzlePiece::pageitemOnTouchBegan(Point point) {
     // The reader can also take a piece that is still moving.
     stopAction(moveAction.get());
     if (movingToSlot) setDesassembled();
+    wasTaken = true;
     if (state == State::InSlot) setRotation(0);
     if (getDTOAs<DTOPuzzlePiece>()->getScaleWhenPieceTouch()) {
         auto game = puzzle.getDTOAs<DTOPuzzle>();

@@ -42,7 +42,7 @@ public:
     bool occupiesSlot(int s) const { return slotIndex == s && (movingToSlot || isAvailable()); }
     /// Returns whether the piece is at its waiting position or moves there. The result is false if the reader
     /// has put the piece elsewhere.
-    bool isWaiting() const { return movingToSlot || getPosition() == home; }
+    bool isWaiting() const { return !wasTaken || getPosition() == home; }
     bool isTouchMoveOfTypeDrag() const { return getTouchBehaviour<Drag>() && !getTouchBehaviour<Flick>(); }
     void beginDisassemble() { state = State::Disassembling; }
     /// Moves the piece to a slot, where the reader can take it.
@@ -76,6 +76,7 @@ private:
     State state = State::NotDisassembled;
     int slotIndex = -1;
     bool movingToSlot = false;
+    bool wasTaken = false; ///< whether the reader has touched the piece since it was moved to its slot
     bool isDragActionPending = false, isDragEndedActionPending = false;
     Ptr<engine::Action> scaleAction;
 };
