@@ -23,8 +23,7 @@ public:
     bool isCircular() const { return wrapsAround; }
     float getDamping() const { return damping; }
 
-    /// Stores the current position of the first item as the beginning of the content. If the container snaps
-    /// to its items, also stores how far it must scroll for this.
+    /// Stores the current position of the first item as the beginning of the content.
     void setLimits(PMScrollContainer& container);
     /// Scrolls the items by `distance`, as far as the limits allow, and returns how far they have moved. If
     /// the "Scroll Type" is "Rotation", the items keep their positions, and each item is rotated by
@@ -44,13 +43,8 @@ protected:
     };
     virtual Range getRange(const PMScrollContainer& container) const = 0;
     virtual float getFirstItemPosition(const PMScrollContainer& container) const = 0;
-    /// Returns the position that must be in the range.
-    virtual float getContentPosition(const PMScrollContainer& container) const {
-        return getFirstItemPosition(container);
-    }
 
     float initialFirstItemPosition = 0;
-    Point initialScrollOffset; ///< the scroll offset of the container when the limits were set
     float damping = 1, padding = 0;
 
 private:
@@ -59,9 +53,6 @@ private:
     Range getRangeWithSnapPositions(const PMScrollContainer& container) const;
     void scrollAndWrapItems(PMScrollContainer& container, float distance);
 
-    /// The lowest and the highest position of the first item in which one of the items is in the middle of
-    /// the view. These positions are stored, because measuring all items in each frame would take too long.
-    Range snapPositions{};
     float Point::*const coordinate;
     const float overscroll;
     const float originalContainerSize;
@@ -75,10 +66,10 @@ public:
 
 private:
     Range getRange(const PMScrollContainer& container) const override;
+    /// Returns the position of the first item. A movement of single items is ignored, because a bird that
+    /// flies past the first item must not change how far the reader can scroll. But if an action has moved
+    /// all items, it has moved the whole landscape.
     float getFirstItemPosition(const PMScrollContainer& container) const override;
-    /// Returns the position that the first item would have if only scrolling had moved it. Otherwise a bird
-    /// that flies past the first item would change how far the reader can scroll.
-    float getContentPosition(const PMScrollContainer& container) const override;
 };
 
 /// The vertical axis. The items begin at the top of the view and continue below it.

@@ -48,8 +48,8 @@ public:
     void applyTranslation(Point offset);
     /// Scrolls by the width or height of the view, but not past the first or last item.
     void translateScroll(ETranslationDirection direction);
-    /// Returns for each item how far the items must scroll until this item is in the middle of the view. The
-    /// result is empty if the container does not snap to its items in this direction.
+    /// Returns how far the items must scroll until the first item is in the middle of the view, and the same
+    /// for the last item. The result is empty if the container does not snap to its items in this direction.
     virtual std::vector<float> getOffsetsToMiddle(ScrollType /*direction*/) const { return {}; }
     /// Starts to move all items by a distance. This replaces a movement that is still running.
     void slideItems(Point offset, float duration);

@@ -121,11 +121,13 @@ TEST_F(Scrolling, KeepsItsLimitsWhenAnItemMoves) {
     scroll->setEnableInertia(false);
     scroll->getDtoHorizontal()->setContainerSize(1000);
     auto container = addContainer();
-    for (int count : {5, 1}) {
+    for (const auto& [count, xAtFirstTouch, laterX] : {std::tuple(5, -500.f, 900.f), {1, 100.f, -500.f}}) {
         container->setItems(createItems(count));
         showPage();
+        auto* moving = findPageItem(std::to_string(count - 1));
+        moving->setPosition({xAtFirstTouch, 250});
         fling({350, 150}, {340, 150});
-        findPageItem(std::to_string(count - 1))->setPosition({-500, 250});
+        moving->setPosition({laterX, 250});
         for (const auto& [way, end] : {std::pair(300, 100), {-300, -600}}) {
             for (int drag = 0; drag < 3; ++drag) {
                 fling({350, 150}, {350.f + float(way), 150});
