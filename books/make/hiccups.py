@@ -525,7 +525,7 @@ book.page(
                             "Next Action In Sequence": "look further down",
                         },
                     ),
-                    action("Translate Scroll", "look further down", {"Direction": 4, "Delay To Run": 0.6}),
+                    action("Translate Scroll", "look further down", {"Direction": 4, "Delay To Run": 1}),
                     action("Translate Scroll", "up and up", {"Direction": 3}),
                 ],
             },
