@@ -151,7 +151,9 @@ void PhysicsBody::updateBehavior(float dt) {
 void PhysicsBody::updateBeforePhysicsStep(float dt) {
     hiddenByContainer = isHiddenByContainer();
     if (body) setIsPhysicsOn(on);
-    if (isInWorld()) updatePositionFromGraphics(dt);
+    if (isInWorld()) return updatePositionFromGraphics(dt);
+    const auto movement = item.accumulatedChangeOf(engine::NodeProperty::Position);
+    if (std::exchange(totalRelativeMovement, movement) != movement && !on) ++stepsMovedWhileOff;
 }
 
 void PhysicsBody::updateAfterPhysicsStep(float) {
@@ -170,7 +172,11 @@ Point PhysicsBody::convertToWorld(Point position) const {
 void PhysicsBody::updatePositionFromGraphics(float dt) {
     const b2Vec2 before = body->GetPosition();
     moveBodyToItem();
-    handleItemMovement(body->GetPosition() - before, dt);
+    // An action that has already moved the item before its physics was switched on must not keep the item in
+    // the air. If a touch starts both, the action can begin up to two steps earlier, for example to throw the
+    // item.
+    const bool ignoresActions = stepsMovedWhileOff > 2 && !heldByFinger && body->GetType() == b2_dynamicBody;
+    handleItemMovement(ignoresActions ? b2Vec2(0, 0) : body->GetPosition() - before, dt);
 }
 
 /// Moves the body to the displayed position of its item.
@@ -255,6 +261,7 @@ void PhysicsBody::updatePositionFromPhysics() {
 void PhysicsBody::CollidesWithObject(ImmaterialBody* other) {
     collisionTimer = recentCollisionTime;
     collidedRecently = true;
+    if (!other || other->getBody()) stepsMovedWhileOff = 0; // the item has landed
     ImmaterialBody::CollidesWithObject(other);
 }
 

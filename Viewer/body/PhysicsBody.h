@@ -9,7 +9,8 @@ namespace pagemoor {
 
 /// A solid body. Before each physics step, the body moves to the position of its item. After the step, the
 /// item moves to the position of the body. A body does not fall while a finger holds its item, or while an
-/// action moves the item up or down.
+/// action moves the item up or down. But if an item bobs with a "Move By" until its physics is switched on,
+/// for example an apple on a tree, it falls.
 class PhysicsBody : public ImmaterialBody {
 public:
     PhysicsBody(Ptr<DTOPhysicsBody> record, PageItem& item);
@@ -98,6 +99,10 @@ private:
     /// Whether the body is switched on, and whether a parent hides its item.
     bool on = false, hiddenByContainer = false;
     bool heldByFinger = false;
+    /// The number of steps in which actions such as "Move By" have moved the item while the body was switched
+    /// off. It is 0 again when the item has landed.
+    int stepsMovedWhileOff = 0;
+    engine::NodePropertyValue totalRelativeMovement; ///< the sum of these movements
     b2Vec2 effectiveGravity{0, 0}; ///< see `getEffectiveGravity`
     /// The velocity that the body gets back after the physics step. It is only set if a finger or an action
     /// has moved the item of a kinematic body up or down. During the step, the body then has the velocity of

@@ -535,6 +535,19 @@ TEST_F(Items, CanBeDraggedThroughWallsIfTheyNeverFall) {
 }
 
 TEST_F(Items, StayOnALiftThatMovesDown) {
+/// An apple bobs on a tree until its physics is switched on. A bird can still fly up with a "Move By".
+TEST_F(Items, FallWhenTheirPhysicsIsSwitchedOn) {
+    cast<DTOPhysicsBody>(addBody("apple", {200, 400})->getBehavior())->setIsPhysicsOn(false);
+    addBody("bird", {500, 400});
+    showPage();
+    for (const char* id : {"apple", "bird"}) findPageItem(id)->runAction(engine::moveBy(4, {0, 100}));
+    runFrames(10);
+    findPageItem("apple")->getBehavior()->setIsPhysicsOn(true);
+    runFrames(90);
+    EXPECT_LT(getItemPosition("apple").y, 100);
+    EXPECT_GT(getItemPosition("bird").y, 300);
+}
+
     cast<DTOPhysicsBody>(addBody("lift", {500, 500})->getBehavior())->setBodyType(BodyType::Kinematic);
     addBody("rider", {500, 600});
     for (const char* id : {"lamp", "sensor"})
