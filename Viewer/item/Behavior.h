@@ -18,9 +18,12 @@ public:
     static std::unique_ptr<Behavior> factoryBehavior(const Ptr<DTOBehavior>& record, PageItem& item);
 
     PageItem& getItem() const { return item; }
-    /// Returns whether the item is hidden because it is in a closed popup, in a closed tool bar, or in a
-    /// block that is not shown. Such an item does not collide.
-    bool isHiddenByContainer() const { return item.isHiddenByContainer(); }
+    /// Returns whether the item is hidden because it is in a closed popup, in a closed tool bar, or in an
+    /// invisible block. Such an item neither falls nor collides.
+    bool isHiddenByContainer() const {
+        const auto* block = dynamic_cast<const PageItem*>(item.findParent<PreparedBlock>());
+        return item.isHiddenByContainer() || (block && !block->isVisible());
+    }
     /// Returns the width and height of the item's shape, without the scale of the item.
     Size getOutlineSize() const;
     /// Returns the centre of the item's shape in world coordinates.

@@ -965,10 +965,14 @@ TEST_F(Items, BeginInABlockWithVisible0) {
     cat->addToDtoActionList(meow);
     block->addToItems(cat);
     comic->addToItems(block);
+    auto apple = addBody("apple", {100, 500});
+    items.pop_back();
+    block->addToItems(apple);
     showPage();
     EXPECT_EQ(getItemPosition("cat").x, 10);
     dynamic_cast<PageItemBlock&>(*findPageItem("comic")).goToBlock(0);
     findPageItem("cat")->setPosition({});
+    EXPECT_EQ(getItemPosition("apple").y, 500) << "bodies must not fall in an invisible block";
     runFrames(40);
     EXPECT_EQ(getItemPosition("cat").x, 10) << "the sound must start again in the new block";
 }
