@@ -78,7 +78,6 @@ void ShapeBoundingBox::calculateOutlines() {
 
 void ShapeBoundingBox::setShapeScale(Point scale) {
     scaleAfterAnimation = scale;
-    areaScale = std::max(std::abs(scale.x), std::abs(scale.y));
     if (auto* behavior = owner.getBehavior()) behavior->renewShape();
 }
 

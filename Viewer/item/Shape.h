@@ -31,8 +31,8 @@ public:
     Point getShapeScale() const {
         return scaleAfterAnimation.value_or(Point{owner.getScaleX(), owner.getScaleY()});
     }
-    /// Returns the scale from `setShapeScale` for the area of an immaterial body, or 1 without such a scale.
-    /// The larger of the two scales counts. Otherwise a coin could not be collected while it turns around.
+    /// Returns the scale for the area of an immaterial body. Only an "Action Scale" changes this scale, and
+    /// only for a `ShapeBoundingBox`.
     float getAreaScale() const { return areaScale; }
     const std::vector<Outline>& getB2Shapes() const { return outlines; }
     /// Returns the origin of the outlines, in points relative to the item's anchor point. For most shapes,
@@ -59,6 +59,7 @@ public:
     void calculateOutlines() override;
     void setShapeScale(Point scale) override;
     bool isScaledByAnimation() const { return scaleAfterAnimation.has_value(); }
+    void setAreaScale(float scale) { areaScale = scale; }
     /// Replaces the rectangle. `centre` is in points, relative to the item's anchor point.
     void setBox(Size size, Point centre);
 };

@@ -405,6 +405,7 @@ TEST_F(Items, EnterAreasInTheSizeOfTheirActionScale) {
     scaleTo(0, 1, addCoin("turned", 500));
     addCoin("small", 800)->setScale(0.1f);
     showPage();
+    dynamic_cast<Sprite&>(*findPageItem("small")).setScaleShape(0.1f, 0.1f);
     runFrames(100);
     EXPECT_EQ(getItemPosition("vanished").y, 200);
     EXPECT_GT(getItemPosition("turned").y, 1000);
