@@ -78,9 +78,11 @@ void ActionJump::startJump(PageItem& target) {
     if (!isRepeated) unscrolledEnd = convertActionPosition(chosenPoint) - scrolledOffset;
     const Point end = *unscrolledEnd + scrolledOffset;
     // A repeated jump is on the spot if the item is still at the end point. A container can then scroll the
-    // item during the jump. While a finger drags the item, its jumps are on the spot too.
-    const bool isBy = getRecord().getFunctionBy() ||
-                      (isRepeated && (target.isDragged() || target.getPosition().distance(end) < 1));
+    // item during the jump. While a finger or a newer action moves the item, its jumps are on the spot too.
+    const bool isMoved =
+        target.isDragged() || engine::Scheduler::isPropertyControlled(target, engine::NodeProperty::Position);
+    const bool isBy =
+        getRecord().getFunctionBy() || (isRepeated && (isMoved || target.getPosition().distance(end) < 1));
     const float duration = getRecord().getDuration();
     auto heights = applyDamping();
     const float sum = std::accumulate(heights.begin(), heights.end(), 0.0f);

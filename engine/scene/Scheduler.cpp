@@ -101,6 +101,12 @@ bool Scheduler::claimProperty(Node& node, NodeProperty property) {
     return currentTask->controlledPropertyBits & bit;
 }
 
+bool Scheduler::isPropertyControlled(const Node& node, NodeProperty property) {
+    const Task* task = node.firstTask;
+    while (task && !(task->controlledPropertyBits & bitOf(property))) task = task->next;
+    return task;
+}
+
 Task* Scheduler::revokePropertyControl(Node& node, NodeProperty property) {
     Task* controller = nullptr;
     for (Task* task = node.firstTask; task; task = task->next) {

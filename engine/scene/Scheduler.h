@@ -93,6 +93,9 @@ public:
     /// `revokePropertyControl` is called.
     /// Actions that set the image do not take control from each other.
     bool claimProperty(Node& node, NodeProperty property);
+    /// Returns whether an action is setting a property of the node to an absolute value, for example with a
+    /// "Move To".
+    static bool isPropertyControlled(const Node& node, NodeProperty property);
     /// Called when an endlessly repeated action begins its next round. If a newer action has taken control of
     /// a property, for example of the position, and has ended since then, the repeated action can claim the
     /// property again. Only the image cannot be claimed again.

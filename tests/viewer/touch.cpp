@@ -272,6 +272,9 @@ TEST_F(Touches, InterruptRepeatedJumps) {
     findPageItem("frog")->moveWithContainer({-100, 0});
     runFrames(90);
     EXPECT_EQ(getItemPosition("frog").x, 400);
+    findPageItem("frog")->runAction(engine::moveTo(3, {900, 400}));
+    runFrames(181);
+    EXPECT_NEAR(getItemPosition("frog").x, 900, 0.1) << "a newer action must bring the frog to its end point";
 }
 
 /// If a touch is interrupted, the item must stay at its last position, and no tap may be recognised.
