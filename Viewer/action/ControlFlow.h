@@ -58,7 +58,7 @@ struct ActionOnCollides : ActionCall<DTOActionOnCollides> {
     }
     void callback(PageItem&) override { runActionById(getRecord().getOnCollidesActionId()); }
     bool mayRunAgainDuringCollision() const override;
-    void onCollisionContinues() override;
+    void onCollisionContinues(bool mayBeBounce) override;
 };
 
 // --- Actions that affect all other actions

@@ -51,9 +51,9 @@ private:
     /// repetitions before the first effect would be ignored, and the item would not bounce high enough.
     void repeatEffect(const Ptr<Action>& action) const {
         auto* target = action->getTarget();
-        if (!mayBeBounce || !target) return action->onCollisionContinues();
+        if (!mayBeBounce || !target) return action->onCollisionContinues(false);
         target->runAction(engine::createCallAction([repeated = WeakPtr<Action>(action)] {
-            if (auto action = repeated.lock()) action->onCollisionContinues();
+            if (auto action = repeated.lock()) action->onCollisionContinues(true);
         }));
     }
 

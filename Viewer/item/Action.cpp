@@ -134,7 +134,7 @@ bool Action::hasTooManyRuns() {
     return unfinishedEngineActions.size() >= maxRuns;
 }
 
-void Action::onCollisionContinues() {
+void Action::onCollisionContinues(bool /*mayBeBounce*/) {
     auto item = target.lock();
     if (!item || !isEffectDone() || !repeatsEffectDuringCollision()) return;
     auto work = getBaseAction();

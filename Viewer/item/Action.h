@@ -110,8 +110,9 @@ public:
     /// Returns whether the action may start again while a collision lasts. This is the case if the action has
     /// a duration and has ended.
     virtual bool mayRunAgainDuringCollision() const { return hasDuration && isChainOfActionsDone(); }
-    /// Called repeatedly while the collision that has started the action lasts.
-    virtual void onCollisionContinues();
+    /// Called repeatedly while the collision that has started the action lasts. `mayBeBounce` is true if the
+    /// item may be bouncing on a trampoline.
+    virtual void onCollisionContinues(bool mayBeBounce);
     /// Returns whether the action starts when its item enters the scene ("Start On Enter").
     bool startsOnEnter() const { return record->getStartOnEnter(); }
     /// Returns whether the action must not start before the block that contains `item` is visible. This item

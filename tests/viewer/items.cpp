@@ -535,7 +535,6 @@ TEST_F(Items, CanBeDraggedThroughWallsIfTheyNeverFall) {
     }
 }
 
-TEST_F(Items, StayOnALiftThatMovesDown) {
 /// An apple bobs on a tree until its physics is switched on. A bird can still fly up with a "Move By".
 TEST_F(Items, FallWhenTheirPhysicsIsSwitchedOn) {
     cast<DTOPhysicsBody>(addBody("apple", {200, 400})->getBehavior())->setIsPhysicsOn(false);
@@ -549,6 +548,7 @@ TEST_F(Items, FallWhenTheirPhysicsIsSwitchedOn) {
     EXPECT_GT(getItemPosition("bird").y, 300);
 }
 
+TEST_F(Items, StayOnALiftThatMovesDown) {
     cast<DTOPhysicsBody>(addBody("lift", {500, 500})->getBehavior())->setBodyType(BodyType::Kinematic);
     addBody("rider", {500, 600});
     for (const char* id : {"lamp", "sensor"})
@@ -965,15 +965,16 @@ TEST_F(Items, BeginInABlockWithVisible0) {
     meow->setStartOnEnter(true);
     cat->addToDtoActionList(meow);
     block->addToItems(cat);
-    comic->addToItems(block);
     auto apple = addBody("apple", {100, 500});
     items.pop_back();
     block->addToItems(apple);
+    comic->addToItems(block);
     showPage();
+    runFrames(30);
     EXPECT_EQ(getItemPosition("cat").x, 10);
+    EXPECT_EQ(getItemPosition("apple").y, 500) << "bodies must not fall in an invisible block";
     dynamic_cast<PageItemBlock&>(*findPageItem("comic")).goToBlock(0);
     findPageItem("cat")->setPosition({});
-    EXPECT_EQ(getItemPosition("apple").y, 500) << "bodies must not fall in an invisible block";
     runFrames(40);
     EXPECT_EQ(getItemPosition("cat").x, 10) << "the sound must start again in the new block";
 }
