@@ -1,5 +1,6 @@
 #include "Viewer/item/Action.h"
 
+#include "DTO/action/DTOActionAnimation.h"
 #include "DTO/book/ErrorContext.h"
 #include "DTO/kinds/acceptedActions.h"
 #include "Viewer/book/Page.h"
@@ -157,13 +158,13 @@ bool Action::isTaskOfCurrentAction(const engine::Task& task) {
            (currentAction && currentAction->isTaskOfLastRun(task));
 }
 
-bool Action::isTaskOfEndlessChain(const engine::Task& task) const {
-    if (!hasDuration || !isTaskOfLastRun(task)) return false;
+bool Action::isTaskOfEndlessAnimation(const engine::Task& task) const {
+    if (!isTaskOfLastRun(task)) return false;
     std::unordered_set<const Action*> visited;
     const Action* next = this;
-    do next = next->findAction(next->record->getNextActionInSequence());
-    while (next && next != this && visited.insert(next).second);
-    return next == this;
+    while (next && next->record->isInstanceOf<DTOActionAnimation>() && visited.insert(next).second)
+        next = next->findAction(next->record->getNextActionInSequence());
+    return next == this && !visited.empty();
 }
 
 void Action::onExit() {

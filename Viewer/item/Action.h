@@ -70,9 +70,9 @@ public:
     /// Returns whether `task` is a part of the action that is being executed at the moment. An action that
     /// stops all actions of an item uses this function, so that it does not stop itself.
     static bool isTaskOfCurrentAction(const engine::Task& task);
-    /// Returns whether `task` belongs to the last run of this action, and the next actions start this action
-    /// again. Returns false if this action has no duration, for example for a "Change Base Sprite".
-    bool isTaskOfEndlessChain(const engine::Task& task) const;
+    /// Returns whether `task` belongs to the last run of this action, and this action is an "Animation" that
+    /// never ends. This is the case if its next actions are also animations and lead back to this action.
+    bool isTaskOfEndlessAnimation(const engine::Task& task) const;
     void onExit();
 
     /// Called when a finger touches the item. The touch may start the action later, when the finger is

@@ -58,7 +58,7 @@ void Sprite::stopEndlessImageActions() {
     auto isKept = [this](const engine::Task& task) {
         const auto& actions = getActionDelegate().getActions();
         return static_cast<const engine::Action&>(task).getDuration() < engine::Task::infiniteDuration &&
-               std::ranges::none_of(actions, [&](auto& a) { return a->isTaskOfEndlessChain(task); });
+               std::ranges::none_of(actions, [&](auto& a) { return a->isTaskOfEndlessAnimation(task); });
     };
     getActionDelegate().stopAndDisableTap([&] { imageNode->stopAllActions(isKept); });
 }

@@ -2,6 +2,7 @@
 #include "DTO/action/DTOActionApplyImpulse.h"
 #include "DTO/action/DTOActionChangeBaseSprite.h"
 #include "DTO/action/DTOActionDestroySprite.h"
+#include "DTO/action/DTOActionFadeTo.h"
 #include "DTO/action/DTOActionGoToKeyFrame.h"
 #include "DTO/action/DTOActionMoveBy.h"
 #include "DTO/action/DTOActionNewSprite.h"
@@ -1319,28 +1320,35 @@ TEST_F(Items, DoNotAnimateTheirNewImageWithOldImages) {
     }
 }
 
-/// A chain of "Change Base Sprite" actions opens and closes the eyes. Another change must not end this chain.
+/// A chain of actions closes the eyes, opens them, and lets them shine. Another image must not end this
+/// chain.
 TEST_F(Items, ContinueToChangeTheirImage) {
     auto eyes = addItem<DTOSprite>("eyes", {500, 400});
     eyes->setImagePath(saveSquareImage());
     auto close = createAction<DTOActionChangeBaseSprite>("close"),
          open = createAction<DTOActionChangeBaseSprite>("open");
     close->setNextActionInSequence("open");
-    open->setNextActionInSequence("close");
+    open->setNextActionInSequence("shine");
     open->setSimultaneousActions({"count"});
+    auto shine = createAction<DTOActionFadeTo>("shine");
+    shine->setNextActionInSequence("close");
     for (const auto& change : {close, open}) {
         change->setImagePath("square.png");
         change->setDelayToRun(0.2f);
     }
     auto cry = createAction<DTOActionChangeBaseSprite>("cry");
     cry->setImagePath("square.png");
-    eyes->setDtoActionList(std::vector<Ptr<DTOAction>>{close, open, cry, createStepAction("count", 0, 1)});
+    eyes->setDtoActionList(
+        std::vector<Ptr<DTOAction>>{close, open, shine, cry, createStepAction("count", 0, 1)});
     showPage();
-    findPageItem("eyes")->runActionById("close");
-    runFrames(5);
-    findPageItem("eyes")->runActionById("cry");
-    runFrames(60);
-    EXPECT_GT(getItemPosition("eyes").y, 401);
+    for (const char* interrupted : {"close", "shine"}) {
+        const float y = getItemPosition("eyes").y;
+        findPageItem("eyes")->forceRunActionById(interrupted);
+        runFrames(5);
+        findPageItem("eyes")->forceRunActionById("cry");
+        runFrames(150);
+        EXPECT_GT(getItemPosition("eyes").y, y) << interrupted;
+    }
 }
 
 TEST_F(Items, FadeWithAllTheirParts) {
