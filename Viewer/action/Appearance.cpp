@@ -40,12 +40,13 @@ Ptr<engine::Action> ActionFadeTo::getBaseAction() {
 Ptr<engine::Action> ActionToggleFadeInFadeOut::getBaseAction() {
     auto* target = getTarget();
     if (!target) return nullptr;
-    bool fadesIn = nextIsFadeIn.value_or(!target->isVisible());
+    const bool isHidden = !target->isVisible(), repeats = getRecord().getRepeatForever() || isWhileTouched();
+    const bool fadesIn = (repeats && isHidden) || nextIsFadeIn.value_or(isHidden);
     nextIsFadeIn = !fadesIn;
     if (fadesIn) showBeforeFade(*target, getRecord().getDelayToRun() <= 0 && !isWhileTouched());
     auto in = engine::fadeIn(getRecord().getFadeInDuration());
     auto out = engine::fadeOut(getRecord().getFadeOutDuration());
-    if (!getRecord().getRepeatForever() && !isWhileTouched()) return fadesIn ? in : out;
+    if (!repeats) return fadesIn ? in : out;
     // Each repetition runs the same engine action again, so this action must contain both fades.
     auto pause = engine::delay(getRecord().getDelayToRun());
     return fadesIn ? engine::sequence({in, pause, out}) : engine::sequence({out, pause, in});

@@ -257,6 +257,9 @@ TEST_F(Actions, ShowAnItemOnlyWhenTheyStart) {
         hand->runActionById("hide");
         runSeconds(2);
         EXPECT_FALSE(hand->isVisible()) << id << framesBeforeHiding;
+        hand->forceRunActionById(id);
+        runFrames(5);
+        EXPECT_TRUE(hand->isVisible()) << id;
         hand->removeFromParent();
     }
 
