@@ -74,7 +74,8 @@ class DTOPageItem : public DTOBookNode {
     FIELD(Strings, Location, "Location")
     OWNED(DTOSpriteAnchorPoint, SpriteAnchorPoint, "Sprite Anchor Point")
     /// Whether the item keeps its position on the screen when a camera moves. This key only has an effect on
-    /// items directly on the page. They are drawn in front of all others, but get touches by their "Depth".
+    /// items directly on the page. An item with this key is drawn in front of all items without it. But the
+    /// "Depth" alone decides which of two items gets a touch.
     FIELD(bool, NotAffectedByCamera, "Not Affected by Camera")
     /// Only for sprites and for the key frames of a camera. If "Scale" is not 1, it replaces "Scale X" and
     /// "Scale Y".

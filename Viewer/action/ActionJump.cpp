@@ -77,8 +77,8 @@ void ActionJump::startJump(PageItem& target) {
     const bool isRepeated = unscrolledEnd && !hasRandomEndPoints();
     if (!isRepeated) unscrolledEnd = convertActionPosition(chosenPoint) - scrolledOffset;
     const Point end = *unscrolledEnd + scrolledOffset;
-    // A repeated jump is on the spot if the item is still at the end point. A container can then scroll the
-    // item during the jump. While a finger or a newer action moves the item, its jumps are on the spot too.
+    // A repeated jump only moves the item up and down if the item is already at the end point. The same
+    // applies while a finger or a newer action moves the item. Otherwise the jump would stop this movement.
     const bool isMoved =
         target.isDragged() || engine::Scheduler::isPropertyControlled(target, engine::NodeProperty::Position);
     const bool isBy =

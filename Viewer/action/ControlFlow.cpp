@@ -85,8 +85,8 @@ void ActionOnCollides::onCollisionContinues(bool mayBeBounce) {
         if (auto action = started.lock()) action->Action::onCollisionContinues(mayBeBounce);
     };
     if (!mayBeBounce) return repeat();
-    // Repeat the effect of the other action in the next frame, because its first effect also begins one frame
-    // after the effect of this action.
+    // "On Collides" starts the other action one frame after the collision. The repetitions need the same
+    // delay.
     getTarget()->runAction(engine::createCallAction(repeat));
 }
 

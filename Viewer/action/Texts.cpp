@@ -34,8 +34,8 @@ private:
     float duration; ///< the expected duration in seconds
 };
 
-/// Replaces a text. The new words are fully visible, even if the old words were faded. If "Fade Out" has
-/// hidden the text, the text stays hidden until an action such as "Fade In" shows it.
+/// Replaces the words of a text. If the old words were partly transparent, the new words are opaque. If the
+/// text is invisible, for example after a "Fade Out", it stays invisible.
 void showNewText(Text& text, const std::string& newText) {
     if (newText == text.getTextWithCodes() && !text.isFullyTransparent()) return;
     text.updateText(newText);

@@ -46,9 +46,9 @@ public:
     }
 
 private:
-    /// Repeats the effect of an action. If the contact may be a bounce, the effect is repeated in the next
-    /// frame, because the first effect also begins one frame after the collision. Without this delay, all
-    /// repetitions before the first effect would be ignored, and the item would not bounce high enough.
+    /// Repeats the effect of an action, for example the push of a trampoline. An action has its first effect
+    /// one frame after its start, and ignores all repetitions before. So during a bounce, each repetition is
+    /// delayed by one frame. Otherwise some pushes would be lost, and the item would not bounce high enough.
     void repeatEffect(const Ptr<Action>& action) const {
         auto* target = action->getTarget();
         if (!mayBeBounce || !target) return action->onCollisionContinues(false);

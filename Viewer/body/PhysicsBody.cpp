@@ -143,7 +143,8 @@ void PhysicsBody::updateBehavior(float dt) {
     collisionTimer -= dt;
     if (collisionTimer > 0) return;
     collisionTimer = recentCollisionTime;
-    // End the rotation that has freed the body. On a page without gravity, nothing else would end it.
+    // End the slow rotation that was started above to free a stuck body. On a page without gravity, the body
+    // would otherwise rotate forever.
     if (std::exchange(collidedRecently, false) && std::abs(body->GetAngularVelocity()) <= minAngularVelocity)
         setAngularVelocity(0);
 }
@@ -153,7 +154,7 @@ void PhysicsBody::updateBeforePhysicsStep(float dt) {
     if (body) setIsPhysicsOn(on);
     if (isInWorld()) return updatePositionFromGraphics(dt);
     const auto movement = item.accumulatedChangeOf(engine::NodeProperty::Position);
-    if (std::exchange(totalRelativeMovement, movement) != movement && !on) ++stepsMovedWhileOff;
+    if (std::exchange(totalMoveByDistance, movement) != movement && !on) ++stepsMovedWhileOff;
 }
 
 void PhysicsBody::updateAfterPhysicsStep(float) {
@@ -172,9 +173,9 @@ Point PhysicsBody::convertToWorld(Point position) const {
 void PhysicsBody::updatePositionFromGraphics(float dt) {
     const b2Vec2 before = body->GetPosition();
     moveBodyToItem();
-    // An action that has already moved the item before its physics was switched on must not keep the item in
-    // the air. If a touch starts both, the action can begin up to two steps earlier, for example to throw the
-    // item.
+    // If a "Move By" already moved the item while its body was switched off, this action must not keep the
+    // item in the air now. Two steps do not count, because a touch can start a "Move By" and the body
+    // together.
     const bool ignoresActions = stepsMovedWhileOff > 2 && !heldByFinger && body->GetType() == b2_dynamicBody;
     handleItemMovement(ignoresActions ? b2Vec2(0, 0) : body->GetPosition() - before, dt);
 }

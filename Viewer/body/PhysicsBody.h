@@ -102,7 +102,8 @@ private:
     /// The number of steps in which actions such as "Move By" have moved the item while the body was switched
     /// off. It is 0 again when the item has landed.
     int stepsMovedWhileOff = 0;
-    engine::NodePropertyValue totalRelativeMovement; ///< the sum of these movements
+    /// The total distance by which actions such as "Move By" have moved the item.
+    engine::NodePropertyValue totalMoveByDistance;
     b2Vec2 effectiveGravity{0, 0}; ///< see `getEffectiveGravity`
     /// The velocity that the body gets back after the physics step. It is only set if a finger or an action
     /// has moved the item of a kinematic body up or down. During the step, the body then has the velocity of

@@ -33,9 +33,9 @@ public:
     const std::vector<Ptr<Ambient>>& getAmbients() const { return ambients; }
 
     void update(float dt);
-    /// Returns the nearest position to `target` that a dragged body can reach. The body slides along
-    /// obstacles. The walls at the edges of the page always stop the body. The body can pass through a shelf
-    /// or another fixed body, unless it would fall out of the page behind this obstacle.
+    /// Returns the nearest position to `target` that a dragged body can reach. The walls at the edges of the
+    /// page always stop the body. A shelf or another fixed body only stops it if the body would fall out of
+    /// the page behind this obstacle. A stopped body slides along the obstacle.
     b2Vec2 getReachablePosition(const b2Body& body, b2Vec2 target) const;
     /// Returns how often `update` was called.
     unsigned getStepCount() const { return stepCount; }

@@ -32,7 +32,8 @@ ParentGateControl::ParentGateControl(Page& page, Ptr<DTOParentGateControl> recor
         okButton->setCallback(this, &ParentGateControl::okPressed);
     }
     getEditBox().setDelegate(this);
-    // The gate enables the text field when it opens, even if "Enabled" is 0.
+    // A text field with "Enabled" 0 has no shape yet. It needs one, because the gate enables the field when
+    // it opens.
     shapeWithoutDTO();
     updateTextComponent();
 }

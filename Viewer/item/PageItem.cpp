@@ -224,7 +224,7 @@ void PageItem::updatePositionByReferenceItemPosition() {
         reference->getTransformToParent()(delta + reference->getAnchorPointInPoints()) + begin;
     const Point place = getParent()->convertToNodeSpace(reference->getParent()->convertToWorldSpace(beside));
     if (!place.isFinite()) return; // the parent is scaled to 0
-    // The item also jumps and shakes beside the reference item.
+    // While the item jumps or shakes, add its current distance from the normal position.
     const auto jumpOffset = engine::Scheduler::getTemporaryPositionOffset(*this);
     // Since `update`, the actions of this item may have moved it away from the reference item. The offset
     // must stay visible, so only the movement of the reference item is added.

@@ -270,8 +270,8 @@ public:
 
     // --- Life cycle
     void onEnter() override;
-    /// Called each time a `PageItemBlock` shows a hidden block that contains the item. The items of the next
-    /// block are created while this block is still hidden.
+    /// Called each time a `PageItemBlock` shows a hidden block that contains the item. This can be long after
+    /// `onEnter`, because the items of the next block are created in advance.
     virtual void onBlockShown();
     /// Returns false if the item is in a block that a `PageItemBlock` has hidden. The item must then neither
     /// play sounds nor move the camera.

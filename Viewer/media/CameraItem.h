@@ -9,8 +9,8 @@ class Page;
 /// An item that shows the camera behind the page. The page is transparent until the group, popup or block
 /// around this item is hidden. The item's own "Visible" has no influence.
 ///
-/// The camera starts when the item becomes visible, and not when it is added to the page. Items in a closed
-/// popup or in a hidden block are added long before the reader sees them.
+/// If the item is in a closed popup or in a hidden block, the camera does not start before this popup or
+/// block appears.
 class CameraItem : public PageItem {
 public:
     using PageItem::PageItem;

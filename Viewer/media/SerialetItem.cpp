@@ -17,8 +17,8 @@ namespace {
 /// exactly on a given time.
 constexpr float timeTolerance = 0.5f;
 
-/// The time in seconds between a touch on a chapter button and the jump to the chapter. In this time, the
-/// action of the button can start the video.
+/// The time in seconds between a touch on a chapter button and the jump to the chapter. The jump must come
+/// after the action of the button, because a "Start Video" would otherwise begin at the start of the video.
 constexpr float jumpDelay = 0.5f;
 
 float replaceZeroByOne(float time) { return time == 0 ? 1 : time; }

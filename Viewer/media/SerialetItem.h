@@ -34,8 +34,9 @@ public:
     /// the block for the next pause point. If the next pause point belongs to the current block, this block
     /// loses its state, for example the reader's answers. With `keepsCurrentBlock`, it keeps its state.
     void onVideoTimeChanged(float seconds, bool keepsCurrentBlock = false);
-    /// Hides the current block, and moves the video to the pause point of the block `index` half a second
-    /// later. If `secondsBefore` is above 0, the video starts this much earlier and plays to the pause point.
+    /// Hides the current block. After half a second, moves the video to the pause point of the block `index`.
+    /// If `secondsBefore` is above 0, the video instead plays from this number of seconds before the pause
+    /// point.
     void goToPausePoint(int index, float secondsBefore);
     /// Called when the video pauses at the pause point `time`, or when it continues (`paused` is false). If
     /// `resumeVideoIfActionMissing` is true and the pause point has no action, the video continues

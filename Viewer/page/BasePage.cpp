@@ -276,8 +276,9 @@ void BasePage::updateShowOrderAndPriority() {
             item.updatePriority(-number);
         });
 
-    // Only the depth decides which item receives a touch first. An exception is an open popup that is not
-    // affected by cameras, because no touch may reach an item behind its dark layer.
+    // If an open popup is not affected by cameras, the drawing order is also the order for touches, because
+    // no touch may reach an item behind the dark layer of the popup. Otherwise, only the depths decide this
+    // order.
     if (fixed.empty() ||
         std::ranges::any_of(getAllPageItems(fixedItemLayer->getChildren()), isOpenModalLayer))
         return;

@@ -15,8 +15,9 @@ public:
     /// Adds the images of the block's sprite sheets to the frame cache again. Another container may have
     /// replaced them by images with the same names.
     void reAddFramesFromFile();
-    /// Returns false for a block with "Visible" 0. Its items begin at once, because only an action of the
-    /// book can show the block.
+    /// Returns whether the `PageItemBlock` has hidden this block. Returns false if the book has hidden it
+    /// with "Visible" 0. The sounds and timers of such a block start immediately, because one of them may
+    /// show it.
     bool hidesItem(const PageItem&) const override { return isHiddenByProgram(); }
 
 private:

@@ -39,8 +39,8 @@ void Sprite::showImage(Ptr<engine::Sprite> image) {
         // A running fade continues, but tints, animations and endless actions end, because they were started
         // for the old image.
         stopEndlessImageActions();
-        // An animation with a "Delay To Run" may not have begun yet. With an "Image Offset", it would also
-        // move the new image.
+        // An "Animation" whose "Delay To Run" has not ended must neither replace nor move the new image
+        // later.
         for (auto property : {engine::NodeProperty::Picture, engine::NodeProperty::Position})
             engine::Scheduler::preventPropertyClaims(*imageNode, property);
         imageNode->setPosition({});

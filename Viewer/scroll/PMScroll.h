@@ -66,9 +66,8 @@ public:
 
 private:
     Range getRange(const PMScrollContainer& container) const override;
-    /// Returns the position of the first item. A movement of single items is ignored, because a bird that
-    /// flies past the first item must not change how far the reader can scroll. But if an action has moved
-    /// all items, it has moved the whole landscape.
+    /// Returns the position of the first item. The movement of a single item has no influence. For example,
+    /// the reader can scroll equally far after a bird has flown away. Only a movement of all items counts.
     float getFirstItemPosition(const PMScrollContainer& container) const override;
 };
 

@@ -100,8 +100,9 @@ bool GeniusGame::ignoresTouches() const {
 
 void GeniusGame::update(float dt) {
     PageItemContainer::update(dt);
-    // If the game becomes invisible, the melody stops, and later begins again. The time before the melody
-    // passes while "Visible" hides the game, but not while a container hides it, for example a closed popup.
+    // If the game becomes invisible, the melody stops, and later begins again. The countdown before the
+    // melody continues while "Visible" hides the game. It only stops if a container hides the game, for
+    // example a closed popup.
     const bool isBeforeMelody = melodyInterrupted || isScheduled("playSong");
     const bool isHidden = isBeforeMelody ? isHiddenByContainer() : !isVisibleToReader();
     if ((isBeforeMelody || isPlaying()) && isHidden) return interruptMelody();
