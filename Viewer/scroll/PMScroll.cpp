@@ -111,16 +111,17 @@ PMScrollAxis::Range PMHorizontalScroll::getRange(const PMScrollContainer& contai
 }
 
 float PMHorizontalScroll::getFirstItemPosition(const PMScrollContainer& container) const {
-    constexpr float highest = std::numeric_limits<float>::max();
-    float firstInBook = highest, commonMovement = highest;
+    float first = std::numeric_limits<float>::max(), firstInBook = first;
+    bool haveAllMoved = true;
     const float scrolled = container.getScrollOffset().x;
     for (const auto& item : container.getItems()) {
-        const float inBook = (item->getOriginalPosition() - item->convertToCurrentPosition({})).x,
-                    movement = item->getPosition().x - inBook - scrolled;
+        const float x = item->getPosition().x,
+                    inBook = (item->getOriginalPosition() - item->convertToCurrentPosition({})).x + scrolled;
+        first = std::min(first, x);
         firstInBook = std::min(firstInBook, inBook);
-        if (std::abs(movement) < std::abs(commonMovement)) commonMovement = movement;
+        haveAllMoved &= std::abs(x - inBook) > 1;
     }
-    return firstInBook + commonMovement + scrolled;
+    return haveAllMoved ? first : firstInBook;
 }
 
 PMVerticalScroll::PMVerticalScroll(const DTOPMVerticalScroll& record) : PMScrollAxis(record, &Point::y, 50) {

@@ -66,8 +66,8 @@ public:
 
 private:
     Range getRange(const PMScrollContainer& container) const override;
-    /// Returns the position of the first item. The movement of a single item has no influence. For example,
-    /// the reader can scroll equally far after a bird has flown away. Only a movement of all items counts.
+    /// Returns the position of the first item. Movements by actions only count if they have moved all items.
+    /// Otherwise a bird that flies away would change how far the reader can scroll.
     float getFirstItemPosition(const PMScrollContainer& container) const override;
 };
 
