@@ -79,8 +79,10 @@ void ActionJump::startJump(PageItem& target) {
     const Point end = *unscrolledEnd + scrolledOffset;
     // A repeated jump only moves the item up and down if the item is already at the end point. The same
     // applies while a finger or a newer action moves the item. Otherwise the jump would stop this movement.
-    const bool isMoved =
-        target.isDragged() || engine::Scheduler::isPropertyControlled(target, engine::NodeProperty::Position);
+    const auto moveByDistance = target.accumulatedChangeOf(engine::NodeProperty::Position);
+    const bool isMoved = std::exchange(totalMoveByDistance, moveByDistance) != moveByDistance ||
+                         target.isDragged() ||
+                         engine::Scheduler::isPropertyControlled(target, engine::NodeProperty::Position);
     const bool isBy =
         getRecord().getFunctionBy() || (isRepeated && (isMoved || target.getPosition().distance(end) < 1));
     const float duration = getRecord().getDuration();

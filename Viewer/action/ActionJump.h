@@ -36,6 +36,9 @@ private:
     /// The end point of the jumps of this run, minus the offset by which a container had scrolled the item.
     /// It is empty before the first jump.
     std::optional<Point> unscrolledEnd;
+    /// The total distance by which actions such as "Move By" had moved the item at the beginning of this
+    /// jump.
+    engine::NodePropertyValue totalMoveByDistance;
     Ptr<engine::Action> jumpSequence;
     int remainingJumps = 0; ///< the number of jumps in `jumpSequence` that have not started yet
     /// The engine actions of the current jump. The last one is a delay that takes as long as the jump.

@@ -275,6 +275,10 @@ TEST_F(Touches, InterruptRepeatedJumps) {
     findPageItem("frog")->runAction(engine::moveTo(3, {900, 400}));
     runFrames(181);
     EXPECT_NEAR(getItemPosition("frog").x, 900, 0.1) << "a newer action must bring the frog to its end point";
+    runFrames(120);
+    findPageItem("frog")->runAction(engine::moveBy(3, {500, 0}));
+    runFrames(181);
+    EXPECT_NEAR(getItemPosition("frog").x, 900, 0.1);
 }
 
 /// If a touch is interrupted, the item must stay at its last position, and no tap may be recognised.
