@@ -21,8 +21,9 @@ public:
     /// Returns whether the item is hidden because it is in a closed popup, in a closed tool bar, or in an
     /// invisible block. Such an item neither falls nor collides.
     bool isHiddenByContainer() const {
-        const auto* block = dynamic_cast<const PageItem*>(item.findParent<PreparedBlock>());
-        return item.isHiddenByContainer() || (block && !block->isVisible());
+        for (const engine::Node* node = item.getParent(); node; node = node->getParent())
+            if (!node->isVisible() && dynamic_cast<const PreparedBlock*>(node)) return true;
+        return item.isHiddenByContainer();
     }
     /// Returns the width and height of the item's shape, without the scale of the item.
     Size getOutlineSize() const;
