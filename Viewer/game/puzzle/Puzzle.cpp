@@ -93,16 +93,23 @@ void Puzzle::disassemble() {
 Point Puzzle::getSlotPosition(int slot, const PuzzlePiece& piece) const {
     Point place = getDTOAs<DTOPuzzle>()->getAvaliablePositions()[std::size_t(slot)];
     // If the slot is outside the screen, the piece waits at the edge of the screen. The positions are
-    // compared in the coordinates of the page, so that its camera, the reader's zoom and a running page
-    // transition do not change the result.
-    const Node& layerWithoutCamera = *getPage().getItemContainer(*this).getParent();
-    const Affine toPage = getPage().getCameraLayer().getParent()->getTransformToParent() *
-                          layerWithoutCamera.getTransformToWorld().inverse() * getTransformToWorld();
+    // compared in the coordinates of the page, so that the reader's zoom and a running page transition do not
+    // change the result.
+    const Node& view = *getPage().getCameraLayer().getParent();
+    auto getTransformToPage = [&](const Node& layer) {
+        return view.getTransformToParent() * layer.getTransformToWorld().inverse() * getTransformToWorld();
+    };
+    const Affine withCamera = getTransformToPage(view),
+                 withoutCamera = getTransformToPage(*getPage().getItemContainer(*this).getParent());
     const Rect shown = PMWindowHelper::sharedInstance().getVisibleRect();
+    // The camera only counts if it must move to show the puzzle. If it has only zoomed in, it may zoom out
+    // again.
+    const Affine& toPage =
+        shown.contains(withoutCamera(piece.getRightPosition())) ? withoutCamera : withCamera;
     const Point there = toPage(place);
     // If the correct position of the piece is also outside the screen, the slot is not moved, because the
-    // reader or the camera can move the page to show both positions.
-    if (shown.contains(toPage(piece.getRightPosition())))
+    // reader can move the page to see both positions.
+    if (shown.contains(toPage(piece.getRightPosition())) && !shown.contains(withCamera(place)))
         place += Point{std::clamp(there.x, shown.origin.x, shown.maxX()),
                        std::clamp(there.y, shown.origin.y, shown.maxY())} -
                  there;
