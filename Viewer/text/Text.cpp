@@ -191,16 +191,18 @@ void Text::WordsProxy::setColor(Color3 color) {
     for (const auto& word : text.get()->words) word->setColor(color);
 }
 
-/// Mixes the colour that `setColor` has given to all words with the own colour of each word.
+/// Gives each word its own colour back. `setColor` has just given the same colour to all words.
 void Text::WordsProxy::onTintToOriginalColor(float progress) {
     if (!text) return;
-    auto mix = [ownPart = std::clamp(progress, 0.0f, 1.0f)](std::uint8_t common, std::uint8_t own) {
-        return std::uint8_t(std::lerp(float(common), float(own), ownPart));
-    };
     const Color3 now = getColor();
     for (const auto& word : text.get()->words) {
         const Color3 own = word->getOriginalColor();
-        word->setColor({mix(now.r, own.r), mix(now.g, own.g), mix(now.b, own.b)});
+        auto mix = [&](std::uint8_t Color3::*part) {
+            const float difference = float(own.*part) - float(originalColor.*part);
+            return std::uint8_t(
+                std::clamp(std::round(float(now.*part) + difference * progress), 0.0f, 255.0f));
+        };
+        word->setColor({mix(&Color3::r), mix(&Color3::g), mix(&Color3::b)});
     }
 }
 
