@@ -164,7 +164,7 @@ bool Action::isTaskOfEndlessAnimation(const engine::Task& task) const {
     const Action* next = this;
     while (next && next->record->isInstanceOf<DTOActionAnimation>() && visited.insert(next).second)
         next = next->findAction(next->record->getNextActionInSequence());
-    return next == this && !visited.empty();
+    return next && visited.contains(next);
 }
 
 void Action::onExit() {

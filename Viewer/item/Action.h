@@ -70,8 +70,8 @@ public:
     /// Returns whether `task` is a part of the action that is being executed at the moment. An action that
     /// stops all actions of an item uses this function, so that it does not stop itself.
     static bool isTaskOfCurrentAction(const engine::Task& task);
-    /// Returns whether `task` belongs to the last run of this action, and this action is an "Animation" that
-    /// never ends. This is the case if its next actions are also animations and lead back to this action.
+    /// Returns whether `task` belongs to the last run of this action, and this action begins an endless chain
+    /// of "Animation" actions. Such a chain leads back to one of its actions.
     bool isTaskOfEndlessAnimation(const engine::Task& task) const;
     void onExit();
 

@@ -118,7 +118,8 @@ Task* Scheduler::revokePropertyControl(Node& node, NodeProperty property) {
 
 void Scheduler::preventPropertyClaims(Node& node, NodeProperty property) {
     revokePropertyControl(node, property);
-    for (Task* task = node.firstTask; task; task = task->next) task->claimedPropertyBits |= bitOf(property);
+    for (Task* task = node.firstTask; task; task = task->next)
+        if (task->startFrame < shared().newTaskStartFrame) task->claimedPropertyBits |= bitOf(property);
 }
 
 void Scheduler::restorePropertyControl(Task& action, NodeProperty property) {

@@ -109,8 +109,8 @@ public:
     /// Called for example when a finger moves the node. Returns the action that has controlled the property,
     /// or null.
     static Task* revokePropertyControl(Node& node, NodeProperty property);
-    /// Prevents all running actions of the node from setting a property, even if they have not claimed this
-    /// property yet. Actions that start later can claim the property.
+    /// Prevents all older actions of the node from setting a property, even if they have not claimed this
+    /// property yet. Actions that start together with the current task, or later, can claim the property.
     static void preventPropertyClaims(Node& node, NodeProperty property);
     /// Gives an action the control back that `revokePropertyControl` has revoked.
     static void restorePropertyControl(Task& action, NodeProperty property);
