@@ -174,8 +174,8 @@ void PhysicsBody::updatePositionFromGraphics(float dt) {
     const b2Vec2 before = body->GetPosition();
     moveBodyToItem();
     // If a "Move By" already moved the item while its body was switched off, this action must not keep the
-    // item in the air now. Two steps do not count, because a touch can start a "Move By" and the body
-    // together.
+    // item in the air now. The number of physics steps must be above 2, because a touch can start a "Move By"
+    // and switch on the body at the same time.
     const bool ignoresActions = stepsMovedWhileOff > 2 && !heldByFinger && body->GetType() == b2_dynamicBody;
     handleItemMovement(ignoresActions ? b2Vec2(0, 0) : body->GetPosition() - before, dt);
 }

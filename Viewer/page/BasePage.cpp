@@ -276,9 +276,9 @@ void BasePage::updateShowOrderAndPriority() {
             item.updatePriority(-number);
         });
 
-    // If an open popup is not affected by cameras, the drawing order is also the order for touches, because
-    // no touch may reach an item behind the dark layer of the popup. Otherwise, only the depths decide this
-    // order.
+    // The depths decide the order for touches. An open popup that is not affected by cameras is an exception,
+    // because no touch may reach an item behind its dark layer. The drawing order is then also the order for
+    // touches.
     if (fixed.empty() ||
         std::ranges::any_of(getAllPageItems(fixedItemLayer->getChildren()), isOpenModalLayer))
         return;

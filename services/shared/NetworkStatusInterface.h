@@ -25,7 +25,7 @@ public:
     void registerForNotification(IConnectionHandler* handler);
     void unregisterForNotification(IConnectionHandler* handler);
     /// Must be called when the store front opens. From then on, a message appears each time the connection is
-    /// lost. Other apps show no message, because their books can be read without a connection.
+    /// lost. An app without a store front shows no message, because its book does not need a connection.
     void enableConnectionMessage() { showsConnectionMessage = true; }
     /// Notifies the handlers. If the connection is lost, also shows the connection message if it is enabled.
     void reachabilityChanged(bool reachable);

@@ -102,8 +102,8 @@ Point Puzzle::getSlotPosition(int slot, const PuzzlePiece& piece) const {
     const Affine withCamera = getTransformToPage(view),
                  withoutCamera = getTransformToPage(*getPage().getItemContainer(*this).getParent());
     const Rect shown = PMWindowHelper::sharedInstance().getVisibleRect();
-    // The camera only counts if it must move to show the puzzle. If it has only zoomed in, it may zoom out
-    // again.
+    // If the camera has moved to a puzzle outside the screen, the edges of its view are used. If it has only
+    // zoomed in, they are not used, because the camera may zoom out again.
     const Affine& toPage =
         shown.contains(withoutCamera(piece.getRightPosition())) ? withoutCamera : withCamera;
     const Point there = toPage(place);

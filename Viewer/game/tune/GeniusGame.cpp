@@ -100,8 +100,8 @@ bool GeniusGame::ignoresTouches() const {
 
 void GeniusGame::update(float dt) {
     PageItemContainer::update(dt);
-    // If the game becomes invisible, the melody stops, and later begins again. The countdown before the
-    // melody continues while "Visible" hides the game. It only stops if a container hides the game, for
+    // If the game becomes invisible, the melody stops, and later begins again. The waiting time before the
+    // melody passes even if "Visible" hides the game. But it does not pass if a container hides the game, for
     // example a closed popup.
     const bool isBeforeMelody = melodyInterrupted || isScheduled("playSong");
     const bool isHidden = isBeforeMelody ? isHiddenByContainer() : !isVisibleToReader();
