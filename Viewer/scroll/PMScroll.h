@@ -49,8 +49,9 @@ protected:
 
 private:
     /// Returns the result of `getRange`. If the container snaps to its items, the result also includes the
-    /// positions in which one of the items is in the middle of the view.
-    Range getRangeWithSnapPositions(const PMScrollContainer& container) const;
+    /// positions in which one of the items is in the middle of the view. `first` is the current position of
+    /// the first item.
+    Range getRangeWithSnapPositions(const PMScrollContainer& container, float first) const;
     void scrollAndWrapItems(PMScrollContainer& container, float distance);
 
     float Point::*const coordinate;
