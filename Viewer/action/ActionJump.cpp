@@ -77,8 +77,9 @@ void ActionJump::startJump(PageItem& target) {
     const bool isRepeated = unscrolledEnd && !hasRandomEndPoints();
     if (!isRepeated) unscrolledEnd = convertActionPosition(chosenPoint) - scrolledOffset;
     const Point end = *unscrolledEnd + scrolledOffset;
-    // A repeated jump only moves the item up and down if the item is already at the end point. The same
-    // applies while a finger or a newer action moves the item. Otherwise the jump would stop this movement.
+    // If the item is already at the end point, a repeated jump moves it up and down, but not to the side. The
+    // same applies while a finger or a newer action moves the item. Otherwise the jump would stop this
+    // movement.
     const auto moveByDistance = target.accumulatedChangeOf(engine::NodeProperty::Position);
     const bool isMoved = std::exchange(totalMoveByDistance, moveByDistance) != moveByDistance ||
                          target.isDragged() ||

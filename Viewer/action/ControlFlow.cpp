@@ -85,8 +85,8 @@ void ActionOnCollides::onCollisionContinues(bool mayBeBounce) {
         if (auto action = started.lock()) action->Action::onCollisionContinues(mayBeBounce);
     };
     if (!mayBeBounce) return repeat();
-    // "On Collides" starts the other action one frame after the collision. The repetitions need the same
-    // delay.
+    // "On Collides" has started the action `started` one frame after the collision. The repetitions of this
+    // action need the same delay.
     getTarget()->runAction(engine::createCallAction(repeat));
 }
 

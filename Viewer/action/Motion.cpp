@@ -39,11 +39,12 @@ Ptr<engine::Action> ActionScale::getBaseAction() {
     float x = both != 1 ? both : getRecord().getScaleSize_X(),
           y = both != 1 ? both : getRecord().getScaleSize_Y();
     return engine::sequence({createCallWithTarget([x, y](PageItem& target) {
-                                 if (target.getShape()) target.getShape()->setShapeScale({x, y});
+                                 auto* box = dynamic_cast<ShapeBoundingBox*>(target.getShape());
+                                 if (!box) return;
+                                 box->setShapeScale({x, y});
                                  // The larger scale counts, so that a coin can be collected while it turns
                                  // around.
-                                 if (auto* box = dynamic_cast<ShapeBoundingBox*>(target.getShape()))
-                                     box->setAreaScale(std::max(std::abs(x), std::abs(y)));
+                                 box->setAreaScale(std::max(std::abs(x), std::abs(y)));
                              }),
                              engine::scaleTo(getRecord().getDuration(), x, y),
                              createCallWithTarget(
