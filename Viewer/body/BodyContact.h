@@ -39,24 +39,14 @@ public:
         const auto since = engine::Scheduler::shared().overrideNewTaskStartFrame(startFrameNumber);
         const bool wasStartedBefore =
             std::ranges::find(startedActions, action.get(), &WeakPtr<Action>::get) != startedActions.end();
-        for (int i = 0; wasStartedBefore && i < actionRepeatCountInStep; ++i) repeatEffect(action);
+        for (int i = 0; wasStartedBefore && i < actionRepeatCountInStep; ++i)
+            action->onCollisionContinues(mayBeBounce);
         if ((!wasStartedBefore || action->mayRunAgainDuringCollision()) && startFunction() &&
             !wasStartedBefore)
             startedActions.emplace_back(action);
     }
 
 private:
-    /// Repeats the effect of an action, for example the push of a trampoline. An action has its first effect
-    /// one frame after its start, and ignores all repetitions before. So during a bounce, each repetition is
-    /// delayed by one frame. Otherwise some pushes would be lost, and the item would not bounce high enough.
-    void repeatEffect(const Ptr<Action>& action) const {
-        auto* target = action->getTarget();
-        if (!mayBeBounce || !target) return action->onCollisionContinues(false);
-        target->runAction(engine::createCallAction([repeated = WeakPtr<Action>(action)] {
-            if (auto action = repeated.lock()) action->onCollisionContinues(true);
-        }));
-    }
-
     WeakPtr<PageItem> other;
     const unsigned startFrameNumber = engine::Scheduler::shared().getNewTaskStartFrame();
     const bool isBetweenSolidBodies;

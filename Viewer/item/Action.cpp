@@ -135,12 +135,21 @@ bool Action::hasTooManyRuns() {
     return unfinishedEngineActions.size() >= maxRuns;
 }
 
-void Action::onCollisionContinues(bool /*mayBeBounce*/) {
-    auto item = target.lock();
-    if (!item || !isEffectDone() || !repeatsEffectDuringCollision()) return;
-    auto work = getBaseAction();
-    work->start(*item);
-    work->step(*item, 0);
+void Action::onCollisionContinues(bool mayBeBounce) {
+    repeatDuringCollision(mayBeBounce, [this] {
+        auto item = target.lock();
+        if (!item || !isEffectDone() || !repeatsEffectDuringCollision()) return;
+        auto work = getBaseAction();
+        work->start(*item);
+        work->step(*item, 0);
+    });
+}
+
+void Action::repeatDuringCollision(bool mayBeBounce, std::function<void()> repeat) {
+    if (!mayBeBounce || !target) return repeat();
+    getTarget()->runAction(engine::createCallAction([self = WeakPtr<Action>(this), repeat] {
+        if (auto action = self.lock()) repeat();
+    }));
 }
 
 void Action::stopAction() {

@@ -152,6 +152,10 @@ protected:
     /// Returns whether the effect is repeated while a collision lasts, without the sound and the next
     /// actions.
     virtual bool repeatsEffectDuringCollision() const { return false; }
+    /// Calls `repeat`, which repeats the effect of the action. During a bounce on a trampoline, the call
+    /// comes one frame later. An action has its first effect one frame after its start, and ignores earlier
+    /// repetitions, so some pushes would be lost without this delay.
+    void repeatDuringCollision(bool mayBeBounce, std::function<void()> repeat);
     /// Combines an engine action with the sound, the delay and the other effects of the record (step 4 of the
     /// class comment).
     virtual Ptr<engine::Action> combineWithSoundAndTiming(Ptr<engine::Action> baseAction);

@@ -484,6 +484,7 @@ TEST_F(Items, BounceEquallyHighOnAllDevices) {
     onCollides->setCollidedObjectId("trampoline");
     onCollides->setOnCollidesActionId("second ball hops");
     addBall("second ball", 600, {})->addToDtoActionList(onCollides);
+    addBody("neighbour of the second ball", {700, 180});
     for (int speed : {30, 60, 120}) {
         framesPerSecond = speed;
         showPage();
