@@ -22,6 +22,9 @@ constexpr float minMovement = 0.01f;
 /// faster body has jumped to its position, and does not carry other bodies.
 constexpr float maxLiftSpeed = 30;
 
+/// A touch can start a "Move By", and switch on the body of the item up to this number of frames later.
+constexpr int maxSwitchDelay = 2;
+
 b2AABB getBoundingBox(const b2Fixture& fixture) {
     b2AABB box;
     fixture.GetShape()->ComputeAABB(&box, fixture.GetBody()->GetTransform(), 0);
@@ -152,9 +155,39 @@ void PhysicsBody::updateBehavior(float dt) {
 void PhysicsBody::updateBeforePhysicsStep(float dt) {
     hiddenByContainer = isHiddenByContainer();
     if (body) setIsPhysicsOn(on);
-    if (isInWorld()) return updatePositionFromGraphics(dt);
-    const auto movement = item.accumulatedChangeOf(engine::NodeProperty::Position);
-    if (std::exchange(totalMoveByDistance, movement) != movement && !on) ++stepsMovedWhileOff;
+    ignoreOldMoveBy();
+    if (isInWorld()) updatePositionFromGraphics(dt);
+}
+
+/// After an item has landed, ignores a "Move By" that already moved the item while its body was switched off.
+/// For example, an apple that has bobbed on a tree must not rise from the ground with each bob. A newer "Move
+/// By" still moves the item.
+void PhysicsBody::ignoreOldMoveBy() {
+    const auto total = item.accumulatedChangeOf(engine::NodeProperty::Position),
+               distance = total - std::exchange(totalMoveByDistance, total);
+    const unsigned start = item.takeNewestMovementStart(),
+                   now = engine::Scheduler::shared().getNewTaskStartFrame();
+    if (on) {
+        lastFrameOn = now;
+    } else if (start) {
+        ++stepsMovedWhileOff;
+        if (start > lastFrameOn && start + maxSwitchDelay < now)
+            ignoredMovementStart = std::max(ignoredMovementStart, start);
+    }
+    const bool hasLanded = isInWorld() && stepsMovedWhileOff <= maxSwitchDelay;
+    // If a "Move To" brings the apple back to its tree, the apple bobs there again.
+    if (hasLanded && engine::Scheduler::isPropertyControlled(item, engine::NodeProperty::Position))
+        ignoredMovementStart = 0, ignoredHeight = 0;
+    const bool hasWeight = body && body->GetType() == b2_dynamicBody &&
+                           body->GetGravityScale() * physics->getWorld().GetGravity().y < 0;
+    const bool isOld = hasLanded && hasWeight && start && start <= ignoredMovementStart;
+    // If the way up of a bob was ignored, the way down after it is ignored too. Otherwise it would press the
+    // item through the ground, for example if the way down began after the body was switched on.
+    if (!start) ignoredHeight = 0;
+    const float ignored = isOld ? distance.b : std::clamp(distance.b, -ignoredHeight, 0.0f);
+    if (ignored == 0) return;
+    ignoredHeight = std::max(0.0f, ignoredHeight + ignored);
+    item.setPosition(item.getPosition() - Point{0, ignored});
 }
 
 void PhysicsBody::updateAfterPhysicsStep(float) {
@@ -174,9 +207,9 @@ void PhysicsBody::updatePositionFromGraphics(float dt) {
     const b2Vec2 before = body->GetPosition();
     moveBodyToItem();
     // If a "Move By" already moved the item while its body was switched off, this action must not keep the
-    // item in the air now. The number of physics steps must be above 2, because a touch can start a "Move By"
-    // and switch on the body at the same time.
-    const bool ignoresActions = stepsMovedWhileOff > 2 && !heldByFinger && body->GetType() == b2_dynamicBody;
+    // item in the air until it lands.
+    const bool ignoresActions =
+        stepsMovedWhileOff > maxSwitchDelay && !heldByFinger && body->GetType() == b2_dynamicBody;
     handleItemMovement(ignoresActions ? b2Vec2(0, 0) : body->GetPosition() - before, dt);
 }
 

@@ -9,8 +9,10 @@ namespace pagemoor {
 
 /// A solid body. Before each physics step, the body moves to the position of its item. After the step, the
 /// item moves to the position of the body. A body does not fall while a finger holds its item, or while an
-/// action moves the item up or down. But if an item bobs with a "Move By" until its physics is switched on,
-/// for example an apple on a tree, it falls.
+/// action moves the item up or down.
+///
+/// Exception: If a "Move By" is moving an item when its physics is switched on, this action no longer holds
+/// or lifts the item. For example, an apple that bobs on a tree falls, and stays on the ground.
 class PhysicsBody : public ImmaterialBody {
 public:
     PhysicsBody(Ptr<DTOPhysicsBody> record, PageItem& item);
@@ -85,6 +87,7 @@ private:
     void createBody();
     void createFixtures();
     void ensureMass();
+    void ignoreOldMoveBy();
     void updatePositionFromGraphics(float dt);
     bool hasMovedOntoBodyBelow(float verticalMovement) const;
     void handleItemMovement(b2Vec2 movement, float dt);
@@ -104,6 +107,10 @@ private:
     int stepsMovedWhileOff = 0;
     /// The total distance by which actions such as "Move By" have moved the item.
     engine::NodePropertyValue totalMoveByDistance;
+    unsigned lastFrameOn = 0; ///< the most recent frame in which `on` was true, or 0
+    /// The frame in which the newest ignored "Move By" began, or 0. See `ignoreOldMoveBy`.
+    unsigned ignoredMovementStart = 0;
+    float ignoredHeight = 0;       ///< how far the ignored movements would have lifted the item, in points
     b2Vec2 effectiveGravity{0, 0}; ///< see `getEffectiveGravity`
     /// The velocity that the body gets back after the physics step. It is only set if a finger or an action
     /// has moved the item of a kinematic body up or down. During the step, the body then has the velocity of

@@ -106,6 +106,7 @@ bool Action::run(Ptr<engine::Action> baseAction) {
         ActionLog::addLine("refused, it runs too often:", actionId);
         return false;
     }
+    const auto previousRun = latestEngineActions;
     stopAction();
     auto item = target.lock();
     if (!baseAction || !item) return false;
@@ -120,6 +121,7 @@ bool Action::run(Ptr<engine::Action> baseAction) {
     // If the engine action was not started on the nodes that draw the item, start it on the item itself.
     // Otherwise the action would never end, and its next action would never start.
     if (latestEngineActions.empty()) latestEngineActions = {getNode(*item).runAction(combinedAction)};
+    if (!previousRun.empty()) combinedAction->inheritMovementStart(*previousRun.front());
     if (!latestEngineActions.empty()) unfinishedEngineActions.emplace_back(latestEngineActions.front());
     return true;
 }

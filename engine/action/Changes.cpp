@@ -154,6 +154,8 @@ struct By {
         write<property>(node, from + now);
         lastValue = read<property>(node);
         node.accumulatedChangeOf(property) += straight - linearChange;
+        if (property == NodeProperty::Position && straight != linearChange)
+            Scheduler::shared().recordMovement();
         linearChange = straight;
         if (property == NodeProperty::Position)
             Scheduler::shared().setTemporaryPositionOffset(now - straight);

@@ -152,6 +152,9 @@ public:
     /// Returns when the newest action that sets an absolute position of this node, such as `moveTo`, was
     /// started. The result is a frame number as returned by `Scheduler::getNewTaskStartFrame`.
     unsigned getPositionActionStartFrame() const { return positionActionStartFrame; }
+    /// Returns the frame in which the newest relative movement of this node began, such as a `moveBy`, and
+    /// resets it to 0.
+    unsigned takeNewestMovementStart() { return std::exchange(newestMovementStart, 0); }
 
     // --- Time
     using Callback = std::function<void(float elapsed)>;
@@ -206,7 +209,7 @@ private:
     mutable Affine transform;
     int zOrder = 0;
     unsigned insertionOrder = 0; ///< the order of insertion, which decides between children with equal z
-    unsigned positionActionStartFrame = 0;
+    unsigned positionActionStartFrame = 0, newestMovementStart = 0;
     Node* parent = nullptr;
     Task* firstTask = nullptr; ///< the first task in the scheduler's linked list for this node
     std::vector<Ptr<Node>> children;

@@ -15,6 +15,7 @@ void Scheduler::add(Node& node, Task::Stage stage, Ptr<Task> task) {
     task->waitingForFirstStep = true;
     task->claimedPropertyBits = task->controlledPropertyBits = 0;
     task->startFrame = newTaskStartFrame;
+    task->movementStart = 0;
     task->temporaryPositionOffset = {};
     task->previous = nullptr;
     task->next = node.firstTask;
@@ -56,6 +57,7 @@ void Scheduler::removeTasksOfStage(Node& node, Task::Stage stage,
 }
 
 void Scheduler::step(float dt) {
+    frameNumber = newTaskStartFrame;
     std::array<std::size_t, 3> counts;
     for (std::size_t i = 0; i < taskLists.size(); ++i) counts[i] = taskLists[i].tasks.size();
 
@@ -137,6 +139,13 @@ void Scheduler::allowReclaimingProperties(const Node& node) {
 
 void Scheduler::setTemporaryPositionOffset(NodePropertyValue offset) {
     if (currentTask) currentTask->temporaryPositionOffset = offset;
+}
+
+void Scheduler::recordMovement() {
+    if (!currentTask || !currentTask->node) return;
+    if (!currentTask->movementStart) currentTask->movementStart = frameNumber;
+    unsigned& newest = currentTask->node->newestMovementStart;
+    newest = std::max(newest, currentTask->movementStart);
 }
 
 NodePropertyValue Scheduler::getTemporaryPositionOffset(const Node& node) {

@@ -35,12 +35,17 @@ public:
     /// node jumps or shakes. The offset is 0 again at the end of the task.
     NodePropertyValue getTemporaryPositionOffset() const { return temporaryPositionOffset; }
     void setTemporaryPositionOffset(NodePropertyValue offset) { temporaryPositionOffset = offset; }
+    /// Copies `movementStart` from `earlier`, if the same touch or event has started both tasks. Called when
+    /// an action starts again, for example in an endless chain of actions.
+    void inheritMovementStart(const Task& earlier) {
+        if (startFrame == earlier.startFrame) movementStart = earlier.movementStart;
+    }
 
 protected:
     bool isWaitingForFirstStep() const { return waitingForFirstStep; }
-    /// Gives this action priority over all other actions that set the same property of the node, for example
-    /// its position. Otherwise the newest action has priority.
-    void reclaimNodeProperties() { claimedPropertyBits = 0; }
+    /// Makes this action as new as an action that has just started. It gets priority over all other actions
+    /// that set the same property of the node, for example its position.
+    void reclaimNodeProperties() { claimedPropertyBits = 0, movementStart = 0; }
 
 private:
     friend class Scheduler;
@@ -54,7 +59,8 @@ private:
     /// `Scheduler::claimProperty`.
     std::uint8_t claimedPropertyBits = 0;
     std::uint8_t controlledPropertyBits = 0; ///< the claimed properties that the action may still set
-    unsigned startFrame = 0; ///< `Scheduler::getNewTaskStartFrame` at the time when the task was added
+    unsigned startFrame = 0;    ///< `Scheduler::getNewTaskStartFrame` at the time when the task was added
+    unsigned movementStart = 0; ///< the frame in which the task first called `recordMovement`, or 0
     NodePropertyValue temporaryPositionOffset;
 };
 
@@ -105,6 +111,8 @@ public:
     void setTemporaryPositionOffset(NodePropertyValue offset);
     /// Returns the sum of the offsets that the tasks of the node have set with `setTemporaryPositionOffset`.
     static NodePropertyValue getTemporaryPositionOffset(const Node& node);
+    /// Records that the current task has moved its node relative to its old position, as `moveBy` does.
+    void recordMovement();
     /// Revokes the claims of all running actions to a property, so that these actions no longer control it.
     /// Called for example when a finger moves the node. Returns the action that has controlled the property,
     /// or null.
@@ -131,7 +139,7 @@ private:
 
     std::array<TaskList, 3> taskLists;
     Task* currentTask = nullptr;
-    unsigned newTaskStartFrame = 1;
+    unsigned newTaskStartFrame = 1, frameNumber = 0;
 };
 
 } // namespace engine

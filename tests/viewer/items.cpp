@@ -537,17 +537,33 @@ TEST_F(Items, CanBeDraggedThroughWallsIfTheyNeverFall) {
     }
 }
 
-/// An apple bobs on a tree until its physics is switched on. A bird can still fly up with a "Move By".
+/// A bird bobs in the air until its physics is switched on. Then it stays on the ground until it flies up.
 TEST_F(Items, FallWhenTheirPhysicsIsSwitchedOn) {
-    cast<DTOPhysicsBody>(addBody("apple", {200, 400})->getBehavior())->setIsPhysicsOn(false);
-    addBody("bird", {500, 400});
+    auto createMove = [](const char* id, int y, const char* next) {
+        auto move = createStepAction(id, 0, y);
+        move->setDuration(1);
+        move->setNextActionInSequence(next);
+        return move;
+    };
+    auto bob = createMove("bob", 30, "back");
+    bob->setStartOnEnter(true);
+    auto record = addBody("bird", {200, 400});
+    cast<DTOPhysicsBody>(record->getBehavior())->setIsPhysicsOn(false);
+    record->setDtoActionList(std::vector<Ptr<DTOAction>>{bob, createMove("back", -30, "bob"),
+                                                         createAction<DTOActionSetPhysics>("fall"),
+                                                         createMove("fly", 200, "")});
     showPage();
-    for (const char* id : {"apple", "bird"}) findPageItem(id)->runAction(engine::moveBy(4, {0, 100}));
-    runFrames(10);
-    findPageItem("apple")->getBehavior()->setIsPhysicsOn(true);
-    runFrames(90);
-    EXPECT_LT(getItemPosition("apple").y, 100);
-    EXPECT_GT(getItemPosition("bird").y, 300);
+    runFrames(30);
+    auto& bird = *findPageItem("bird");
+    bird.runActionById("fall");
+    runFrames(120);
+    for (int i = 0; i < 120; ++i) {
+        runFrames(1);
+        ASSERT_NEAR(bird.getPosition().y, 50, 3);
+    }
+    bird.runActionById("fly");
+    runFrames(60);
+    EXPECT_NEAR(bird.getPosition().y, 250, 10);
 }
 
 TEST_F(Items, StayOnALiftThatMovesDown) {
