@@ -7,15 +7,20 @@ namespace pagemoor {
 
 static void show(PageItem& item) { item.setVisible(true); }
 
-/// Shows an item that is about to fade. If `fadesInNow` is true, the item appears in the next frame together
-/// with the fade, because it would otherwise be fully visible for one frame.
+/// Shows an item that is about to fade. If `fadesInNow` is true, the fade begins in the next frame. Until
+/// then, a hidden item stays transparent, because it would otherwise be fully visible for one frame.
 static void showBeforeFade(PageItem& item, bool fadesInNow) {
-    if (!fadesInNow) show(item);
-    // An older "Fade Out" may end in this frame and hide the item again.
-    auto showInNextFrame = [fadesInNow, item = WeakPtr<PageItem>(&item)] {
-        if (item && (fadesInNow || item.get()->isFullyTransparent())) show(*item.get());
-    };
-    if (item.runBaseAction(engine::createCallAction(showInNextFrame), true).empty()) show(item);
+    const bool staysTransparent = fadesInNow && !item.isVisible();
+    show(item);
+    for (auto* node : item.getDrawnNodes()) {
+        node->runAction(engine::callWithNode([staysTransparent, opacity = node->getOpacity(),
+                                              item = WeakPtr<PageItem>(&item)](engine::Node& node) {
+            // An older "Fade Out" may have ended in this frame and hidden the item again.
+            if (item && (staysTransparent || item.get()->isFullyTransparent())) show(*item.get());
+            if (staysTransparent) node.setOpacity(opacity);
+        }));
+        if (staysTransparent) node->setOpacity(0);
+    }
 }
 
 Ptr<engine::Action> ActionFadeIn::getBaseAction() {

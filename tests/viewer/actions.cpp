@@ -241,6 +241,17 @@ TEST_F(Actions, HideItemsBeforeTheirFirstFrame) {
         EXPECT_TRUE(!item->isVisible() || item->getOpacity() < 100) << frame;
     }
     EXPECT_TRUE(item->isVisible());
+
+    // A title appears, and disappears again later.
+    auto disappearLater = createAction<DTOActionToggleFadeInFadeOut>("disappear later");
+    disappearLater->setDelayToRun(2);
+    auto title = addItem({createAction<DTOActionToggleFadeInFadeOut>("appear now"), disappearLater}, "title");
+    title->setVisible(false);
+    for (const char* id : {"appear now", "disappear later"}) title->forceRunActionById(id);
+    for (int opacity : {255, 0}) {
+        runSeconds(1.5f);
+        EXPECT_EQ(title->getOpacity(), opacity);
+    }
 }
 
 TEST_F(Actions, ShowAnItemOnlyWhenTheyStart) {
