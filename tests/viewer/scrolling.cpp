@@ -499,6 +499,7 @@ TEST_F(Scrolling, SnapsToTheFirstAndLastItem) {
     for (bool hasInertia : {false, true}) {
         scroll->setEnableInertia(hasInertia);
         showPage();
+        findPageItem("1")->runAction(engine::moveBy(0, {5000, 0})); // this card drives away
         for (const auto& [id, distance] : {std::pair("0", 150), {"3", -650}}) {
             fling({500, 150}, {500.f + float(distance), 150});
             runFrames(40);
