@@ -54,7 +54,11 @@ bool SerialetItem::isCoverBlock(int index) const { return getPausePoint(index) =
 
 std::vector<PageItem*> SerialetItem::getOrderedItems() {
     auto ordered = PageItemBlock::getOrderedItems();
-    ordered.push_back(videoContainer.get());
+    // The last element receives touches first. A container with a "Shape" must be behind the items of the
+    // blocks. Without a "Shape", only the items inside the container receive touches. They are in front of
+    // the first block.
+    const bool isTouchable = videoContainer && videoContainer->getShape();
+    ordered.insert(isTouchable ? ordered.begin() : ordered.end(), videoContainer.get());
     return ordered;
 }
 

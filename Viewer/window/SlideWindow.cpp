@@ -15,7 +15,8 @@ SlideWindow::SlideWindow(Page& page, Ptr<DTOSlideWindow> record, SlideWindowCont
       container(&container), runsActionOnNextOpening(record->getRunActionOnOpenedOnFirstTime()) {
     if (record->getWindow()) {
         background = make<Sprite>(getPage(), record->getWindow());
-        addChild(background, background->getDepth() - 1);
+        background->setDepth(background->getDepth() - 1);
+        addChild(background, background->getDepth());
     }
     if (record->getSlideButton()) slideButton = make<SlideButton>(getPage(), record->getSlideButton(), *this);
 }
@@ -103,7 +104,7 @@ void SlideWindow::runActionOnClosed() {
 
 std::vector<PageItem*> SlideWindow::getOrderedItems() {
     auto ordered = PageItemContainer::getOrderedItems();
-    ordered.push_back(background.get());
+    ordered.insert(ordered.begin(), background.get());
     return ordered;
 }
 

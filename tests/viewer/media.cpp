@@ -5,6 +5,7 @@
 #include "DTO/book/DTOScreenShotPageTransition.h"
 #include "DTO/item/DTOBaseButton.h"
 #include "DTO/item/DTOItemGroup.h"
+#include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOSprite.h"
 #include "DTO/media/DTOPageSelector.h"
 #include "DTO/media/DTOPageSelectorItem.h"
@@ -182,6 +183,7 @@ TEST_F(Media, ShowsTheBlockOfTheNextPausePoint) {
     auto episode = make<DTOSerialetItem>();
     episode->setId("episode");
     episode->setVideoContainer(createVideoContainer());
+    episode->getVideoContainer()->setDtoShape(make<DTOShapeBoundingBox>());
     auto returning = make<DTOActionVideoGoToTime>();
     returning->setId("return");
     returning->setTimeInSeconds(1.5f);
@@ -237,6 +239,8 @@ TEST_F(Media, ShowsTheBlockOfTheNextPausePoint) {
 
     // The action of a button runs before the action of its pause point, and may start the video.
     auto& window = dynamic_cast<VideoContainer&>(*findPageItem("window"));
+    EXPECT_LT(window.getDrawingOrder(), story.getCurrentBlock()->getDrawingOrder())
+        << "the items in front of the film must receive touches first";
     story.setMap({{2.0f, "depth 2"}});
     auto button = make<DTOSerialetNavigationItem>();
     button->setTimeBeforeBlock(0);

@@ -608,6 +608,9 @@ TEST_F(Controls, WindowsSlideInAndOut) {
         window->setMoveToX(int(x));
         window->setTime(0.5f);
         window->addToItems(createButton(id + " button", {50, 100}));
+        // The panel behind the button must not receive the touches of the button.
+        window->setWindow(createItem<DTOSprite>(id + " panel", {0, 0}, {200, 300}));
+        window->getWindow()->setDtoShape(make<DTOShapeBoundingBox>());
         window->setSlideButton(createItem<DTOSlideButton>(id + " tab", {0, 300}));
         window->setActionOnOpened("count");
         window->setActionOnClosed("count");
