@@ -119,9 +119,13 @@ void write(std::string& out, PlistNode root) {
     }
 }
 
-std::string getLinePrefix(std::string_view text, std::size_t offset) {
+std::string getLineName(std::string_view text, std::size_t offset) {
     const auto before = text.substr(0, offset);
-    return "line " + std::to_string(1 + std::count(before.begin(), before.end(), '\n')) + ": ";
+    return "line " + std::to_string(1 + std::count(before.begin(), before.end(), '\n'));
+}
+
+std::string getLinePrefix(std::string_view text, std::size_t offset) {
+    return getLineName(text, offset) + ": ";
 }
 
 /// Returns a message about a comment that is not closed by "-->", or an empty text. Such a comment hides
@@ -195,6 +199,7 @@ std::string findUnclosedTag(std::string_view text) {
         std::size_t unclosedInside = std::string_view::npos;
     };
     std::vector<Tag> open;
+    std::string fault = "is never closed";
     std::size_t lineStart = 0, indentation = text.find_first_not_of(" \t");
     for (std::size_t at = 0, last = 0; (at = text.find('<', at)) != text.npos;) {
         std::string_view rest = text.substr(at);
@@ -218,7 +223,13 @@ std::string findUnclosedTag(std::string_view text) {
             open.push_back({tag.substr(0, tag.find_first_of(" \t\r\n")), lineStart, indentation});
             continue;
         }
-        if (open.empty() || !tag.substr(1).starts_with(open.back().name)) break;
+        if (open.empty() || !tag.substr(1).starts_with(open.back().name)) {
+            // If a </dict> is missing, the next </array> does not fit. The message does not name this
+            // </array>, because it may be far below the mistake.
+            if (tag != "/array")
+                fault = "is not closed before <" + std::string(tag) + "> in " + getLineName(text, last);
+            break;
+        }
         const Tag closed = open.back();
         open.pop_back();
         if (closed.name != "dict" || open.empty() || open.back().name != "dict") continue;
@@ -232,7 +243,7 @@ std::string findUnclosedTag(std::string_view text) {
     if (open.empty()) return "";
     const Tag& tag = open.back();
     return getLinePrefix(text, tag.unclosedInside == text.npos ? tag.lineStart : tag.unclosedInside) + "<" +
-           std::string(tag.name) + "> is never closed";
+           std::string(tag.name) + "> " + fault;
 }
 
 std::string describeFault(std::string_view text, const pugi::xml_parse_result& result) {

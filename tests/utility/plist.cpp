@@ -88,6 +88,8 @@ TEST(Plist, ReportsTheUnclosedTag) {
         {"<plist>\n<dict>\n <key>a</key>\n <dict>\n  <key>b</key>\n  <dict>\n </dict>\n</dict>\n</plist>",
          "line 6: <dict>"},
         {longLine + "</plist>", "line 1: <array>"},
+        {"<plist>\n<array>\n <dict>\n </dict>\n </dict>\n</array>\n</plist>",
+         "line 2: <array> is not closed before </dict> in line 5"},
         // The dictionary before the error is complete, although its end tag is on the same line as its last
         // value. The message must not name it.
         {"<plist>\n<dict>\n <key>a</key><dict>\n  <key>b</key><string/></dict>\n <key>c</key><array>\n"
