@@ -56,7 +56,7 @@ public:
     IdManager<Action> actionsById;
 
     // --- Functions that items call and `BasePage` implements
-    /// Updates the order in which items are drawn and receive touches.
+    /// Updates the order in which items receive touches. What is drawn stays the same.
     virtual void updateShowOrderAndPriority() = 0;
     /// Calls `updateShowOrderAndPriority` once in the next frame, even if this function is called several
     /// times.
