@@ -25,7 +25,19 @@ def video_pause(name, text, items, start=False):
 
 
 def continue_button(text, name, image, position, sound, then, size=1.0):
-    """Returns an item that continues the video. A touch on it also stops the reading of the text."""
+    """Returns an item that continues the video. A touch on it also stops the reading of the text. The item grows,
+    but does not move. Otherwise the reader would also see the same figure in the paused video.
+    """
+
+    def scale(step, factor, seconds, then, keys=None):
+        keys = {"Scale Size": factor * size / PIXELS_PER_POINT, "Scale Duration": seconds, **(keys or {})}
+        return action("Action Scale", name + step, {**keys, "Ease Type": 9, "Next Action In Sequence": then})
+
+    touch = {
+        "Run OnClick": 1,
+        "Sound Effect": "sounds/%s.wav" % sound,
+        "Simultaneous Actions": "%s is broken off;%s stops growing;" % (text, name),
+    }
     return book.sprite(
         name,
         image,
@@ -33,8 +45,12 @@ def continue_button(text, name, image, position, sound, then, size=1.0):
         depth=20,
         size=size,
         actions=[
-            hop(name + " hops", sound, height=24, seconds=0.4, then=then, with_it=text + " is broken off"),
-            *sway(name + " sways", x=0, y=8, seconds=0.8),
+            scale(" is touched", 1.1, 0.3, name + " calms", touch),
+            # Otherwise the item would not have its original size again when the video continues.
+            action("Stop All Actions", name + " stops growing"),
+            scale(" calms", 1, 0.3, then),
+            scale(" grows", 1.05, 0.8, name + " shrinks", {"Start On Enter": 1}),
+            scale(" shrinks", 1, 0.8, name + " grows"),
         ],
     )
 
