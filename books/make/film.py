@@ -104,7 +104,7 @@ book.page(
             "the night",
             {
                 "Depth": 10,
-                "Time In Seconds": "0;5;11;21;",
+                "Time In Seconds": "0;5;10.9;21;",
                 "Events Id": "-;friend begins;on to the dawn;sun begins;",
                 "Serialet Video": record(
                     "Video Container",
@@ -118,12 +118,7 @@ book.page(
                         "Video To Load": film,
                         "Action List": [
                             action("Resume Serialet", "the film goes on"),
-                            action(
-                                "Resume Serialet",
-                                "the bird is chosen",
-                                {"Next Action In Sequence": "on with the bird"},
-                            ),
-                            action("Video Go To Time", "on with the bird", {"Time": 11.6}),
+                            action("Video Go To Time", "on with the bird", {"Time": 11.05}),
                             action("Video Go To Time", "on to the dawn", {"Time": 17}),
                             action("Go to Next Page", "the film is over"),
                         ],
@@ -164,7 +159,7 @@ book.page(
                                 "bird",
                                 (780, 468),
                                 sound="bird",
-                                then="the bird is chosen",
+                                then="on with the bird",
                                 size=1.5,
                             ),
                         ],
