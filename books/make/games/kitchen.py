@@ -242,13 +242,11 @@ def stored_thing(book, name, position, corner):
                     "Run OnClick": 1,
                     "Sound Effect": "sounds/pop.wav",
                     "Simultaneous Actions": call + " once;",
-                    "Next Action In Sequence": call + " is there",
+                    "Next Action In Sequence": "lay %s is done" % name,
                 },
             ),
             action("Deactivate", call + " once"),
-            action(
-                "Set Not Visible", call + " is there", {"Simultaneous Actions": "lay %s one more;" % name}
-            ),
+            action("Set Not Visible", call + " is there"),
         ],
     )
 
@@ -266,12 +264,13 @@ def thing_on_table(book, name):
             depth=3,
             keys={"Visible": 0, "Active": 0},
             actions=[
+                # This thing appears before the thing from the drawer is hidden. Otherwise both would be invisible
+                # for a moment.
                 action(
                     "Fade In",
                     call + " is done",
                     {
-                        "Duration": 0.1,
-                        "Simultaneous Actions": "kitchen one more;",
+                        "Simultaneous Actions": "take %s is there;%s one more;" % (name, call),
                         "Next Action In Sequence": call + " stands",
                     },
                 ),
@@ -279,7 +278,7 @@ def thing_on_table(book, name):
                 hop(call + " hops", "bounce", height=14),
             ],
         ),
-        book.counter(call, 1, call + " is done"),
+        book.counter(call, 1, "kitchen one more"),
     ]
 
 
