@@ -159,9 +159,9 @@ void PhysicsBody::updateBeforePhysicsStep(float dt) {
     if (isInWorld()) updatePositionFromGraphics(dt);
 }
 
-/// After an item has landed, ignores a "Move By" that already moved the item while its body was switched off.
-/// For example, an apple that has bobbed on a tree must not rise from the ground with each bob. A newer "Move
-/// By" still moves the item.
+/// Ignores a "Move By" that already moved the item while its body was switched off. For example, an apple
+/// that has bobbed on a tree must not rise from the ground with each bob. A newer "Move By" still moves the
+/// item.
 void PhysicsBody::ignoreOldMoveBy() {
     const auto total = item.accumulatedChangeOf(engine::NodeProperty::Position),
                distance = total - std::exchange(totalMoveByDistance, total);
@@ -174,16 +174,19 @@ void PhysicsBody::ignoreOldMoveBy() {
         if (start > lastFrameOn && start + maxSwitchDelay < now)
             ignoredMovementStart = std::max(ignoredMovementStart, start);
     }
+    if (!ignoredMovementStart) return;
+
+    // While the item falls, `updatePositionFromGraphics` ignores all movements.
     const bool hasLanded = isInWorld() && stepsMovedWhileOff <= maxSwitchDelay;
     // If a "Move To" brings the apple back to its tree, the apple bobs there again.
     if (hasLanded && engine::Scheduler::isPropertyControlled(item, engine::NodeProperty::Position))
         ignoredMovementStart = 0, ignoredHeight = 0;
+    if (!start) ignoredHeight = 0;
     const bool hasWeight = body && body->GetType() == b2_dynamicBody &&
                            body->GetGravityScale() * physics->getWorld().GetGravity().y < 0;
     const bool isOld = hasLanded && hasWeight && start && start <= ignoredMovementStart;
     // If the way up of a bob was ignored, the way down after it is ignored too. Otherwise it would press the
     // item through the ground, for example if the way down began after the body was switched on.
-    if (!start) ignoredHeight = 0;
     const float ignored = isOld ? distance.b : std::clamp(distance.b, -ignoredHeight, 0.0f);
     if (ignored == 0) return;
     ignoredHeight = std::max(0.0f, ignoredHeight + ignored);

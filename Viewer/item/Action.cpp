@@ -106,7 +106,7 @@ bool Action::run(Ptr<engine::Action> baseAction) {
         ActionLog::addLine("refused, it runs too often:", actionId);
         return false;
     }
-    const auto previousRun = latestEngineActions;
+    const auto previousRun = std::exchange(latestEngineActions, {});
     stopAction();
     auto item = target.lock();
     if (!baseAction || !item) return false;

@@ -154,11 +154,11 @@ struct By {
         write<property>(node, from + now);
         lastValue = read<property>(node);
         node.accumulatedChangeOf(property) += straight - linearChange;
-        if (property == NodeProperty::Position && straight != linearChange)
-            Scheduler::shared().recordMovement();
-        linearChange = straight;
-        if (property == NodeProperty::Position)
+        if (property == NodeProperty::Position) {
+            if (straight != linearChange) Scheduler::shared().recordMovement();
             Scheduler::shared().setTemporaryPositionOffset(now - straight);
+        }
+        linearChange = straight;
     }
 };
 
