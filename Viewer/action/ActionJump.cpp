@@ -83,7 +83,7 @@ void ActionJump::startJump(PageItem& target) {
     const auto moveByDistance = target.accumulatedChangeOf(engine::NodeProperty::Position);
     const bool isMoved = std::exchange(totalMoveByDistance, moveByDistance) != moveByDistance ||
                          target.isDragged() ||
-                         engine::Scheduler::isPropertyControlled(target, engine::NodeProperty::Position);
+                         engine::Scheduler::findPropertyController(target, engine::NodeProperty::Position);
     const bool isBy =
         getRecord().getFunctionBy() || (isRepeated && (isMoved || target.getPosition().distance(end) < 1));
     const float duration = getRecord().getDuration();

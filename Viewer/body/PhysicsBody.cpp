@@ -178,13 +178,16 @@ void PhysicsBody::ignoreOldMoveBy() {
 
     // While the item falls, `updatePositionFromGraphics` ignores all movements.
     const bool hasLanded = isInWorld() && stepsMovedWhileOff <= maxSwitchDelay;
-    // If a "Move To" brings the apple back to its tree, the apple bobs there again.
-    if (hasLanded && engine::Scheduler::isPropertyControlled(item, engine::NodeProperty::Position))
-        ignoredMovementStart = 0, ignoredHeight = 0;
-    if (!start) ignoredHeight = 0;
+    // While a "Move To" moves the item, the old "Move By" is not ignored, because the two are added up.
+    const auto* moveTo =
+        hasLanded ? engine::Scheduler::findPropertyController(item, engine::NodeProperty::Position) : nullptr;
+    if (!start || moveTo) ignoredHeight = 0;
+    // If the same touch or event has started the "Move By" and the "Move To", the "Move By" is not ignored
+    // any more. For example, a rocket can fly, fall and return to its launch pad in an endless sequence.
+    if (moveTo && moveTo->getStartFrame() <= ignoredMovementStart) ignoredMovementStart = 0;
     const bool hasWeight = body && body->GetType() == b2_dynamicBody &&
                            body->GetGravityScale() * physics->getWorld().GetGravity().y < 0;
-    const bool isOld = hasLanded && hasWeight && start && start <= ignoredMovementStart;
+    const bool isOld = hasLanded && !moveTo && hasWeight && start && start <= ignoredMovementStart;
     // If the way up of a bob was ignored, the way down after it is ignored too. Otherwise it would press the
     // item through the ground, for example if the way down began after the body was switched on.
     const float ignored = isOld ? distance.b : std::clamp(distance.b, -ignoredHeight, 0.0f);

@@ -103,7 +103,7 @@ bool Scheduler::claimProperty(Node& node, NodeProperty property) {
     return currentTask->controlledPropertyBits & bit;
 }
 
-bool Scheduler::isPropertyControlled(const Node& node, NodeProperty property) {
+const Task* Scheduler::findPropertyController(const Node& node, NodeProperty property) {
     const Task* task = node.firstTask;
     while (task && !(task->controlledPropertyBits & bitOf(property))) task = task->next;
     return task;

@@ -31,6 +31,8 @@ public:
     bool isScheduled() const { return node != nullptr; }
     const Node* getNode() const { return node; }
     Task* getNext() const { return next; } ///< the next task of the same node
+    /// Returns `Scheduler::getNewTaskStartFrame` at the time when the task was added.
+    unsigned getStartFrame() const { return startFrame; }
     /// Returns the temporary offset that this task adds to the position of its node, for example while the
     /// node jumps or shakes. The offset is 0 again at the end of the task.
     NodePropertyValue getTemporaryPositionOffset() const { return temporaryPositionOffset; }
@@ -59,7 +61,7 @@ private:
     /// `Scheduler::claimProperty`.
     std::uint8_t claimedPropertyBits = 0;
     std::uint8_t controlledPropertyBits = 0; ///< the claimed properties that the action may still set
-    unsigned startFrame = 0;    ///< `Scheduler::getNewTaskStartFrame` at the time when the task was added
+    unsigned startFrame = 0;                 ///< see `getStartFrame`
     unsigned movementStart = 0; ///< the frame in which the task first called `recordMovement`, or 0
     NodePropertyValue temporaryPositionOffset;
 };
@@ -99,9 +101,9 @@ public:
     /// `revokePropertyControl` is called.
     /// Actions that set the image do not take control from each other.
     bool claimProperty(Node& node, NodeProperty property);
-    /// Returns whether an action is setting a property of the node to an absolute value, for example with a
-    /// "Move To".
-    static bool isPropertyControlled(const Node& node, NodeProperty property);
+    /// Returns the action that is setting a property of the node to an absolute value, for example a "Move
+    /// To", or null.
+    static const Task* findPropertyController(const Node& node, NodeProperty property);
     /// Called when an endlessly repeated action begins its next round. If a newer action has taken control of
     /// a property, for example of the position, and has ended since then, the repeated action can claim the
     /// property again. Only the image cannot be claimed again.

@@ -5,6 +5,7 @@
 #include "DTO/action/DTOActionFadeTo.h"
 #include "DTO/action/DTOActionGoToKeyFrame.h"
 #include "DTO/action/DTOActionMoveBy.h"
+#include "DTO/action/DTOActionMoveTo.h"
 #include "DTO/action/DTOActionNewSprite.h"
 #include "DTO/action/DTOActionNextBlock.h"
 #include "DTO/action/DTOActionNextPopUpBlock.h"
@@ -537,7 +538,8 @@ TEST_F(Items, CanBeDraggedThroughWallsIfTheyNeverFall) {
     }
 }
 
-/// A bird bobs in the air until its physics is switched on. Then it stays on the ground until it flies up.
+/// A bird bobs in the air until its physics is switched on. Then the bird falls, and stays on the ground
+/// until a new "Move By" lifts it. If a "Move To" lifts the bird, it falls again.
 TEST_F(Items, FallWhenTheirPhysicsIsSwitchedOn) {
     auto createMove = [](const char* id, int y, const char* next) {
         auto move = createStepAction(id, 0, y);
@@ -555,15 +557,46 @@ TEST_F(Items, FallWhenTheirPhysicsIsSwitchedOn) {
     showPage();
     runFrames(30);
     auto& bird = *findPageItem("bird");
+    auto expectBirdOnGround = [&] {
+        runFrames(120);
+        for (int i = 0; i < 120; ++i) {
+            runFrames(1);
+            ASSERT_NEAR(bird.getPosition().y, 50, 3);
+        }
+    };
     bird.runActionById("fall");
-    runFrames(120);
-    for (int i = 0; i < 120; ++i) {
-        runFrames(1);
-        ASSERT_NEAR(bird.getPosition().y, 50, 3);
-    }
+    expectBirdOnGround();
+    bird.runAction(engine::moveTo(1, {500, 100}));
+    expectBirdOnGround();
     bird.runActionById("fly");
     runFrames(60);
     EXPECT_NEAR(bird.getPosition().y, 250, 10);
+}
+
+/// A rocket flies up, falls, and returns to its start. Then the same actions begin again. The wind moves the
+/// rocket to the side all the time.
+TEST_F(Items, FlyAgainAfterTheirReturn) {
+    auto fly = createStepAction("fly", 0, 200);
+    fly->setDuration(1);
+    fly->setStartOnEnter(true);
+    fly->setNextActionInSequence("fall");
+    auto fall = createAction<DTOActionSetPhysics>("fall");
+    fall->setNextActionInSequence("return");
+    auto back = createAction<DTOActionMoveTo>("return");
+    back->setMoveToX(200);
+    back->setMoveToY(50);
+    back->setDuration(0.5f);
+    back->setDelayToRun(1);
+    back->setNextActionInSequence("fly");
+    auto wind = createStepAction("wind", 100);
+    wind->setDuration(10);
+    wind->setStartOnEnter(true);
+    auto record = addBody("rocket", {200, 50});
+    cast<DTOPhysicsBody>(record->getBehavior())->setIsPhysicsOn(false);
+    record->setDtoActionList(std::vector<Ptr<DTOAction>>{fly, fall, back, wind});
+    showPage();
+    runFrames(205); // the second flight takes place between the frames 150 and 210
+    EXPECT_GT(getItemPosition("rocket").y, 200);
 }
 
 TEST_F(Items, StayOnALiftThatMovesDown) {
