@@ -224,10 +224,7 @@ std::string findUnclosedTag(std::string_view text) {
             continue;
         }
         if (open.empty() || !tag.substr(1).starts_with(open.back().name)) {
-            // If a </dict> is missing, the next </array> does not fit. The message does not name this
-            // </array>, because it may be far below the mistake.
-            if (tag != "/array")
-                fault = "is not closed before <" + std::string(tag) + "> in " + getLineName(text, last);
+            fault = "is not closed before <" + std::string(tag) + "> in " + getLineName(text, last);
             break;
         }
         const Tag closed = open.back();

@@ -94,7 +94,7 @@ TEST(Plist, ReportsTheUnclosedTag) {
         // value. The message must not name it.
         {"<plist>\n<dict>\n <key>a</key><dict>\n  <key>b</key><string/></dict>\n <key>c</key><array>\n"
          "  <dict>\n   <key>d</key><string>e</string>\n </array>\n</dict>\n</plist>",
-         "line 6: <dict>"},
+         "line 6: <dict> is not closed before </array> in line 8"},
         {"<plist>\n<dict>\n <key>a</key><dict>\n  </dict>\n <key>b</key><string>c\n</dict>\n</plist>",
          "line 5: <string>"},
         {"<plist>\n<dict>\n <key>a</key><string>I <3 you</string>\n</dict>\n</plist>",
