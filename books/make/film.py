@@ -104,7 +104,7 @@ book.page(
             "the night",
             {
                 "Depth": 10,
-                "Time In Seconds": "0;5;10.9;21;",
+                "Time In Seconds": "0;5;10.7;20.7;",
                 "Events Id": "-;friend begins;on to the dawn;sun begins;",
                 "Serialet Video": record(
                     "Video Container",
