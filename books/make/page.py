@@ -701,7 +701,14 @@ def badge(book, name, position, keys=None, **look):
             "Anchor X": 0,
             "Anchor Y": 0,
             "Depth": 8,
-            "Image": book.sprite(name + " earned", "badge_" + name, (0, 0), depth=1, **look),
+            "Image": book.sprite(
+                name + " earned",
+                "badge_" + name,
+                (0, 0),
+                depth=1,
+                actions=[hop(name + " badge hops", "pop")],
+                **look
+            ),
             **(keys or {}),
         },
     )
