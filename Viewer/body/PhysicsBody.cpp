@@ -178,16 +178,20 @@ void PhysicsBody::ignoreOldMoveBy() {
 
     // While the item falls, `updatePositionFromGraphics` ignores all movements.
     const bool hasLanded = isInWorld() && stepsMovedWhileOff <= maxSwitchDelay;
-    // While a "Move To" moves the item, the old "Move By" is not ignored, because the two are added up.
-    const auto* moveTo =
-        hasLanded ? engine::Scheduler::findPropertyController(item, engine::NodeProperty::Position) : nullptr;
-    if (!start || moveTo) ignoredHeight = 0;
-    // If the same touch or event has started the "Move By" and the "Move To", the "Move By" is not ignored
-    // any more. For example, a rocket can fly, fall and return to its launch pad in an endless sequence.
-    if (moveTo && moveTo->getStartFrame() <= ignoredMovementStart) ignoredMovementStart = 0;
+    const auto* moveTo = engine::Scheduler::findPropertyController(item, engine::NodeProperty::Position);
+    if (hasLanded && moveTo) {
+        // A "Move To" sets a new position in each frame, so this function must not change the position.
+        ignoredHeight = 0;
+        // All actions of a sequence have the start frame of the sequence. If the old "Move By" belongs to the
+        // sequence of the "Move To", it is not ignored any more. For example, a rocket can fly, fall, return
+        // to its launch pad and fly again.
+        if (moveTo->getStartFrame() <= ignoredMovementStart) ignoredMovementStart = 0;
+        return;
+    }
+    if (!start) ignoredHeight = 0;
     const bool hasWeight = body && body->GetType() == b2_dynamicBody &&
                            body->GetGravityScale() * physics->getWorld().GetGravity().y < 0;
-    const bool isOld = hasLanded && !moveTo && hasWeight && start && start <= ignoredMovementStart;
+    const bool isOld = hasLanded && hasWeight && start && start <= ignoredMovementStart;
     // If the way up of a bob was ignored, the way down after it is ignored too. Otherwise it would press the
     // item through the ground, for example if the way down began after the body was switched on.
     const float ignored = isOld ? distance.b : std::clamp(distance.b, -ignoredHeight, 0.0f);

@@ -104,6 +104,8 @@ book.page(
             "the night",
             {
                 "Depth": 10,
+                # On a slow device, the film pauses up to 0.2 seconds too late. The last two times are therefore
+                # 0.3 seconds before the next scene and before the first jump of the sun.
                 "Time In Seconds": "0;5;10.7;20.7;",
                 "Events Id": "-;friend begins;on to the dawn;sun begins;",
                 "Serialet Video": record(

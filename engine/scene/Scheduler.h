@@ -61,7 +61,7 @@ private:
     /// `Scheduler::claimProperty`.
     std::uint8_t claimedPropertyBits = 0;
     std::uint8_t controlledPropertyBits = 0; ///< the claimed properties that the action may still set
-    unsigned startFrame = 0;                 ///< see `getStartFrame`
+    unsigned startFrame = 0;
     unsigned movementStart = 0; ///< the frame in which the task first called `recordMovement`, or 0
     NodePropertyValue temporaryPositionOffset;
 };

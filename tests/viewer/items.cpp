@@ -125,6 +125,13 @@ protected:
         action->setMoveByY(y);
         return action;
     }
+    /// Returns an action that moves its item up or down within one second.
+    static Ptr<DTOActionMoveBy> createVerticalMove(const char* id, int distance, const char* next) {
+        auto move = createStepAction(id, 0, distance);
+        move->setDuration(1);
+        move->setNextActionInSequence(next);
+        return move;
+    }
     template <class Dto>
     static Ptr<Dto> createAction(const std::string& id) {
         auto record = make<Dto>();
@@ -541,19 +548,13 @@ TEST_F(Items, CanBeDraggedThroughWallsIfTheyNeverFall) {
 /// A bird bobs in the air until its physics is switched on. Then the bird falls, and stays on the ground
 /// until a new "Move By" lifts it. If a "Move To" lifts the bird, it falls again.
 TEST_F(Items, FallWhenTheirPhysicsIsSwitchedOn) {
-    auto createMove = [](const char* id, int y, const char* next) {
-        auto move = createStepAction(id, 0, y);
-        move->setDuration(1);
-        move->setNextActionInSequence(next);
-        return move;
-    };
-    auto bob = createMove("bob", 30, "back");
+    auto bob = createVerticalMove("bob", 30, "back");
     bob->setStartOnEnter(true);
     auto record = addBody("bird", {200, 400});
     cast<DTOPhysicsBody>(record->getBehavior())->setIsPhysicsOn(false);
-    record->setDtoActionList(std::vector<Ptr<DTOAction>>{bob, createMove("back", -30, "bob"),
+    record->setDtoActionList(std::vector<Ptr<DTOAction>>{bob, createVerticalMove("back", -30, "bob"),
                                                          createAction<DTOActionSetPhysics>("fall"),
-                                                         createMove("fly", 200, "")});
+                                                         createVerticalMove("fly", 200, "")});
     showPage();
     runFrames(30);
     auto& bird = *findPageItem("bird");
@@ -576,10 +577,8 @@ TEST_F(Items, FallWhenTheirPhysicsIsSwitchedOn) {
 /// A rocket flies up, falls, and returns to its start. Then the same actions begin again. The wind moves the
 /// rocket to the side all the time.
 TEST_F(Items, FlyAgainAfterTheirReturn) {
-    auto fly = createStepAction("fly", 0, 200);
-    fly->setDuration(1);
+    auto fly = createVerticalMove("fly", 200, "fall");
     fly->setStartOnEnter(true);
-    fly->setNextActionInSequence("fall");
     auto fall = createAction<DTOActionSetPhysics>("fall");
     fall->setNextActionInSequence("return");
     auto back = createAction<DTOActionMoveTo>("return");
