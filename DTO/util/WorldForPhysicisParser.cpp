@@ -1,6 +1,7 @@
 #include "DTO/util/WorldForPhysicisParser.h"
 
 #include "engine/system/Files.h"
+#include "utility/CharEncode.h"
 #include "utility/Log.h"
 #include "utility/Plist.h"
 
@@ -13,7 +14,7 @@ WorldForPhysicisParser::WorldForPhysicisParser(std::string_view path) {
         return;
     }
     for (const auto& [name, body] : shapes.getRootNode().getDictionary("bodies"))
-        bodyNames.emplace_back(name);
+        bodyNames.push_back(kiv::util::CharEncode::composeAccents(name));
 }
 
 } // namespace pagemoor

@@ -1,11 +1,14 @@
 #include "Viewer/assets/GB2ShapeCache.h"
 
+#include "utility/CharEncode.h"
 #include "utility/GeometryText.h"
 #include "utility/KIVException.h"
 #include "utility/Log.h"
 #include "utility/Plist.h"
 
 namespace pagemoor {
+
+using kiv::util::CharEncode;
 
 namespace {
 
@@ -47,7 +50,7 @@ bool GB2ShapeCache::addShapesWithFile(const std::string& path) {
     if (fixturesByName.empty() && ratio > 0) pointsPerMetre = ratio;
 
     for (const auto& [name, value] : found) {
-        auto& fixtures = fixturesByName[std::string(name)] = {};
+        auto& fixtures = fixturesByName[CharEncode::composeAccents(name)] = {};
         for (auto entry : value.dictionary().getArray("fixtures")) {
             auto fixture = entry.dictionary();
             b2FixtureDef stuff = readFixtureProperties(fixture);
@@ -68,7 +71,7 @@ bool GB2ShapeCache::addShapesWithFile(const std::string& path) {
 }
 
 void GB2ShapeCache::addFixturesToBody(b2Body& body, const std::string& name) const {
-    auto found = fixturesByName.find(name);
+    auto found = fixturesByName.find(CharEncode::composeAccents(name));
     if (found == fixturesByName.end()) return;
     for (auto [outline, stuff] : found->second) {
         stuff.shape = &getB2Shape(outline);
@@ -77,7 +80,7 @@ void GB2ShapeCache::addFixturesToBody(b2Body& body, const std::string& name) con
 }
 
 void GB2ShapeCache::changeScale(b2Body& body, const std::string& name, float factor) const {
-    auto found = fixturesByName.find(name);
+    auto found = fixturesByName.find(CharEncode::composeAccents(name));
     if (found == fixturesByName.end()) return;
     for (auto [outline, stuff] : found->second) {
         auto create = [&](const auto& shape) {
@@ -97,7 +100,7 @@ void GB2ShapeCache::changeScale(b2Body& body, const std::string& name, float fac
 }
 
 std::vector<Outline> GB2ShapeCache::getShapes(const std::string& name) const {
-    auto found = fixturesByName.find(name);
+    auto found = fixturesByName.find(CharEncode::composeAccents(name));
     if (found == fixturesByName.end()) throw kiv::util::KIVException("Shape file not found.");
     std::vector<Outline> outlines;
     for (const auto& fixture : found->second) outlines.push_back(fixture.outline);

@@ -10,6 +10,8 @@ namespace pagemoor {
 
 /// The shapes of physics bodies. Book authors draw them with an editor and save them in shape files under the
 /// name of the body.
+///
+/// Some operating systems store "á" as "a" and a separate accent. Both spellings are the same name.
 class GB2ShapeCache {
 public:
     /// Adds all bodies of a shape file. Returns false and logs an error if the file contains no bodies.

@@ -3,12 +3,15 @@
 #include "engine/picture/SpriteSheetFile.h"
 #include "engine/picture/TextureCache.h"
 #include "engine/system/Files.h"
+#include "utility/CharEncode.h"
 #include "utility/GeometryText.h"
 #include "utility/Log.h"
 
 #include <algorithm>
 
 namespace engine {
+
+using kiv::util::CharEncode;
 
 namespace {
 
@@ -29,8 +32,9 @@ SpriteFrameCache& SpriteFrameCache::shared() {
 }
 
 Ptr<SpriteFrame>& SpriteFrameCache::findOrAddFrame(const std::string& sheetPath, std::string_view name) {
-    removedFrameNames.erase(std::string(name));
-    auto& sameName = framesByName[std::string(name)];
+    const std::string composedName = CharEncode::composeAccents(name);
+    removedFrameNames.erase(composedName);
+    auto& sameName = framesByName[composedName];
     auto known = std::ranges::find(sameName, sheetPath, &Entry::sheetPath);
     if (known == sameName.end())
         sameName.push_back({sheetPath, nullptr});
@@ -44,8 +48,13 @@ void SpriteFrameCache::add(std::string_view name, Ptr<SpriteFrame> frame) {
 }
 
 Ptr<SpriteFrame> SpriteFrameCache::find(std::string_view name) const {
-    auto found = framesByName.find(name);
+    auto found = framesByName.find(CharEncode::composeAccents(name));
     return found == framesByName.end() ? nullptr : found->second.back().frame;
+}
+
+bool SpriteFrameCache::isMissing(std::string_view name) const {
+    const std::string composedName = CharEncode::composeAccents(name);
+    return removedFrameNames.contains(composedName) || !framesByName.contains(composedName);
 }
 
 bool SpriteFrameCache::addSheet(std::string_view file) {
@@ -98,7 +107,7 @@ void SpriteFrameCache::removeIf(Predicate isRemoved) {
 void SpriteFrameCache::remove(std::string_view name) { remove(std::array{std::string(name)}); }
 
 void SpriteFrameCache::remove(std::span<const std::string> names) {
-    for (auto& name : names) framesByName.erase(name);
+    for (auto& name : names) framesByName.erase(CharEncode::composeAccents(name));
     loadedSheets.clear();
 }
 

@@ -13,6 +13,8 @@ struct SpriteSheetFile;
 
 /// The frames of all loaded sprite sheets, by name. If several sheets contain a frame with the same name, the
 /// frame that was added last is used. A removed frame exists until the last object that uses it is deleted.
+///
+/// Some operating systems store "á" as "a" and a separate accent. Both spellings are the same name.
 class SpriteFrameCache {
 public:
     static SpriteFrameCache& shared();
@@ -25,9 +27,7 @@ public:
     /// Returns true if no frame with this name was added yet, or if one was removed since the last `add`.
     /// After a removal, `find` may still return a frame from another sheet, because several sheets can
     /// contain the same name.
-    bool isMissing(std::string_view name) const {
-        return removedFrameNames.contains(name) || !framesByName.contains(name);
-    }
+    bool isMissing(std::string_view name) const;
 
     /// Adds all frames of a sprite sheet. `file` is the description of the sheet. Its texture must be in the
     /// same folder or in a subfolder. Does nothing if all frames are already in the cache. Returns false if
