@@ -4,7 +4,10 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <cstdlib>
 #include <cstring>
+#include <memory>
+#include <utf8proc.h>
 
 namespace kiv::util {
 
@@ -45,19 +48,11 @@ struct Character {
 
 /// Decodes the first character of a UTF-8 text. The text must not be empty.
 Character decode(std::string_view text) {
-    auto byte = [&](std::size_t i) { return i < text.size() ? std::uint8_t(text[i]) : 0; };
-    unsigned lead = byte(0);
-    if (lead < 0x80) return {lead, 1};
-    std::size_t length = lead >= 0xF0 ? 4 : lead >= 0xE0 ? 3 : 2;
-    unsigned codePoint = lead & (0x7F >> length);
-    for (std::size_t i = 1; i < length; ++i) {
-        if ((byte(i) & 0xC0) != 0x80) return {};
-        codePoint = codePoint << 6 | (byte(i) & 0x3F);
-    }
-    constexpr unsigned shortest[] = {0, 0, 0x80, 0x800, 0x10000};
-    bool valid = lead >= 0xC2 && lead < 0xF8 && codePoint >= shortest[length] &&
-                 (codePoint <= 0xFF || isBeyondLatin1(codePoint));
-    return valid ? Character{codePoint, length} : Character{};
+    if (!(text[0] & 0x80)) return {std::uint8_t(text[0]), 1};
+    utf8proc_int32_t codePoint;
+    const auto length = utf8proc_iterate(reinterpret_cast<const utf8proc_uint8_t*>(text.data()),
+                                         utf8proc_ssize_t(text.size()), &codePoint);
+    return length > 0 ? Character{unsigned(codePoint), std::size_t(length)} : Character{};
 }
 
 std::string resolveNumericReferences(std::string_view text, bool (*wanted)(unsigned)) {
@@ -120,7 +115,9 @@ std::string substitute(std::string_view text, std::initializer_list<Substitution
 std::string CharEncode::decodeBookText(std::string_view text) {
     if (isASCII(text) && text.find('&') == text.npos) return std::string(text);
     const std::string read = resolveNumericReferences(getUTF8String(text), isBeyondLatin1);
-    // In UTF-8, every combining accent begins with the byte 0xCC or 0xCD.
+    // In UTF-8, every combining accent of a Latin, Greek or Cyrillic letter begins with the byte 0xCC or 0xCD.
+    // Texts without such accents stay unchanged, because `composeAccents` also replaces some Japanese
+    // characters by similar ones.
     return read.find_first_of("\xCC\xCD") == read.npos ? read : composeAccents(read);
 }
 
@@ -185,7 +182,14 @@ std::string CharEncode::xml_to_latin1(std::string_view text) {
 
 std::string CharEncode::getUTF8String(std::string_view text) {
     std::string result;
-    while (!text.empty()) result += unicodeToUTF8(takeCharacter(text));
+    while (!text.empty()) {
+        const std::size_t length = decode(text).length;
+        if (length)
+            result += text.substr(0, length);
+        else
+            result += unicodeToUTF8(std::uint8_t(text[0]));
+        text.remove_prefix(std::max<std::size_t>(length, 1));
+    }
     return result;
 }
 
@@ -226,76 +230,26 @@ char32_t CharEncode::takeCharacter(std::string_view& text) {
 }
 
 std::string CharEncode::toLower(std::string_view text) {
-    // A range of capital letters. `step` is 1 if the capitals are consecutive, and 2 if each capital is
-    // followed by its small letter. `toSmall` is the distance from a capital to its small letter.
-    struct Capitals {
-        char32_t first, last, step, toSmall;
-    };
-    static constexpr Capitals alphabets[] = {
-        {'A', 'Z', 1, 32},     {0xC0, 0xD6, 1, 32},    {0xD8, 0xDE, 1, 32},    {0x100, 0x12E, 2, 1},
-        {0x132, 0x136, 2, 1},  {0x139, 0x147, 2, 1},   {0x14A, 0x176, 2, 1},   {0x179, 0x17D, 2, 1},
-        {0x218, 0x21A, 2, 1},  {0x386, 0x386, 1, 38},  {0x388, 0x38A, 1, 37},  {0x38C, 0x38C, 1, 64},
-        {0x38E, 0x38F, 1, 63}, {0x391, 0x3AB, 1, 32},  {0x400, 0x40F, 1, 80},  {0x410, 0x42F, 1, 32},
-        {0x48A, 0x4BE, 2, 1},  {0x1E00, 0x1E94, 2, 1}, {0x1EA0, 0x1EFE, 2, 1},
-    };
     std::string result;
-    while (!text.empty()) {
-        char32_t letter = takeCharacter(text);
-        for (const Capitals& c : alphabets)
-            if (letter >= c.first && letter <= c.last && (letter - c.first) % c.step == 0) {
-                letter += c.toSmall;
-                break;
-            }
-        result += unicodeToUTF8(letter);
-    }
+    while (!text.empty())
+        result += unicodeToUTF8(unsigned(utf8proc_tolower(utf8proc_int32_t(takeCharacter(text)))));
     return result;
 }
 
 std::string CharEncode::composeAccents(std::string_view text) {
-    struct Accent {
-        char32_t mark;
-        std::u32string_view letters, composed;
-    };
-    static constexpr Accent accents[] = {
-        {0x300, U"AEIOUaeiouЕИеи", U"ÀÈÌÒÙàèìòùЀЍѐѝ"},
-        {0x301, U"AEIOUYaeiouyCcLlNnRrSsZzΑΕΗΙΟΥΩϊαεηιϋουωГКгк",
-         U"ÁÉÍÓÚÝáéíóúýĆćĹĺŃńŔŕŚśŹźΆΈΉΊΌΎΏΐάέήίΰόύώЃЌѓќ"},
-        {0x302, U"AEIOUaeiouCcGgHhJjSsWwYy", U"ÂÊÎÔÛâêîôûĈĉĜĝĤĥĴĵŜŝŴŵŶŷ"},
-        {0x303, U"ANOanoIiUu", U"ÃÑÕãñõĨĩŨũ"},
-        {0x304, U"AaEeIiOoUu", U"ĀāĒēĪīŌōŪū"},
-        {0x306, U"AaEeGgIiOoUuУИиу", U"ĂăĔĕĞğĬĭŎŏŬŭЎЙйў"},
-        {0x307, U"CcEeGgIZz", U"ĊċĖėĠġİŻż"},
-        {0x308, U"AEIOUaeiouyYΙΥιυЕІеі", U"ÄËÏÖÜäëïöüÿŸΪΫϊϋЁЇёї"},
-        {0x30A, U"AaUu", U"ÅåŮů"},
-        {0x30B, U"OoUu", U"ŐőŰű"},
-        {0x30C, U"CcDdEeLlNnRrSsTtZz", U"ČčĎďĚěĽľŇňŘřŠšŤťŽž"},
-        {0x326, U"SsTt", U"ȘșȚț"},
-        {0x327, U"CcGgKkLlNnRrSsTt", U"ÇçĢģĶķĻļŅņŖŗŞşŢţ"},
-        {0x328, U"AaEeIiUu", U"ĄąĘęĮįŲų"},
-    };
-    std::u32string result;
-    while (!text.empty()) {
-        char32_t character = takeCharacter(text);
-        auto accent = std::ranges::find(accents, character, &Accent::mark);
-        std::size_t letter = accent == std::end(accents) || result.empty()
-                                 ? std::u32string_view::npos
-                                 : accent->letters.find(result.back());
-        if (letter == std::u32string_view::npos)
-            result += character;
-        else
-            result.back() = accent->composed[letter];
-    }
-    std::string bytes;
-    for (char32_t character : result) bytes += unicodeToUTF8(character);
-    return bytes;
+    if (isASCII(text)) return std::string(text);
+    const std::string valid = getUTF8String(text); // the library refuses texts with invalid bytes
+    const std::unique_ptr<utf8proc_uint8_t, decltype(&std::free)> composed(
+        utf8proc_NFC(reinterpret_cast<const utf8proc_uint8_t*>(valid.c_str())), &std::free);
+    return reinterpret_cast<const char*>(composed.get());
 }
 
 std::string CharEncode::unicodeToUTF8(unsigned codePoint) {
-    auto tail = [codePoint](int shift) { return char(0x80 | (codePoint >> shift & 0x3F)); };
     if (codePoint < 0x80) return {char(codePoint)};
-    if (codePoint < 0x800) return {char(0xC0 | codePoint >> 6), tail(0)};
-    if (codePoint < 0x10000) return {char(0xE0 | codePoint >> 12), tail(6), tail(0)};
-    return {char(0xF0 | (codePoint >> 18 & 7)), tail(12), tail(6), tail(0)};
+    char bytes[4];
+    const auto length =
+        utf8proc_encode_char(utf8proc_int32_t(codePoint), reinterpret_cast<utf8proc_uint8_t*>(bytes));
+    return std::string(bytes, std::size_t(length));
 }
 
 std::string CharEncode::encodeSpecialCharacters(std::string_view text) {

@@ -42,11 +42,12 @@ public:
     /// byte is interpreted as a Latin-1 character.
     static char32_t takeCharacter(std::string_view& text);
 
-    // --- Latin, Greek and Cyrillic letters, with and without accents
-    /// Converts Latin, Greek and Cyrillic letters to lower case. `StringUtil::ToLower` converts only A to Z.
+    // --- Letters of all alphabets
+    /// Converts letters to lower case. `StringUtil::ToLower` converts only A to Z.
     static std::string toLower(std::string_view text);
     /// Joins each letter and the combining accent after it into a single character, for example "e" and an
-    /// accent into "é". Some operating systems store file names with combining accents.
+    /// accent into "é". Also joins the parts of Korean syllables. Some operating systems store file names in
+    /// separate parts.
     static std::string composeAccents(std::string_view text);
 
     /// Despite its name, this function decodes: it replaces numeric references such as "&#8212;" by UTF-8

@@ -72,11 +72,16 @@ TEST(Texts, AreSplitIntoWords) {
     EXPECT_EQ(text, "");
 }
 
-TEST(Texts, SupportEuropeanAlphabets) {
-    EXPECT_EQ(CharEncode::toLower("A×Éß ŻÓŁW ŐZ Škoda ΆΛΦΑ ЁЖ Ґ 狐"), "a×éß żółw őz škoda άλφα ёж ґ 狐");
+TEST(Texts, SupportAllAlphabets) {
+    EXPECT_EQ(CharEncode::toLower("A×Éß ŻÓŁW ŐZ Škoda İzmir ΆΛΦΑ ЁЖ Ґ ՀԱՅ 狐"),
+              "a×éß żółw őz škoda izmir άλφα ёж ґ հայ 狐");
     EXPECT_EQ(
         CharEncode::composeAccents("\u0301ac\u0327a\u0303o Z\u030Co\u030B ι\u0308\u0301 и\u0306 x\u0301 狐"),
         "\u0301ação Žő ΐ й x\u0301 狐");
+    // Vietnamese keyboards write the lower accent of this letter last. Japanese and Korean letters consist of
+    // several characters if a Mac has stored them.
+    EXPECT_EQ(CharEncode::composeAccents("ê\u0323 \u304B\u3099 \u1112\u1161\u11AB"), "ệ が 한");
+    EXPECT_EQ(CharEncode::composeAccents("\xE9 e\u0301"), "é é");
 }
 
 TEST(Texts, ConvertToAndFromBookFiles) {
@@ -97,8 +102,8 @@ TEST(Texts, ConvertToAndFromBookFiles) {
               "niño — mañana");
     EXPECT_EQ(CharEncode::decodeBookText("fu\u0308r — fu&#776;r"), "für — für");
     EXPECT_EQ(CharEncode::decodeNamedHtmlEntities(
-                  "&Uuml;&szlig;&nbsp;&ccedil;&Scaron;&hellip; &amp; &lt; R&D; &xuml; a&b"),
-              "Üß\u00A0çŠ… &amp; &lt; R&D; &xuml; a&b");
+                  "&Uuml;&szlig;&nbsp;&ccedil;&Scaron;&hellip; &amp; &lt; R&D; &quml; a&b"),
+              "Üß\u00A0çŠ… &amp; &lt; R&D; &quml; a&b");
     // HTML names, invalid references, and references to Latin-1 characters must stay unchanged.
     for (const char* text :
          {"?id=7&copy;=2", "&#", "&#;", "&#39;", "&#55296;", "&#99999999999;", "&#8212", "&#08212;"})
