@@ -26,9 +26,9 @@ std::string removeMarks(std::initializer_list<const char*> marks, std::string wo
 /// Removes quotes, brackets and punctuation before and after a word. An apostrophe inside the word is kept.
 std::string removePunctuation(std::string_view word) {
     static constexpr std::string_view marks[] = {
-        "\"", "'", "`", "´", "‘", "’", "‚", "‛", "“", "”", "„",      "‟",      "«", "»",
-        "‹",  "›", "(", ")", "[", "]", "{", "}", "<", ">", ",",      ".",      ";", ":",
-        "!",  "?", "¡", "¿", "…", "-", "–", "—", "*", "/", "\u00A0", "\u202F", " "};
+        "\"", "'", "`", "´", "‘", "’", "‚", "‛", "“", "”", "„",      "‟",      "«",      "»",      "‹",
+        "›",  "(", ")", "[", "]", "{", "}", "<", ">", ",", ".",      ";",      ":",      "!",      "?",
+        "¡",  "¿", "…", "-", "–", "—", "―", "*", "/", "·", "\u0387", "\u00A0", "\u2009", "\u202F", " "};
     for (bool found = true; found;) {
         found = false;
         for (std::string_view mark : marks) {
