@@ -55,6 +55,12 @@ Character decode(std::string_view text) {
     return length > 0 ? Character{unsigned(codePoint), std::size_t(length)} : Character{};
 }
 
+/// Returns whether the character is a letter or a combining accent.
+bool isLetter(char32_t character) {
+    const auto category = utf8proc_category(utf8proc_int32_t(character));
+    return category >= UTF8PROC_CATEGORY_LU && category <= UTF8PROC_CATEGORY_MN;
+}
+
 std::string resolveNumericReferences(std::string_view text, bool (*wanted)(unsigned)) {
     std::string result;
     while (!text.empty()) {
@@ -115,8 +121,8 @@ std::string substitute(std::string_view text, std::initializer_list<Substitution
 std::string CharEncode::decodeBookText(std::string_view text) {
     if (isASCII(text) && text.find('&') == text.npos) return std::string(text);
     const std::string read = resolveNumericReferences(getUTF8String(text), isBeyondLatin1);
-    // In UTF-8, every combining accent of a Latin, Greek or Cyrillic letter begins with the byte 0xCC or 0xCD.
-    // Texts without such accents stay unchanged, because `composeAccents` also replaces some Japanese
+    // In UTF-8, every combining accent of a Latin, Greek or Cyrillic letter begins with the byte 0xCC or
+    // 0xCD. Texts without such accents stay unchanged, because `composeAccents` also replaces some Japanese
     // characters by similar ones.
     return read.find_first_of("\xCC\xCD") == read.npos ? read : composeAccents(read);
 }
@@ -231,8 +237,15 @@ char32_t CharEncode::takeCharacter(std::string_view& text) {
 
 std::string CharEncode::toLower(std::string_view text) {
     std::string result;
-    while (!text.empty())
-        result += unicodeToUTF8(unsigned(utf8proc_tolower(utf8proc_int32_t(takeCharacter(text)))));
+    char32_t before = 0;
+    while (!text.empty()) {
+        const char32_t letter = takeCharacter(text);
+        // The Greek letter sigma has another form at the end of a word.
+        const bool isFinalSigma =
+            letter == U'Σ' && isLetter(before) && (text.empty() || !isLetter(decode(text).codePoint));
+        result += unicodeToUTF8(isFinalSigma ? U'ς' : unsigned(utf8proc_tolower(utf8proc_int32_t(letter))));
+        before = letter;
+    }
     return result;
 }
 

@@ -75,6 +75,7 @@ TEST(Texts, AreSplitIntoWords) {
 TEST(Texts, SupportAllAlphabets) {
     EXPECT_EQ(CharEncode::toLower("A×Éß ŻÓŁW ŐZ Škoda İzmir ΆΛΦΑ ЁЖ Ґ ՀԱՅ 狐"),
               "a×éß żółw őz škoda izmir άλφα ёж ґ հայ 狐");
+    EXPECT_EQ(CharEncode::toLower("ΣΟΦΌΣ, ΣΟΦΟ\u0301Σ.mp3 Σ"), "σοφός, σοφο\u0301ς.mp3 σ");
     EXPECT_EQ(
         CharEncode::composeAccents("\u0301ac\u0327a\u0303o Z\u030Co\u030B ι\u0308\u0301 и\u0306 x\u0301 狐"),
         "\u0301ação Žő ΐ й x\u0301 狐");
