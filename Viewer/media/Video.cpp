@@ -48,12 +48,15 @@ void Video::load(bool inFront, float seconds, bool paused) {
     pauseReasons = 0;
     ended = false;
     containerMute.onPlaybackBegan();
-    // `resolveBookPath` returns nothing for a path that leads out of the book. Such a file is not played. All
-    // other paths are passed on unchanged, because the device resolves them itself.
-    const std::string& named = record->getFilePath();
-    const std::string file = !recordedVideoPath.empty()       ? recordedVideoPath
-                             : resolveBookPath(named).empty() ? ""
-                                                              : named;
+    std::string file = recordedVideoPath;
+    if (file.empty()) {
+        // If the path leads out of the book, `resolveBookPath` returns an empty text, and no video is played.
+        // The stored path is needed only if the file name encodes accents in another way. All other paths are
+        // passed on unchanged, because the device resolves them itself.
+        const std::string& named = record->getFilePath();
+        file = resolveBookPath(named);
+        if (file.ends_with(named)) file = named;
+    }
     VideoController::load(
         std::make_unique<VideoController>(*this, file, record->getDimension(), record->getDefaltScale()));
     updateVideo();

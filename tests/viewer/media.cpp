@@ -98,6 +98,17 @@ TEST_F(Media, ResumesAVideoWhenNoReasonForAPauseIsLeft) {
     EXPECT_FALSE(video.isPlaying());
 }
 
+TEST_F(Media, PlaysAVideoWhoseNameWasStoredWithSeparateAccents) {
+    auto window = createVideoContainer();
+    std::filesystem::rename(data / "package/colours.mp4", data / "package/e\u0301te\u0301.mp4");
+    window->getVideo()->setFilePath("été.mp4");
+    items = {window};
+    showPage();
+    Video& video = *dynamic_cast<VideoContainer&>(*findPageItem("window")).getVideo();
+    video.startVideo();
+    EXPECT_TRUE(video.isPlaying());
+}
+
 TEST_F(Media, EndsFullScreenModeWhenAVideoStarts) {
     Video& video = *showVideo().getVideo();
     video.startVideo();
