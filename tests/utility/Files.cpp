@@ -51,6 +51,8 @@ TEST_F(Files, SuggestsSimilarNamesForMissingFiles) {
     EXPECT_EQ(getSimilarFileHint(folder + "ção.jpg"), ". Did you mean Ção.PNG?");
     EXPECT_EQ(getSimilarFileHint(folder + "ção.wav"), "");
     EXPECT_EQ(getSimilarFileHint(folder + "C:\\Users\\Ann\\ção.png "), ". Did you mean Ção.PNG?");
+    writeFile(folder + "cafe\u0301.png", "");
+    EXPECT_EQ(getSimilarFileHint(folder + "Café.png"), ". Did you mean cafe\u0301.png?");
     writeFile(folder + "pages/a.png", "");
     EXPECT_EQ(getSimilarFileHint(folder + "Pages/a.png"), ". Did you mean pages?");
     EXPECT_EQ(getSimilarFileHint(folder + "nowhere/a.png"), "");
