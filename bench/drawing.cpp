@@ -11,10 +11,10 @@
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/game/ConnectDots.h"
 #include "desktop/VirtualMachine.h"
+#include "desktop/Window.h"
 #include "engine/picture/Image.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Touch.h"
-#include "engine/scene/Window.h"
 
 #include <benchmark/benchmark.h>
 
@@ -44,7 +44,7 @@ Ptr<DTOPageItem> createColouringGame(const Ptr<DTOColorByLineRegion>& paper) {
 void openDrawingPage(const Ptr<DTOPaint>& brush) {
     setenv("SDL_VIDEODRIVER", "offscreen", true);
     setenv("SDL_AUDIODRIVER", "dummy", true);
-    static auto window = engine::Window::open("bench", {1363, 768});
+    static auto window = desktop::Window::open("bench", {1363, 768});
     auto data = std::filesystem::temp_directory_path() / "pagemoor-bench-drawing";
     std::filesystem::create_directories(data / "package");
     std::ofstream(data / "package/book.plist").flush();

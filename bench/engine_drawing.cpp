@@ -1,8 +1,8 @@
 #include "bench/Usage.h"
+#include "desktop/Window.h"
 #include "engine/action/Actions.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Sprite.h"
-#include "engine/scene/Window.h"
 
 #include <benchmark/benchmark.h>
 
@@ -19,7 +19,7 @@ static void drawMovingSprites(benchmark::State& state) {
     setenv("LP_NUM_THREADS", "0", 0);
     // Only an empty corner of the screen is drawn, because the speed of the graphics card is not measured.
     constexpr Size frame{16, 16}, screen{1363, 768};
-    auto window = Window::open("Bench", frame);
+    auto window = desktop::Window::open("Bench", frame);
     auto sheet =
         Texture::fromImage(Image::fromPixels(256, 256, std::vector<std::uint8_t>(256 * 256 * 4, 200)));
     auto scene = make<Scene>();

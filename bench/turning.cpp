@@ -93,14 +93,14 @@ private:
             fs::create_symlink(part.path(), data / part.path().filename());
         // Uses the size of a typical window on a desktop. The images of the titles are made for a slightly
         // larger size, so they are scaled as usual.
-        window = engine::Window::open("bench", {1260, 709});
+        window = desktop::Window::open("bench", {1260, 709});
         desktop::VirtualMachine::shared().openDataFolder(data.string(), false);
         device = std::make_unique<desktop::SimulatedDevice>(*window, app);
         waitOnPage();
     }
 
     fs::path data = fs::temp_directory_path() / "pagemoor-turning";
-    std::unique_ptr<engine::Window> window;
+    std::unique_ptr<desktop::Window> window;
     desktop::BookApp app;
     std::unique_ptr<desktop::SimulatedDevice> device;
 };

@@ -1,9 +1,9 @@
 #include "bench/Usage.h"
 #include "desktop/VideoNode.h"
+#include "desktop/Window.h"
 #include "engine/draw/Renderer.h"
 #include "engine/picture/Image.h"
 #include "engine/scene/Director.h"
-#include "engine/scene/Window.h"
 
 #include <benchmark/benchmark.h>
 
@@ -19,7 +19,7 @@ constexpr const char* videoFile = BENCH_DATA "/film.mp4";
 
 void openWindow() {
     setenv("SDL_VIDEODRIVER", "offscreen", true);
-    static auto window = engine::Window::open("bench", {1363, 768});
+    static auto window = desktop::Window::open("bench", {1363, 768});
     Director::shared().setWindowSize({1363, 768});
     Director::shared().runScene(engine::make<engine::Scene>());
     Director::shared().step(0);

@@ -114,7 +114,7 @@ private:
         setenv("SDL_VIDEODRIVER", "offscreen", true);
         setenv("SDL_AUDIODRIVER", "dummy", true);
         engine::Renderer::shared().setPaintsOnDemand(true);
-        window = engine::Window::open("bench", desktop::designSize);
+        window = desktop::Window::open("bench", desktop::designSize);
         fs::path data = fs::temp_directory_path() / "pagemoor-bench";
         fs::create_directories(data / "package");
         std::ofstream(data / "package/book.plist") << createBookFileText();
@@ -125,7 +125,7 @@ private:
         fs::remove_all(data / "files");
     }
 
-    std::unique_ptr<engine::Window> window;
+    std::unique_ptr<desktop::Window> window;
     desktop::BookApp app;
     std::unique_ptr<desktop::SimulatedDevice> device;
 };

@@ -37,7 +37,7 @@ void handleSignal(int signal) {
 
 } // namespace
 
-SimulatedDevice::SimulatedDevice(engine::Window& window, App& app) : window(window), app(app) {
+SimulatedDevice::SimulatedDevice(Window& window, App& app) : window(window), app(app) {
     Director::shared().setWindowSize(window.getSizeInPixels());
     app.launch();
     runFrame();

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "desktop/App.h"
+#include "desktop/Window.h"
 #include "engine/scene/Touch.h"
-#include "engine/scene/Window.h"
 
 #include <filesystem>
 #include <map>
@@ -16,7 +16,7 @@ constexpr engine::Size designSize{1363, 768};
 class SimulatedDevice {
 public:
     /// Launches the app and shows its first frame.
-    SimulatedDevice(engine::Window& window, App& app);
+    SimulatedDevice(Window& window, App& app);
     ~SimulatedDevice();
     SimulatedDevice(const SimulatedDevice&) = delete;
     SimulatedDevice& operator=(const SimulatedDevice&) = delete;
@@ -53,7 +53,7 @@ private:
 
     static constexpr engine::Point gravityWhenUpright{0, -1};
 
-    engine::Window& window;
+    Window& window;
     App& app;
     bool closeRequested = false;
     /// Whether the mouse button was pressed on the book and not on a message box.

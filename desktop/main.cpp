@@ -73,11 +73,11 @@ bool read(Options& options, const std::vector<std::string>& arguments) {
     return !options.data.empty();
 }
 
-std::unique_ptr<engine::Window> openWindow(engine::Size size) {
-    return engine::Window::open("pagemoor", size);
+std::unique_ptr<desktop::Window> openWindow(engine::Size size) {
+    return desktop::Window::open("pagemoor", size);
 }
 
-std::unique_ptr<engine::Window> openWithoutDisplay(engine::Size size) {
+std::unique_ptr<desktop::Window> openWithoutDisplay(engine::Size size) {
     setenv("SDL_VIDEODRIVER", "offscreen", true);
     setenv("SDL_AUDIODRIVER", "dummy", true);
     auto window = openWindow(size);
@@ -192,7 +192,7 @@ void playScript(const Options& options) {
     saveDesign();
 }
 
-void playInWindow(const Options& options, engine::Window& window) {
+void playInWindow(const Options& options, desktop::Window& window) {
     desktop::BookApp app(options.mode);
     DragReporter dragReporter;
     preloadFirstPageOfBook(options);

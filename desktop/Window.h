@@ -7,14 +7,14 @@
 
 struct SDL_Window;
 
-namespace engine {
+namespace desktop {
 
 /// The window and its OpenGL context. With `SDL_VIDEODRIVER=offscreen` nothing is visible, but everything is
 /// drawn. The caller polls SDL events and converts them to touches and keys.
 class Window {
 public:
     /// Returns null and logs an error if there is no display or no OpenGL.
-    static std::unique_ptr<Window> open(const std::string& title, Size size);
+    static std::unique_ptr<Window> open(const std::string& title, engine::Size size);
     ~Window();
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
@@ -22,8 +22,8 @@ public:
     /// Returns whether the window is visible on a display.
     bool isOnScreen() const;
     /// Returns the size in pixels. Mouse events may use larger units.
-    Size getSizeInPixels() const;
-    void setSize(Size size);
+    engine::Size getSizeInPixels() const;
+    void setSize(engine::Size size);
     /// Shows the last complete frame, unless it is already visible.
     void presentFrame();
     /// Must be called when the window was uncovered. The next `presentFrame` then shows the frame again.
@@ -40,4 +40,4 @@ private:
     bool redrawRequested = false;
 };
 
-} // namespace engine
+} // namespace desktop

@@ -1,4 +1,4 @@
-#include "engine/scene/Window.h"
+#include "desktop/Window.h"
 
 #include "engine/draw/Renderer.h"
 #include "engine/picture/ImagePreloader.h"
@@ -7,7 +7,11 @@
 #include <GLES2/gl2.h>
 #include <SDL.h>
 
-namespace engine {
+namespace desktop {
+
+using engine::ImagePreloader;
+using engine::Renderer;
+using engine::Size;
 
 std::unique_ptr<Window> Window::open(const std::string& title, Size size) {
     auto failed = [](const char* what) {
@@ -72,4 +76,4 @@ bool Window::recreateContext() {
     return createContext();
 }
 
-} // namespace engine
+} // namespace desktop
