@@ -1,61 +1,16 @@
 #include "engine/picture/Image.h"
 
-#include "engine/picture/JpegFile.h"
-#include "engine/picture/PictureFile.h"
+#include "engine/picture/FileFormats.h"
 #include "engine/system/Files.h"
 #include "utility/CharEncode.h"
 #include "utility/Files.h"
 #include "utility/Log.h"
 
-#include <SDL_image.h>
-
 #include <filesystem>
-#include <memory>
 
 namespace engine {
 
-namespace {
-
 using kiv::util::log::Log;
-
-struct SurfaceFree {
-    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
-};
-using Surface = std::unique_ptr<SDL_Surface, SurfaceFree>;
-
-/// Creates an SDL output stream that appends to a string.
-SDL_RWops* createOutputStream(std::string& target) {
-    SDL_RWops* ops = SDL_AllocRW();
-    if (!ops) return nullptr;
-    *ops = {};
-    ops->type = SDL_RWOPS_UNKNOWN;
-    ops->hidden.unknown.data1 = &target;
-    ops->write = [](SDL_RWops* o, const void* data, size_t size, size_t count) {
-        static_cast<std::string*>(o->hidden.unknown.data1)
-            ->append(static_cast<const char*>(data), size * count);
-        return count;
-    };
-    ops->close = [](SDL_RWops* o) {
-        SDL_FreeRW(o);
-        return 0;
-    };
-    return ops;
-}
-
-/// Returns the content of a PNG file, without the alpha channel. Returns an empty string if this fails.
-std::string encodePng(const std::vector<std::uint8_t>& pixels, int width, int height) {
-    std::string bytes;
-    Surface rgb(SDL_CreateRGBSurfaceWithFormat(0, width, height, 24, SDL_PIXELFORMAT_RGB24));
-    if (!rgb) return bytes;
-    for (int y = 0; y < height; ++y) {
-        auto* to = static_cast<std::uint8_t*>(rgb->pixels) + std::size_t(y) * rgb->pitch;
-        const std::uint8_t* from = pixels.data() + std::size_t(y) * width * 4;
-        for (int x = 0; x < width; ++x, to += 3, from += 4) std::copy_n(from, 3, to);
-    }
-    return IMG_SavePNG_RW(rgb.get(), createOutputStream(bytes), 1) == 0 ? bytes : "";
-}
-
-} // namespace
 
 Ptr<Image> Image::load(std::string_view path) try {
     if (path.empty()) return nullptr;
@@ -72,7 +27,7 @@ Ptr<Image> Image::load(std::string_view path) try {
 }
 
 Ptr<Image> Image::decode(std::string_view bytes, std::string_view name) {
-    PictureFile file = PictureFile::decode(bytes, maxSide, maxPixelCount);
+    PictureFile file = PictureFile::decode(bytes);
     if (file.pixels.empty()) {
         Log::WriteError("The image " + std::string(name) + " cannot be read: " + file.error);
         return nullptr;

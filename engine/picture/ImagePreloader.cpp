@@ -38,7 +38,7 @@ ImagePreloader::PreloadedImage ImagePreloader::PreloadedImage::read(const std::s
     read.modificationTime = kiv::util::getLastChangeTime(path);
     const auto file = kiv::util::readFile(path);
     if (!file) return read;
-    auto picture = PictureFile::decode(*file, Image::maxSide, Image::maxPixelCount);
+    auto picture = PictureFile::decode(*file);
     read.byteCount = picture.pixels.size();
     if (read.byteCount > 0)
         read.upload = {std::move(picture.pixels),

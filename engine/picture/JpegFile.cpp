@@ -1,4 +1,6 @@
-#include "engine/picture/JpegFile.h"
+#include "engine/picture/FileFormats.h"
+
+#include "utility/KIVException.h"
 
 #include <csetjmp>
 #include <cstdio>
@@ -17,7 +19,7 @@ struct Errors : jpeg_error_mgr {
 };
 
 /// Sets up error handling for the JPEG library. On errors, the library jumps to `giveUp` with `longjmp`.
-/// Therefore functions that call the library must not contain objects with destructors.
+/// Therefore no objects with destructors may be created after `setjmp`.
 jpeg_error_mgr* setUpErrorHandling(Errors& errors) {
     jpeg_std_error(&errors);
     errors.error_exit = [](j_common_ptr jpeg) {
@@ -42,27 +44,6 @@ struct Decompressor : jpeg_decompress_struct {
     Decompressor() : jpeg_decompress_struct() {}
     ~Decompressor() { jpeg_destroy_decompress(this); }
 };
-
-bool decode(std::string_view file, unsigned shrink, Errors& errors, jpeg_decompress_struct& jpeg,
-            std::vector<std::uint8_t>& pixels) {
-    jpeg.err = setUpErrorHandling(errors);
-    if (setjmp(errors.giveUp)) return false;
-    jpeg_create_decompress(&jpeg);
-    jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(file.data()), file.size());
-    jpeg_read_header(&jpeg, TRUE);
-    jpeg.scale_num = 1;
-    jpeg.scale_denom = shrink;
-    jpeg.out_color_space = jpeg.num_components == 4 ? JCS_CMYK : JCS_EXT_RGBA;
-    jpeg_start_decompress(&jpeg);
-    std::size_t row = std::size_t(jpeg.output_width) * 4;
-    pixels.resize(row * jpeg.output_height);
-    while (jpeg.output_scanline < jpeg.output_height) {
-        JSAMPROW to = pixels.data() + row * jpeg.output_scanline;
-        jpeg_read_scanlines(&jpeg, &to, 1);
-    }
-    if (jpeg.num_components == 4) convertFromCmyk(pixels);
-    return true;
-}
 
 bool encode(const std::uint8_t* pixels, int width, int height, unsigned char*& file, unsigned long& size) {
     Errors errors;
@@ -108,13 +89,32 @@ std::string encodeJpeg(const std::vector<std::uint8_t>& pixels, int width, int h
     return {};
 }
 
-std::vector<std::uint8_t> decodeJpeg(std::string_view file, unsigned sizeDivisor, std::string& reason) {
-    std::vector<std::uint8_t> pixels;
+bool decodeJpeg(std::string_view bytes, PictureFile& picture) {
+    if (!bytes.starts_with("\xFF\xD8\xFF")) return false;
     Errors errors;
     Decompressor jpeg;
-    if (decode(file, sizeDivisor, errors, jpeg, pixels)) return pixels;
-    reason = errors.reason;
-    return {};
+    jpeg.err = setUpErrorHandling(errors);
+    if (setjmp(errors.giveUp)) throw kiv::util::KIVException(errors.reason);
+    jpeg_create_decompress(&jpeg);
+    jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
+    jpeg_read_header(&jpeg, TRUE);
+    // An incomplete file has no end marker. The library would fill the missing part with grey.
+    if (bytes.substr(bytes.size() - jpeg.src->bytes_in_buffer).find("\xFF\xD9") == bytes.npos)
+        throw kiv::util::KIVException("the file is damaged");
+    // If the image is reduced, the full-size image is never in memory.
+    constexpr unsigned maxDivisor = 8;
+    jpeg.scale_num = 1;
+    jpeg.scale_denom = picture.setSizeInFile(jpeg.image_width, jpeg.image_height, maxDivisor);
+    jpeg.out_color_space = jpeg.num_components == 4 ? JCS_CMYK : JCS_EXT_RGBA;
+    jpeg_start_decompress(&jpeg);
+    std::size_t row = std::size_t(jpeg.output_width) * 4;
+    picture.pixels.resize(row * jpeg.output_height);
+    while (jpeg.output_scanline < jpeg.output_height) {
+        JSAMPROW to = picture.pixels.data() + row * jpeg.output_scanline;
+        jpeg_read_scanlines(&jpeg, &to, 1);
+    }
+    if (jpeg.num_components == 4) convertFromCmyk(picture.pixels);
+    return true;
 }
 
 } // namespace engine

@@ -10,10 +10,9 @@ namespace engine {
 /// The decoded content of a PNG, JPEG, TIFF or PVR file. The file may also be compressed (".gz", ".ccz"). Its
 /// format is recognised by the content.
 struct PictureFile {
-    /// Decodes an image file. An image that exceeds one of the limits is reduced: JPEG images down to an
-    /// eighth of their width and height, others to a half. Images that are too large even then are refused
-    /// before they are decoded.
-    static PictureFile decode(std::string_view bytes, std::uint64_t maxSide, std::uint64_t maxPixelCount);
+    /// Decodes an image file. Images that exceed the limits of `Image` are reduced, or refused if they are
+    /// much too large.
+    static PictureFile decode(std::string_view bytes);
     /// Returns whether a photo contains the instruction to rotate it. Other programs follow this instruction,
     /// but this app shows photos as they are stored. `head` must contain the first kilobytes of the file.
     static bool hasRotationTag(std::string_view head);
@@ -23,6 +22,12 @@ struct PictureFile {
     bool hasAlpha = false;
     int width = 0, height = 0; ///< the size of `pixels`
     int widthInFile = 0, heightInFile = 0;
+
+    /// Sets all sizes. Must be called by the function that decodes the file, before this function reserves
+    /// memory for the pixels. Returns the number by which the width and height must be divided (1, 2, 4 or
+    /// 8). Throws an exception if `maxDivisor` is not sufficient to fit the image into the limits. If the
+    /// pixels are stored at full size nevertheless, `decode` reduces them.
+    unsigned setSizeInFile(std::uint64_t newWidth, std::uint64_t newHeight, unsigned maxDivisor = 2);
 };
 
 } // namespace engine

@@ -1,14 +1,27 @@
-#include "engine/picture/PvrFile.h"
+#include "engine/picture/FileFormats.h"
 
+#include "engine/picture/Image.h"
 #include "utility/FixedRecord.h"
+#include "utility/KIVException.h"
 
 #include <algorithm>
+#include <array>
+#include <optional>
 
 namespace engine {
 
 namespace {
 
 constexpr std::size_t headSize = 52;
+
+struct PvrFile {
+    std::uint32_t width, height;
+    /// The order of the channels, for example "rgba", or "l" for greyscale. It is empty for compressed
+    /// formats.
+    std::string_view channels;
+    std::array<unsigned, 4> channelBits; ///< the number of bits of each channel
+    std::string_view pixels;
+};
 
 struct Version2Format {
     int number;
@@ -21,9 +34,8 @@ constexpr Version2Format version2Formats[] = {
     {0x17, "la", {8, 8}},         {0x1A, "bgra", {8, 8, 8, 8}}, {0x1B, "a", {8}},
 };
 
-} // namespace
-
-std::optional<PvrFile> PvrFile::read(std::string_view bytes) {
+/// Reads the header. Returns nothing if the data is not a PVR file.
+std::optional<PvrFile> readHeader(std::string_view bytes) {
     if (bytes.size() < headSize) return {};
     kiv::util::FixedRecord head(bytes);
     auto number = [&](std::size_t at) { return std::uint32_t(head.readInteger(at)); };
@@ -43,7 +55,10 @@ std::optional<PvrFile> PvrFile::read(std::string_view bytes) {
     return file;
 }
 
-std::vector<std::uint8_t> PvrFile::decode() const {
+/// Returns rows of RGBA pixels. The result is empty if the pixel format is not supported or if the file is
+/// incomplete.
+std::vector<std::uint8_t> decode(const PvrFile& file) {
+    const auto& [width, height, channels, channelBits, pixels] = file;
     unsigned all = 0;
     bool wholeBytes = true;
     for (std::size_t i = 0; i < channels.size(); ++i) {
@@ -72,6 +87,21 @@ std::vector<std::uint8_t> PvrFile::decode() const {
         }
     }
     return rgba;
+}
+
+} // namespace
+
+bool decodePvr(std::string_view bytes, PictureFile& picture) {
+    const auto file = readHeader(bytes);
+    if (!file) return false;
+    picture.setSizeInFile(file->width, file->height);
+    picture.pixels = decode(*file);
+    if (picture.pixels.empty())
+        throw kiv::util::KIVException(
+            "the file is incomplete, or the program does not support its pixel format");
+    picture.hasAlpha = file->channels.find('a') != std::string_view::npos;
+    Image::unpremultiply(picture.pixels);
+    return true;
 }
 
 } // namespace engine

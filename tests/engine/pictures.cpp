@@ -176,7 +176,6 @@ TEST_F(Pictures, ReportEachDamagedFileOnce) {
         {"text", "no picture at all"},
         {"cut PNG", png.substr(0, png.size() / 2)},
         {"only a PNG's beginning", png.substr(0, 20)},
-        {"PNG without its end", png.substr(0, png.size() - 12)},
         {"PNG with a part that never ends", std::string(png).replace(33, 4, "\x7f\xff\xff\xff"sv)},
         {"cut JPEG", jpeg.substr(0, jpeg.size() * 2 / 3)},
         {"only a JPEG's beginning", jpeg.substr(0, 4)},
@@ -189,6 +188,8 @@ TEST_F(Pictures, ReportEachDamagedFileOnce) {
         EXPECT_FALSE(Image::load(createFile("x.png", bytes))) << name;
         EXPECT_EQ(log.lines.size(), 1u) << name;
     }
+    // The rest of a PNG file is not needed after the last row. Some programs write a wrong end.
+    EXPECT_TRUE(Image::decode(png.substr(0, png.size() - 12), "PNG without its end"));
     CapturedLog log;
     EXPECT_FALSE(Image::load(folder + "none.png"));
     EXPECT_FALSE(Texture::fromFile(folder + "none.png"));

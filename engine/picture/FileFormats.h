@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/picture/PictureFile.h"
+
+namespace engine {
+
+/// Each of these functions decodes one file format, and calls `setSizeInFile` before it reserves memory for
+/// the pixels. It returns false if `bytes` has another format, and throws an exception if the file cannot be
+/// read.
+bool decodePng(std::string_view bytes, PictureFile& picture);
+bool decodeJpeg(std::string_view bytes, PictureFile& picture);
+bool decodeTiff(std::string_view bytes, PictureFile& picture);
+bool decodePvr(std::string_view bytes, PictureFile& picture);
+
+/// Returns the content of an image file. `pixels` contains rows of RGBA pixels, whose alpha is ignored.
+/// Returns an empty string if this fails.
+std::string encodePng(const std::vector<std::uint8_t>& pixels, int width, int height);
+std::string encodeJpeg(const std::vector<std::uint8_t>& pixels, int width, int height);
+
+} // namespace engine
