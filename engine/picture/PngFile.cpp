@@ -10,12 +10,13 @@ namespace {
 
 struct Reader {
     std::string_view unread; ///< the rest of the file
-    png_structp png = png_create_read_struct(PNG_LIBPNG_VER_STRING, nullptr, handleError, nullptr);
+    png_structp png = png_create_read_struct(PNG_LIBPNG_VER_STRING, nullptr, handleError, ignoreWarning);
     png_infop info = png_create_info_struct(png);
 
     ~Reader() { png_destroy_read_struct(&png, &info, nullptr); }
 
     static void handleError(png_structp png, png_const_charp) { png_longjmp(png, 1); }
+    static void ignoreWarning(png_structp, png_const_charp) {}
     static void read(png_structp png, png_bytep target, std::size_t size) {
         auto& unread = static_cast<Reader*>(png_get_io_ptr(png))->unread;
         if (unread.copy(reinterpret_cast<char*>(target), size) < size) png_error(png, "incomplete");

@@ -38,6 +38,7 @@ struct Source {
 bool decodeTiff(std::string_view bytes, PictureFile& picture) {
     using namespace std::string_view_literals;
     if (!bytes.starts_with("II*\0"sv) && !bytes.starts_with("MM\0*"sv)) return false;
+    [[maybe_unused]] static const auto previousHandler = TIFFSetWarningHandler(nullptr);
     Source source{bytes};
     const std::unique_ptr<TIFF, decltype(&TIFFClose)> file(
         TIFFClientOpen("TIFF", "r", &source, Source::read, Source::read, Source::seek, Source::close,
