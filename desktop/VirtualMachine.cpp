@@ -5,6 +5,7 @@
 #include "desktop/Microphone.h"
 #include "desktop/Mixer.h"
 #include "desktop/VideoNode.h"
+#include "engine/picture/PictureFile.h"
 #include "engine/picture/TextureCache.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Sprite.h"
@@ -16,6 +17,7 @@
 #include "services/download/DownloadManager.h"
 #include "services/purchase/InAppPurchaseInterface.h"
 #include "utility/Clock.h"
+#include "utility/Files.h"
 #include "utility/KIVException.h"
 
 #include <cstdlib>
@@ -221,6 +223,12 @@ void registerCamera(JNIEnv* env) {
             "showPreview", "(Ljava/lang/String;IZ)V",
             +[](JNIEnv* env, jclass, jstring file, jint angle, jboolean mirrored) {
                 showPreview(text(env, file), angle, mirrored);
+            }),
+        native(
+            "readOrientation", "(Ljava/lang/String;)I",
+            +[](JNIEnv* env, jclass, jstring file) {
+                const auto photo = kiv::util::readFile(text(env, file));
+                return jint(engine::PictureFile::readOrientation(photo.value_or("")));
             }),
     };
     registerNatives(env, "org/pagemoor/desktop/Camera", natives);

@@ -13,22 +13,6 @@ namespace {
 
 using Pixels = std::vector<std::uint8_t>;
 
-/// Returns the value of a tag in a TIFF file, or 0 if the tag does not exist.
-std::uint32_t readTag(std::string_view tiff, std::uint32_t tag) {
-    const bool littleEndian = tiff.starts_with('I');
-    auto readNumber = [&](std::size_t offset, std::size_t size) {
-        std::uint32_t value = 0;
-        for (std::size_t i = 0; i < size && offset + i < tiff.size(); ++i)
-            value |= std::uint32_t(std::uint8_t(tiff[offset + i])) << 8 * (littleEndian ? i : size - 1 - i);
-        return value;
-    };
-    const std::size_t directory = readNumber(4, 4);
-    for (std::size_t entry = directory + 2, end = entry + 12 * readNumber(directory, 2); entry < end;
-         entry += 12)
-        if (readNumber(entry, 2) == tag) return readNumber(entry + 8, 2);
-    return 0;
-}
-
 /// Reduces an image to half its width and height. Each new pixel is the average of up to four pixels.
 /// Transparent pixels do not influence the colour.
 Pixels reduceToHalf(const Pixels& from, std::size_t width, std::size_t height) {
@@ -52,12 +36,24 @@ Pixels reduceToHalf(const Pixels& from, std::size_t width, std::size_t height) {
 
 } // namespace
 
-bool PictureFile::hasRotationTag(std::string_view head) {
-    // The rotation of a photo is stored in a small TIFF file (Exif) before the image.
+unsigned PictureFile::readOrientation(std::string_view head) {
+    constexpr unsigned upright = 1, orientation = 274;
     constexpr std::string_view mark("Exif\0\0", 6);
-    constexpr unsigned orientation = 274, upright = 1;
     const std::size_t at = head.starts_with("\xFF\xD8") ? head.find(mark) : head.npos;
-    return at != head.npos && readTag(head.substr(at + mark.size()), orientation) > upright;
+    if (at == head.npos) return upright;
+    // The orientation is a tag in a small TIFF file before the image.
+    const std::string_view tiff = head.substr(at + mark.size());
+    auto readNumber = [&](std::size_t offset, std::size_t size) {
+        std::uint32_t value = 0;
+        for (std::size_t i = 0; i < size && offset + i < tiff.size(); ++i)
+            value |= std::uint32_t(std::uint8_t(tiff[offset + i]))
+                     << 8 * (tiff.starts_with('I') ? i : size - 1 - i);
+        return value;
+    };
+    const std::size_t directory = readNumber(4, 4), tags = directory + 2;
+    for (std::size_t tag = tags, end = tags + 12 * readNumber(directory, 2); tag < end; tag += 12)
+        if (readNumber(tag, 2) == orientation) return readNumber(tag + 8, 2);
+    return upright;
 }
 
 PictureFile PictureFile::decode(std::string_view bytes) try {

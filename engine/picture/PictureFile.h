@@ -13,9 +13,10 @@ struct PictureFile {
     /// Decodes an image file. Images that exceed the limits of `Image` are reduced, or refused if they are
     /// much too large.
     static PictureFile decode(std::string_view bytes);
-    /// Returns whether a photo contains the instruction to rotate it. Other programs follow this instruction,
-    /// but this app shows photos as they are stored. `head` must contain the first kilobytes of the file.
-    static bool hasRotationTag(std::string_view head);
+    /// Returns the orientation that a camera has stored in a photo: 1 is upright, 6 must be rotated clockwise
+    /// by 90 degrees. Other programs follow this value, but this app shows photos as they are stored. `head`
+    /// must contain the first kilobytes of the file.
+    static unsigned readOrientation(std::string_view head);
 
     std::string error;                     ///< the reason why `pixels` is empty
     std::vector<std::uint8_t> pixels = {}; ///< rows of RGBA pixels; the colours are not multiplied by alpha

@@ -16,7 +16,7 @@ namespace {
 void warnAboutRotation(const std::string& path) {
     std::string head(4096, '\0');
     std::ifstream(path, std::ios::binary).read(head.data(), std::streamsize(head.size()));
-    if (PictureFile::hasRotationTag(head))
+    if (PictureFile::readOrientation(head) > 1)
         Log::WriteError("The image " + path +
                         " is not upright, because the program ignores the rotation that the camera has "
                         "stored in the file. Open the image in an image editor and export it again");

@@ -94,16 +94,16 @@ TEST_F(Pictures, AreReadInAllFormats) {
     }
 }
 
-TEST_F(Pictures, ReportARotationTag) {
+TEST_F(Pictures, ContainTheirOrientation) {
     using namespace std::literals;
     const std::string head = "\xFF\xD8\xFF\xE1\0\x22"
                              "Exif\0\0"s;
-    for (const auto& [note, isTurned] : {std::pair{"II*\0\x08\0\0\0\1\0\x12\1\3\0\1\0\0\0\6\0\0\0"s, true},
-                                         {"MM\0*\0\0\0\x08\0\1\1\x12\0\3\0\0\0\1\0\3\0\0"s, true},
-                                         {"MM\0*\0\0\0\x08\0\1\1\x12\0\3\0\0\0\1\0\1\0\0"s, false},
-                                         {"II"s, false}})
-        EXPECT_EQ(PictureFile::hasRotationTag(head + note), isTurned) << testing::PrintToString(note);
-    EXPECT_FALSE(PictureFile::hasRotationTag(""));
+    for (const auto& [note, orientation] : {std::pair{"II*\0\x08\0\0\0\1\0\x12\1\3\0\1\0\0\0\6\0\0\0"s, 6u},
+                                            {"MM\0*\0\0\0\x08\0\1\1\x12\0\3\0\0\0\1\0\3\0\0"s, 3u},
+                                            {"MM\0*\0\0\0\x08\0\1\1\x12\0\3\0\0\0\1\0\1\0\0"s, 1u},
+                                            {"II"s, 1u}})
+        EXPECT_EQ(PictureFile::readOrientation(head + note), orientation) << testing::PrintToString(note);
+    EXPECT_EQ(PictureFile::readOrientation(""), 1u);
 }
 
 TEST_F(Pictures, MayHaveOneTransparentShade) {

@@ -1,8 +1,5 @@
 package org.pagemoor.desktop;
 
-import java.io.IOException;
-import java.nio.ByteBuffer;
-import java.nio.ByteOrder;
 import java.nio.file.Files;
 import java.nio.file.Path;
 import org.pagemoor.lib.PMCamera;
@@ -91,34 +88,14 @@ public final class Camera {
         return saved ? file : null;
     }
 
-    /**
-     * Returns the clockwise rotation in degrees that makes a photo upright. The value is stored in the photo
-     * file.
-     */
+    /** Returns the clockwise rotation in degrees that makes a photo upright. */
     private static int angle(Path photo) {
-        try {
-            ByteBuffer file = ByteBuffer.wrap(Files.readAllBytes(photo));
-            // Searches all segments of the JPEG file before the image data.
-            for (int at = 2; file.get(at) == -1 && file.get(at + 1) != (byte) 0xDA; at += 2 + (file.getShort(at + 2) & 0xFFFF)) {
-                boolean tells = file.get(at + 1) == (byte) 0xE1 && file.getInt(at + 4) == 0x45786966; // "Exif"
-                if (tells) return angle(file.slice(at + 10, file.limit() - at - 10));
-            }
-        } catch (IOException | IndexOutOfBoundsException e) {
-            // An incomplete file contains no rotation.
-        }
-        return 0;
+        int orientation = readOrientation(photo.toString());
+        return orientation == 6 ? 90 : orientation == 3 ? 180 : orientation == 8 ? 270 : 0;
     }
 
-    private static int angle(ByteBuffer exif) {
-        exif.order(exif.get(0) == 'I' ? ByteOrder.LITTLE_ENDIAN : ByteOrder.BIG_ENDIAN);
-        int directory = exif.getInt(4);
-        for (int entry = directory + 2, i = exif.getShort(directory); i > 0; i--, entry += 12) {
-            if (exif.getShort(entry) != 0x112) continue;
-            int orientation = exif.getShort(entry + 8);
-            return orientation == 6 ? 90 : orientation == 3 ? 180 : orientation == 8 ? 270 : 0;
-        }
-        return 0;
-    }
+    /** Returns the orientation that is stored in a photo file. Implemented by the desktop program. */
+    private static native int readOrientation(String file);
 
     public static void saveLastVideoInGallery() {
         if (lastVideo != null) saveInGallery(lastVideo.toString());
