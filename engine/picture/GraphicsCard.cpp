@@ -1,5 +1,7 @@
 #include "engine/picture/GraphicsCard.h"
 
+#include "engine/picture/Image.h"
+
 #include <GLES2/gl2.h>
 
 #include <algorithm>
@@ -20,10 +22,10 @@ bool hasMipmapsForAnySize() {
 
 } // namespace
 
-bool supportsTextureSize(int width, int height) {
-    int largest = 0;
-    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &largest);
-    return largest == 0 || std::max(width, height) <= largest;
+int getMaxTextureSide() {
+    int side = Image::maxSide; // stays unchanged if there is no graphics context
+    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &side);
+    return std::min(side, Image::maxSide);
 }
 
 bool hasOpenGles3() {

@@ -3,7 +3,8 @@
 /// Functions that depend on the graphics card. They must be called on the drawing thread.
 namespace engine::graphicsCard {
 
-bool supportsTextureSize(int width, int height);
+/// Returns the largest width and height of a texture. The result is not larger than `Image::maxSide`.
+int getMaxTextureSide();
 /// Returns whether OpenGL ES 3 is available. Many drivers provide it even if version 2 was requested.
 bool hasOpenGles3();
 /// Returns the number of mipmap levels that a texture can have: its full size and ever smaller copies. The

@@ -1,6 +1,5 @@
 #include "engine/picture/ImagePreloader.h"
 
-#include "engine/picture/GraphicsCard.h"
 #include "engine/picture/PictureFile.h"
 #include "utility/Files.h"
 
@@ -101,9 +100,8 @@ Ptr<Texture> ImagePreloader::takeTexture(const std::string& path) {
     const auto found = preloadedImages.find(path);
     if (found == preloadedImages.end()) return nullptr;
     TextureUpload& upload = found->second.upload;
-    const bool isUseful = found->second.modificationTime == kiv::util::getLastChangeTime(path) &&
-                          graphicsCard::supportsTextureSize(upload.getWidth(), upload.getHeight());
-    auto texture = isUseful ? Texture::fromPreloadedImage(std::exchange(upload, {}), path) : nullptr;
+    const bool isCurrent = found->second.modificationTime == kiv::util::getLastChangeTime(path);
+    auto texture = isCurrent ? Texture::fromPreloadedImage(std::exchange(upload, {}), path) : nullptr;
     remove(path);
     return texture;
 }

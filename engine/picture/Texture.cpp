@@ -2,7 +2,6 @@
 
 #include "engine/picture/GraphicsCard.h"
 #include "engine/picture/TextureUpload.h"
-#include "utility/Log.h"
 
 #include <GLES2/gl2.h>
 
@@ -17,12 +16,6 @@ std::unordered_set<Texture*>& getAllTextures() {
     return textures;
 }
 
-bool fits(const Image& image, std::string_view name) {
-    if (graphicsCard::supportsTextureSize(image.getWidth(), image.getHeight())) return true;
-    kiv::util::log::Log::WriteError("The image is too large for the graphics card: " + std::string(name));
-    return false;
-}
-
 TextureUpload copy(const Image& image) {
     const auto pixels = image.getPixels();
     return {{pixels.begin(), pixels.end()}, image.getWidth(), image.getHeight(), image.getSize()};
@@ -31,8 +24,10 @@ TextureUpload copy(const Image& image) {
 } // namespace
 
 Texture::Texture(int width, int height, bool hasAlpha)
-    : width(std::clamp(width, 1, Image::maxSide)), height(std::clamp(height, 1, Image::maxSide)),
-      size{float(this->width), float(this->height)}, hasAlphaChannel(hasAlpha) {
+    : width(std::clamp(width, 1, graphicsCard::getMaxTextureSide())),
+      height(std::clamp(height, 1, graphicsCard::getMaxTextureSide())), size{float(this->width),
+                                                                             float(this->height)},
+      hasAlphaChannel(hasAlpha) {
     getAllTextures().insert(this);
     allocate();
 }
@@ -48,7 +43,7 @@ Texture::~Texture() {
 }
 
 Ptr<Texture> Texture::fromImage(Ptr<Image> image) {
-    if (!image || !fits(*image, "made from pixels")) return nullptr;
+    if (!image) return nullptr;
     auto texture = fromPreloadedImage(copy(*image), "");
     texture->image = std::move(image);
     return texture;
@@ -56,7 +51,7 @@ Ptr<Texture> Texture::fromImage(Ptr<Image> image) {
 
 Ptr<Texture> Texture::fromFile(std::string path) {
     const auto image = Image::load(path);
-    if (!image || !fits(*image, path)) return nullptr;
+    if (!image) return nullptr;
     const int width = image->getWidth(), height = image->getHeight();
     return fromPreloadedImage({image->takePixels(), width, height, image->getSize()}, std::move(path));
 }

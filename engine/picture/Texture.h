@@ -14,7 +14,7 @@ struct Raster;
 class Texture : public kiv::util::IPtr {
 public:
     /// Creates a texture from an image. The texture keeps the image, to upload it again after a lost GL
-    /// context. Returns null if the image is null or too large.
+    /// context. Returns null if the image is null.
     static Ptr<Texture> fromImage(Ptr<Image> image);
     /// Creates a texture from an image file. The file is read again after a lost GL context. Returns null if
     /// the file cannot be used. `TextureCache::load` is usually the better choice.
@@ -51,7 +51,8 @@ public:
     static void reloadAll();
 
 protected:
-    /// Creates an empty texture. Width and height are limited to `Image::maxSide`.
+    /// Creates an empty texture. Its width and height are limited to the largest texture of the graphics
+    /// card.
     Texture(int width, int height, bool hasAlpha = true);
     /// Uploads pixels to the graphics card. `mipmapLevel` is 0 for the full size.
     void upload(const Raster& pixels, int mipmapLevel = 0);

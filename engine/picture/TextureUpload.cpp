@@ -18,6 +18,12 @@ TextureUpload::TextureUpload(std::vector<std::uint8_t> rgba, int width, int heig
 std::size_t TextureUpload::upload(std::size_t maxBytes) {
     if (nextMipmapLevel == mipmapLevels.size()) return 0;
     if (!glId) {
+        // If the graphics card cannot draw the full size, the texture begins with a smaller copy.
+        const int maxSide = graphicsCard::getMaxTextureSide();
+        while (std::max(width, height) > maxSide) {
+            mipmapLevels.erase(mipmapLevels.begin());
+            width = mipmapLevels.front().width, height = mipmapLevels.front().height;
+        }
         mipmapLevels.resize(std::size_t(graphicsCard::countMipmapLevels(width, height)));
         glId = graphicsCard::createTexture(width, height, int(mipmapLevels.size()));
     }

@@ -163,6 +163,18 @@ TEST_F(Pictures, AreReducedIfTheyAreVeryLarge) {
     }
 }
 
+/// Textures have at most `Image::maxSide` pixels on each side, even if the graphics card supports more.
+TEST_F(Pictures, AreReducedToTheLargestTexture) {
+    constexpr int width = Image::maxSide + 8;
+    auto texture =
+        Texture::fromImage(Image::fromPixels(width, 2, std::vector<std::uint8_t>(width * 2 * 4, 255)));
+    EXPECT_EQ(texture->getPixelWidth(), width / 2);
+    EXPECT_EQ(texture->getContentSize(), (Size{float(width), 2}));
+    auto sprite = make<Sprite>(texture);
+    draw(*sprite);
+    EXPECT_EQ(getDrawnPixel(99, 0), white);
+}
+
 TEST_F(Pictures, ReportEachDamagedFileOnce) {
     createFourColorImage(64)->save(folder + "a.png");
     createFourColorImage(64)->save(folder + "a.jpg");
