@@ -17,9 +17,8 @@ public:
     /// Reads the font file and its images. If the font cannot be used, logs the reason and returns false.
     bool open(const std::string& path);
 
-    float getAdvance(char32_t character) override;
-    float getKerning(char32_t first, char32_t second) override;
-    Glyph getGlyph(char32_t character) override;
+    Line layOutLine(std::u32string_view text) override;
+    Glyph getGlyph(const PlacedGlyph& placed) override;
     unsigned updateGlyphsAndGetVersion() override;
 
 private:
@@ -30,6 +29,7 @@ private:
     using Values = std::map<std::string_view, std::string_view>;
     bool loadPage(const std::string& path, const Values& values);
     bool addLetter(const Values& values);
+    float getKerning(char32_t first, char32_t second) const;
     Font* getFallbackFont();
 
     std::vector<Ptr<Texture>> pages;

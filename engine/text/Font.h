@@ -3,9 +3,11 @@
 #include "engine/system/Basics.h"
 
 #include <string_view>
+#include <vector>
 
 namespace engine {
 
+class FontFace;
 class Texture;
 
 /// A font in a certain size. Fonts are shared: as long as a font is in use, loading the same font again
@@ -27,31 +29,42 @@ public:
     static Ptr<Font> load(std::string_view name, float size);
 
     // --- Measures in design points. These functions also work without a window
-    /// Returns the distance from the beginning of a character to the beginning of the next character.
-    virtual float getAdvance(char32_t character) = 0;
-    /// Returns the distance that is added between two certain characters. It is usually negative, for example
-    /// between "A" and "V".
-    virtual float getKerning(char32_t first, char32_t second) = 0;
+    /// The position of a glyph in a line. A glyph is a character, a part of a character, or several connected
+    /// characters.
+    struct PlacedGlyph {
+        FontFace* face;        ///< the font file that contains the glyph, or null for a bitmap font
+        unsigned index;        ///< the number of the glyph in the font
+        std::size_t character; ///< the index of the first character that belongs to the glyph
+        float penPosition;     ///< the x coordinate at which the character begins
+        Point offset = {};     ///< the distance from the pen position, for example for an accent
+    };
+    struct Line {
+        std::vector<PlacedGlyph> glyphs;
+        float width = 0;
+    };
+    /// Arranges the characters of one line from left to right.
+    virtual Line layOutLine(std::u32string_view text) = 0;
     /// Returns the size for which the font was created.
     float getSize() const { return size; }
     float getLineHeight() const { return lineHeight; }
     /// Returns the distance from the top of a line to its baseline.
     float getAscent() const { return ascent; }
 
-    // --- Images of the characters
-    /// The image of a character. `bounds` is its rectangle in design points, with y up. The origin is the
-    /// point on the baseline where the character begins. `textureRect` is the part of the texture with the
-    /// image, as fractions with y down.
+    // --- Images of the glyphs
+    /// The image of a glyph. `bounds` is its rectangle in design points, with y up. The origin is the point
+    /// on the baseline where the glyph begins. `textureRect` is the part of the texture with the image, as
+    /// fractions with y down.
     struct Glyph {
-        Texture* texture = nullptr; ///< null for a character without an image, for example a space
+        Texture* texture = nullptr; ///< null for a glyph without an image, for example a space
         Rect bounds, textureRect;
     };
-    virtual Glyph getGlyph(char32_t character) = 0;
-    /// Copies new images of characters to the graphics memory, and returns a version number. Must be called
+    /// Returns the image of a glyph, which must come from `layOutLine` of the same font.
+    virtual Glyph getGlyph(const PlacedGlyph& placed) = 0;
+    /// Copies new images of glyphs to the graphics memory, and returns a version number. Must be called
     /// before drawing. The version number changes when the scale of the window has changed. All earlier
     /// results of `getGlyph` are then invalid.
     virtual unsigned updateGlyphsAndGetVersion() = 0;
-    /// Returns the nearest x or y coordinate at which the image of a character is sharp.
+    /// Returns the nearest x or y coordinate at which the image of a glyph is sharp.
     virtual float roundToPixel(float x) const { return x; }
 
 protected:

@@ -4,6 +4,7 @@
 #include "engine/draw/Renderer.h"
 #include "utility/CharEncode.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace engine {
@@ -27,44 +28,45 @@ void Label::setString(std::string newText) {
 }
 
 void Label::measureText() {
-    lines.assign(1, {});
-    char32_t before = 0;
+    lines.clear();
+    float width = 0;
+    std::u32string line;
+    auto finishLine = [&] {
+        lines.push_back(font->layOutLine(line));
+        width = std::max(width, lines.back().width);
+        line.clear();
+    };
     for (std::string_view rest = text; !rest.empty();) {
         char32_t character = CharEncode::takeCharacter(rest);
-        if (character == '\n') {
-            lines.emplace_back();
-            before = 0;
-            continue;
-        }
-        Line& line = lines.back();
-        if (before) line.width += font->getKerning(before, character);
-        line.letters.push_back({character, line.width});
-        line.width += font->getAdvance(character);
-        before = character;
+        if (character == '\n')
+            finishLine();
+        else
+            line += character;
     }
-    float width = 0;
-    for (const Line& line : lines) width = std::max(width, line.width);
+    finishLine();
     setContentSize({width, font->getLineHeight() * float(lines.size())});
     glyphs.clear();
     glyphVersion = unsetGlyphVersion;
 }
 
 float Label::getPenPosition(std::size_t character) const {
-    const Line& line = lines.front();
-    return character < line.letters.size() ? line.letters[character].penPosition : line.width;
+    const Font::Line& line = lines.front();
+    auto placed =
+        std::ranges::find_if(line.glyphs, [&](auto& glyph) { return glyph.character >= character; });
+    return placed == line.glyphs.end() ? line.width : placed->penPosition;
 }
 
 void Label::createGlyphs() {
     glyphs.clear();
     float top = getContentSize().height;
-    for (const Line& line : lines) {
+    for (const Font::Line& line : lines) {
         float free = getContentSize().width - line.width;
         float left = align == TextAlign::Left ? 0 : align == TextAlign::Right ? free : free / 2;
-        for (const Letter& letter : line.letters) {
-            Font::Glyph glyph = font->getGlyph(letter.character);
+        for (const Font::PlacedGlyph& placed : line.glyphs) {
+            Font::Glyph glyph = font->getGlyph(placed);
             if (!glyph.texture) continue;
-            glyph.bounds.origin +=
-                {font->roundToPixel(left + letter.penPosition), font->roundToPixel(top - font->getAscent())};
+            glyph.bounds.origin += {font->roundToPixel(left + placed.penPosition + placed.offset.x),
+                                    font->roundToPixel(top - font->getAscent() + placed.offset.y)};
             glyphs.push_back(glyph);
         }
         top -= font->getLineHeight();

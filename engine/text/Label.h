@@ -24,20 +24,13 @@ public:
     void setString(std::string newText);
     const Ptr<Font>& getFont() const { return font; }
 
-    /// Returns the x coordinate at which a character of the first line begins.
+    /// Returns the x coordinate at which a character of the first line begins. If the character is connected
+    /// with the previous one, returns the coordinate after both of them.
     float getPenPosition(std::size_t character) const;
 
     void draw(Renderer& renderer, const Affine& toScreen) override;
 
 private:
-    struct Letter {
-        char32_t character;
-        float penPosition; ///< the x coordinate at which the character begins
-    };
-    struct Line {
-        std::vector<Letter> letters;
-        float width = 0;
-    };
     void measureText();
     void createGlyphs();
     /// Moves a label to whole pixels, so that its text is sharp. A label that is moving stays unchanged,
@@ -49,8 +42,8 @@ private:
     Ptr<Font> font;
     std::string text;
     TextAlign align;
-    std::vector<Line> lines;
-    /// The images of the characters, with positions in the node. They are created when the label is first
+    std::vector<Font::Line> lines;
+    /// The images of the glyphs, with positions in the node. They are created when the label is first
     /// drawn.
     std::vector<Font::Glyph> glyphs;
     /// The result of `Font::updateGlyphsAndGetVersion` when `glyphs` was created.

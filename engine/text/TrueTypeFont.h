@@ -2,12 +2,13 @@
 
 #include "engine/text/Font.h"
 #include "engine/text/GlyphAtlas.h"
-#include "engine/text/PairKerning.h"
 
+#include <map>
 #include <optional>
 #include <unordered_map>
 
 struct FT_FaceRec_;
+struct hb_font_t;
 
 namespace engine {
 
@@ -20,43 +21,41 @@ public:
     FontFace(const FontFace&) = delete;
     FontFace& operator=(const FontFace&) = delete;
 
-    /// Returns the correction of the distance between two glyphs, in font units. The glyphs are given by
-    /// their indexes in the font.
-    int getKerning(unsigned first, unsigned second) const;
+    bool contains(char32_t character) const;
 
     FT_FaceRec_* operator->() const { return face; }
     FT_FaceRec_* get() const { return face; }
+    /// Returns the font for HarfBuzz, which measures texts in font units.
+    hb_font_t* getLayoutFont() const { return layoutFont; }
 
 private:
     explicit FontFace(FT_FaceRec_* face);
     FT_FaceRec_* face;
-    PairKerning pairKerning;
+    hb_font_t* layoutFont;
 };
 
 class TrueTypeFont : public Font {
 public:
     TrueTypeFont(Ptr<FontFace> face, float pointSize);
 
-    float getAdvance(char32_t character) override { return find(character).advance; }
-    float getKerning(char32_t first, char32_t second) override;
-    Glyph getGlyph(char32_t character) override;
+    Line layOutLine(std::u32string_view text) override;
+    Glyph getGlyph(const PlacedGlyph& placed) override;
     unsigned updateGlyphsAndGetVersion() override;
     float roundToPixel(float x) const override;
 
 private:
-    struct Letter {
-        Ptr<FontFace> face; ///< null if no font contains the character, which is then shown as a box
-        unsigned glyphIndex = 0;
-        float advance = 0;
-        std::optional<Glyph> glyph; ///< created when the character is first drawn
-    };
-    Letter& find(char32_t character);
-    Glyph createLetterGlyph(const Letter& letter);
+    /// Returns the font that contains a character. If no font contains the character, returns `face`.
+    FontFace& findFace(char32_t character);
+    /// Adds the characters of the run buffer to a line, and clears the buffer. A run is a part of a text
+    /// whose characters have the same font and script.
+    void addRun(Line& line, FontFace& runFace);
+    Glyph createLetterGlyph(const PlacedGlyph& placed);
     Glyph createMissingCharacterGlyph();
     Glyph createGlyph(GlyphAtlas::AtlasImage atlasImage, int left, int top, int width, int height) const;
 
     Ptr<FontFace> face;
-    std::unordered_map<char32_t, Letter> letters;
+    std::unordered_map<char32_t, FontFace*> facesByCharacter; ///< earlier results of `findFace`
+    std::map<std::pair<FontFace*, unsigned>, Glyph> glyphs;   ///< the images of the drawn glyphs
     std::optional<GlyphAtlas> atlas;
     float pixelsPerPoint = 1;
     unsigned glyphVersion = 0; ///< increases each time all glyphs must be created again
