@@ -1,4 +1,5 @@
 #include "engine/picture/Texture.h"
+#include "engine/text/GlyphAtlas.h"
 #include "engine/text/Label.h"
 #include "tests/engine/DrawnSceneTest.h"
 #include "utility/Files.h"
@@ -171,6 +172,14 @@ TEST_F(Labels, ArrangeTheLettersOfAllScripts) {
     auto label = Label::create("g\u0303a", font);
     EXPECT_EQ(label->getPenPosition(1), label->getPenPosition(2));
     EXPECT_EQ(label->getPenPosition(3), label->getContentSize().width);
+}
+
+TEST_F(Labels, UseTheRegularWeightOfVariableFonts) {
+    // The letter is a block with a width of 1 point in the thinnest weight, and of 9 points in the boldest.
+    auto font = Font::loadTrueTypeFont(TEST_DATA "/variable.ttf", 10);
+    auto line = font->layOutLine(U"A");
+    EXPECT_NEAR(line.width, 6, 0.01f);
+    EXPECT_EQ(font->getGlyph(line.glyphs.at(0)).bounds.size.width, 4 + 2 * GlyphAtlas::margin);
 }
 
 TEST_F(Labels, RenderLettersForTheScaleOfTheWindow) {
