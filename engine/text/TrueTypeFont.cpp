@@ -118,6 +118,9 @@ FontFace::FontFace(FT_Face face) : face(face) {
     // HarfBuzz and FreeType use fixed-point numbers with 14 and with 16 binary digits after the point.
     for (FT_Fixed& axis : axes) axis *= 4;
     if (count) FT_Set_Var_Blend_Coordinates(face, count, axes.data());
+
+    // HarfBuzz cannot find the characters of some old Mac fonts, but FreeType can.
+    if (!contains('a') && FT_Get_Char_Index(face, 'a')) hb_ft_font_set_funcs(layoutFont);
 }
 
 FontFace::~FontFace() {

@@ -182,6 +182,11 @@ TEST_F(Labels, UseTheRegularWeightOfVariableFonts) {
     EXPECT_EQ(font->getGlyph(line.glyphs.at(0)).bounds.size.width, 4 + 2 * GlyphAtlas::margin);
 }
 
+TEST_F(Labels, FindTheLettersOfOldMacFonts) {
+    auto font = Font::loadTrueTypeFont(TEST_DATA "/mac-roman.ttf", 10);
+    EXPECT_EQ(getWidth(*font, U"a"), 3);
+}
+
 TEST_F(Labels, RenderLettersForTheScaleOfTheWindow) {
     auto label = Label::create("H", Font::loadTrueTypeFont("DejaVu Sans", 40));
     label->setPosition({500, 250});
