@@ -15,7 +15,7 @@ namespace engine {
 class BitmapFont : public Font {
 public:
     /// Reads the font file and its images. If the font cannot be used, logs the reason and returns false.
-    bool open(const std::string& path);
+    bool open(const std::string& fontPath);
 
     Line layOutLine(std::u32string_view text) override;
     Glyph getGlyph(const PlacedGlyph& placed) override;
@@ -27,11 +27,13 @@ private:
         float advance = 0;
     };
     using Values = std::map<std::string_view, std::string_view>;
-    bool loadPage(const std::string& path, const Values& values);
+    bool loadPage(const Values& values);
     bool addLetter(const Values& values);
     float getKerning(char32_t first, char32_t second) const;
+    void reportMissingCharacter(char32_t character) const;
     Font* getFallbackFont();
 
+    std::string path;
     std::vector<Ptr<Texture>> pages;
     std::unordered_map<char32_t, Letter> letters;
     std::map<std::pair<char32_t, char32_t>, float> kernings;

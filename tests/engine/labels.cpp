@@ -2,7 +2,10 @@
 #include "engine/text/GlyphAtlas.h"
 #include "engine/text/Label.h"
 #include "tests/engine/DrawnSceneTest.h"
+#include "tests/utility/CapturedLog.h"
 #include "utility/Files.h"
+
+#include <gmock/gmock.h>
 
 #include <filesystem>
 
@@ -185,6 +188,13 @@ TEST_F(Labels, UseTheRegularWeightOfVariableFonts) {
 TEST_F(Labels, FindTheLettersOfOldMacFonts) {
     auto font = Font::loadTrueTypeFont(TEST_DATA "/mac-roman.ttf", 10);
     EXPECT_EQ(getWidth(*font, U"a"), 3);
+}
+
+TEST_F(Labels, ReportOneMissingCharacterOfABitmapFont) {
+    CapturedLog log;
+    auto font = Font::loadBitmapFont(blocks);
+    for (const char* text : {"A A\u00A0A", "Aő", "Aé"}) Label::create(text, font);
+    EXPECT_THAT(log.lines, testing::ElementsAre(testing::HasSubstr("does not contain the character \"ő\"")));
 }
 
 TEST_F(Labels, RenderLettersForTheScaleOfTheWindow) {
