@@ -85,7 +85,9 @@ TEST_F(Labels, ReplaceOrRejectInvalidFonts) {
         EXPECT_FALSE(Font::loadBitmapFont(file)) << text;
         // An unreadable TrueType font is replaced by a fallback font.
         ASSERT_TRUE(kiv::util::writeFile(folder + "font.ttf", text));
+        CapturedLog log;
         EXPECT_TRUE(Font::loadTrueTypeFont(folder + "font.ttf", points++));
+        EXPECT_THAT(log.lines, testing::ElementsAre(testing::EndsWith("font.ttf. Convert the font to .ttf")));
     }
     EXPECT_FALSE(Font::loadBitmapFont(folder + "missing.fnt"));
     for (float size : {0.0f, -1.0f, 1e9f, NAN}) EXPECT_FALSE(Font::loadTrueTypeFont("DejaVu Sans", size));
