@@ -5,6 +5,7 @@
 #include "utility/Numbers.h"
 #include "utility/StringUtil.h"
 
+#include <algorithm>
 #include <rapidjson/document.h>
 #include <rapidjson/error/en.h>
 #include <rapidjson/writer.h>
@@ -21,7 +22,8 @@ namespace {
 /// overflow.
 constexpr int maxDepth = 200;
 
-bool isTooDeep(const std::string& json) {
+/// Returns the position of the first value that is nested too deeply, or 0 if there is none.
+std::size_t findTooDeepValue(const std::string& json) {
     int depth = 0;
     bool inString = false;
     for (std::size_t i = 0; i < json.size(); ++i) {
@@ -31,25 +33,35 @@ bool isTooDeep(const std::string& json) {
         if (inString) continue;
         if (c == '[' || c == '{') ++depth;
         if (c == ']' || c == '}') --depth;
-        if (depth > maxDepth) return true;
+        if (depth > maxDepth) return i;
     }
-    return false;
+    return 0;
 }
 
-void logParseError(const std::string& reason, const std::string& json) {
-    kiv::util::log::Log::Write(kiv::util::log::LogError, "JSONUtil::parseError: " + reason + " (" +
-                                                             std::to_string(json.size()) + " bytes)");
+struct ParseError {
+    const char* reason = nullptr; ///< null if the text is valid JSON
+    std::size_t position = 0;
+};
+
+ParseError tryToParse(const std::string& json, Document& document) {
+    if (std::size_t position = findTooDeepValue(json)) return {"Nested too deeply.", position};
+    if (!document.Parse(json.data(), json.size()).HasParseError()) return {};
+    auto error = document.GetParseError();
+    const std::size_t position = document.GetErrorOffset();
+    // If a closing quotation mark is missing, RapidJSON reports the end of the line as an invalid escape
+    // character.
+    if (error == rapidjson::kParseErrorStringEscapeInvalid &&
+        (json[position] == '\n' || json[position] == '\r'))
+        error = rapidjson::kParseErrorStringMissQuotationMark;
+    return {rapidjson::GetParseError_En(error), position};
 }
 
 bool parse(const std::string& json, Document& document) {
-    if (isTooDeep(json)) {
-        logParseError("Nested too deeply.", json);
-        return false;
-    }
-    if (!document.Parse(json.data(), json.size()).HasParseError()) return true;
-    logParseError(rapidjson::GetParseError_En(document.GetParseError()) + std::string(" At byte ") +
-                      std::to_string(document.GetErrorOffset()),
-                  json);
+    const auto [reason, position] = tryToParse(json, document);
+    if (!reason) return true;
+    kiv::util::log::Log::Write(kiv::util::log::LogError, "JSONUtil::parseError: " + std::string(reason) +
+                                                             " At byte " + std::to_string(position) + " (" +
+                                                             std::to_string(json.size()) + " bytes)");
     return false;
 }
 
@@ -59,7 +71,7 @@ bool read(const std::string& json, Document& document) { return !json.empty() &&
 
 bool isJson(const std::string& json) {
     Document document;
-    return !isTooDeep(json) && !document.Parse(json.data(), json.size()).HasParseError();
+    return !tryToParse(json, document).reason;
 }
 
 std::string restoreEscapeSequences(const std::string& json) {
@@ -126,6 +138,14 @@ void editDocument(std::string& json, const char* whenEmpty, Edit edit) {
 } // namespace
 
 JSONUtil::JSONUtil(const std::string& text) : jsonText(restoreEscapeSequences(text)) {}
+
+std::string JSONUtil::describeMistake(const std::string& json) {
+    Document document;
+    const auto [reason, position] = tryToParse(json, document);
+    if (!reason) return document.IsObject() ? "" : "the text is not a JSON object";
+    const auto line = 1 + std::count(json.begin(), json.begin() + std::ptrdiff_t(position), '\n');
+    return "invalid JSON in line " + std::to_string(line) + ": " + reason;
+}
 
 std::string JSONUtil::toString() const {
     Document document;

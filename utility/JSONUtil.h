@@ -18,6 +18,10 @@ public:
     /// "BARRA_n" instead of "\n".
     explicit JSONUtil(const std::string& text);
 
+    /// Returns the first mistake in a text that should be a JSON object, and the line of the mistake. Returns
+    /// an empty text if there is no mistake.
+    static std::string describeMistake(const std::string& json);
+
     /// Returns the text in compact form, or an empty text if it is not valid JSON.
     std::string toString() const;
     bool isArray() const;

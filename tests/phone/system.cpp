@@ -78,6 +78,7 @@ JNIEXPORT jstring JNICALL Java_Reader_sounds(JNIEnv* env, jclass) {
 }
 
 JNIEXPORT jfloat JNICALL Java_org_pagemoor_desktop_Video_seconds(JNIEnv*, jclass) { return 0; }
+JNIEXPORT jstring JNICALL Java_org_pagemoor_desktop_Json_describeMistake(JNIEnv*, jclass) { return nullptr; }
 
 #define SILENT(method)                                                                                       \
     JNIEXPORT jint JNICALL Java_org_pagemoor_desktop_##method(JNIEnv*, jclass) { return 0; }

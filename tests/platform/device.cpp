@@ -21,7 +21,9 @@ TEST_F(Device, UsesItsSettingsFile) {
     EXPECT_EQ(getVersionStringJni(), "1.2.0");
     EXPECT_EQ(engine::SystemServices::shared().getLanguage(), "en");
     EXPECT_FALSE(PlatformSpecifics::isIphone());
-    write("settings.json", R"({"version": "2.0", "language": "pt", "phone": true, "location": 3})");
+    // Some editors write a byte order mark.
+    write("settings.json", "\uFEFF"
+                           R"({"version": "2.0", "language": "pt", "phone": true, "location": 3})");
     reopen();
     EXPECT_EQ(getVersionStringJni(), "2.0");
     EXPECT_EQ(engine::SystemServices::shared().getLanguage(), "pt");
@@ -51,7 +53,9 @@ TEST_F(Device, SavesPreferencesBetweenRuns) {
 TEST_F(Device, KeepsPreferencesOfOtherPrograms) {
     setStringForKeyJNI("ours", "1");
     java.saveAppData();
-    write("preferences.json", R"({"values": {"ours": "1", "theirs": "2"}})");
+    // The half surrogate pair cannot be written as UTF-8. It must not prevent the other values from being
+    // saved.
+    write("preferences.json", R"({"values": {"ours": "1", "theirs": "2", "half": "\udc00"}})");
     EXPECT_EQ(getStringForKeyJNI("theirs", ""), "2");
     setStringForKeyJNI("ours", "3");
     reopen();

@@ -77,3 +77,15 @@ TEST(Json, RejectsInvalidTextsWithoutLoggingTheirContent) {
     EXPECT_FALSE(JSONUtil(std::string(1000000, '[')).isArray());
     EXPECT_FALSE(JSONUtil("5").isValidJson());
 }
+
+TEST(Json, DescribesTheFirstMistakeOfAnObject) {
+    const std::pair<std::string, std::string> cases[] = {
+        {"\uFEFF{\"a\": 1}", ""},
+        {"{\"a\": 1,\n\"b\": tru}", "invalid JSON in line 2: Invalid value."},
+        {"{\n\"a\": \"x,\r\n\"b\": 1}",
+         "invalid JSON in line 2: Missing a closing quotation mark in string."},
+        {"\n" + std::string(1000000, '['), "invalid JSON in line 2: Nested too deeply."},
+        {"[]", "the text is not a JSON object"},
+    };
+    for (const auto& [json, mistake] : cases) EXPECT_EQ(JSONUtil::describeMistake(json), mistake);
+}

@@ -60,19 +60,19 @@ public final class Accounts {
 
     /** Returns the in-app ids of all titles that belong to the account, each followed by a ";". */
     public static String titles(String email) {
-        Object ids = Desktop.store("accounts").get(key(email), new JSONObject()).opt("titles");
-        if (!(ids instanceof JSONArray list)) return "";
-        return list.elements().stream().map(id -> id + ";").collect(Collectors.joining());
+        JSONArray ids = Desktop.store("accounts").get(key(email), new JSONObject()).optJSONArray("titles");
+        return ids == null ? "" : Json.elements(ids).stream().map(id -> id + ";").collect(Collectors.joining());
     }
 
     /** Changes the password of an account. Creates the account if it does not exist. */
     private static void setPassword(String email, String password) {
         byte[] salt = new byte[16];
         new SecureRandom().nextBytes(salt);
+        JSONObject old = Desktop.store("accounts").get(key(email), new JSONObject());
         JSONObject account = new JSONObject();
-        account.members().putAll(Desktop.store("accounts").get(key(email), new JSONObject()).members());
-        account.members().put("salt", HexFormat.of().formatHex(salt));
-        account.members().put("hash", hash(password, HexFormat.of().formatHex(salt)));
+        for (String name : old.keySet()) Json.put(account, name, old.opt(name));
+        Json.put(account, "salt", HexFormat.of().formatHex(salt));
+        Json.put(account, "hash", hash(password, HexFormat.of().formatHex(salt)));
         Desktop.store("accounts").set(key(email), account);
     }
 

@@ -71,7 +71,7 @@ public final class Billing {
      */
     static void sendMissedResponses() {
         if (!Network.isOnline()) return;
-        List.copyOf(purchases().get("untold", new JSONObject()).members().keySet()).stream()
+        List.copyOf(purchases().get("untold", new JSONObject()).keySet()).stream()
                 .filter(sku -> purchases().get("untold", sku, false))
                 .forEach(sku -> {
                     // Sends the price first, because the app does not know it after a restart.

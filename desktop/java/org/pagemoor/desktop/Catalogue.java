@@ -13,6 +13,7 @@ import java.util.Set;
 import java.util.concurrent.ConcurrentHashMap;
 import java.util.stream.Stream;
 import org.json.JSONArray;
+import org.json.JSONException;
 import org.json.JSONObject;
 
 /**
@@ -70,21 +71,14 @@ public final class Catalogue {
             if (file == null || !Files.isRegularFile(file)) continue;
             try {
                 String reply = Files.readString(file);
-                check(file, reply);
+                String mistake = Json.describeMistake(reply);
+                if (mistake != null) tell(file + " cannot be read: " + mistake);
                 return reply;
             } catch (IOException e) {
                 tell(file + " cannot be read: " + e);
             }
         }
         return fallback;
-    }
-
-    private static void check(Path file, String reply) {
-        try {
-            new JSONObject(reply);
-        } catch (IllegalArgumentException e) {
-            tell(file + " cannot be read: " + e.getMessage());
-        }
     }
 
     /** Prints a mistake in the data of the store. Each mistake is printed only once. */
@@ -207,7 +201,7 @@ public final class Catalogue {
         return lists().stream()
                 .map(list -> read(list).stream().filter(title -> title.optString("bundleName", "").equals(bundle)).toList())
                 .filter(titles -> !titles.isEmpty()).findFirst().orElse(List.of()).stream()
-                .anyMatch(title -> title.opt("isInAppPurchase") != null && !Billing.isOwned(id(title))
+                .anyMatch(title -> !title.isNull("isInAppPurchase") && !Billing.isOwned(id(title))
                         && isSold(title));
     }
 
@@ -240,15 +234,15 @@ public final class Catalogue {
      */
     private static List<JSONObject> read(String... names) {
         try {
-            Object content = new JSONObject(reply("{}", names)).opt("content");
+            Object content = Json.parse(reply("{}", names)).opt("content");
             // Some servers return the content as text.
-            if (content instanceof String text) content = new JSONObject(text);
+            if (content instanceof String text) content = Json.parse(text);
             if (!(content instanceof JSONObject all && all.opt("list") instanceof JSONArray list)) return List.of();
             Map<String, JSONObject> titles = new LinkedHashMap<>();
-            for (Object title : list.elements())
+            for (Object title : Json.elements(list))
                 if (title instanceof JSONObject known) titles.putIfAbsent(id(known), known);
             return List.copyOf(titles.values());
-        } catch (IllegalArgumentException e) {
+        } catch (JSONException e) {
             return List.of();
         }
     }

@@ -15,6 +15,7 @@ import java.util.concurrent.ExecutorService;
 import java.util.concurrent.Executors;
 import java.util.concurrent.Future;
 import java.util.stream.Stream;
+import org.json.JSONException;
 import org.json.JSONObject;
 import org.pagemoor.lib.PMHelper;
 
@@ -76,7 +77,7 @@ public final class Desktop {
      * Prints that a file cannot be written. Prints nothing if the whole data folder is read-only, because
      * this was already reported at the start.
      */
-    static void reportWriteError(Path file, IOException e) {
+    static void reportWriteError(Path file, Exception e) {
         if (!isReadOnly) System.err.println(file + " cannot be written: " + e);
     }
 
@@ -153,11 +154,11 @@ public final class Desktop {
     /** Changes settings until the end of the run. Returns false if the text is not a JSON object. */
     public static boolean changeSettings(String json) {
         try {
-            JSONObject latest = new JSONObject(json);
-            changed.members().forEach(latest.members()::putIfAbsent);
+            JSONObject latest = Json.parse(json);
+            for (String name : changed.keySet()) if (latest.isNull(name)) latest.put(name, changed.opt(name));
             changed = latest;
             return true;
-        } catch (IllegalArgumentException e) {
+        } catch (JSONException e) {
             return false;
         }
     }

@@ -47,7 +47,8 @@ public final class Network {
      * request fails, and "silent" if there is never a response. It is empty if no error is simulated.
      */
     static String trouble(String request) {
-        return Desktop.setting("troubles", new JSONObject()).optString(request, "");
+        JSONObject troubles = Desktop.setting("troubles", new JSONObject());
+        return troubles.isNull(request) ? "" : troubles.optString(request);
     }
 
     /**

@@ -3,6 +3,7 @@ package org.pagemoor.desktop;
 import java.io.IOException;
 import java.nio.channels.FileChannel;
 import java.nio.charset.CharacterCodingException;
+import java.nio.charset.StandardCharsets;
 import java.nio.file.Files;
 import java.nio.file.Path;
 import java.nio.file.StandardCopyOption;
@@ -13,6 +14,7 @@ import java.util.ArrayList;
 import java.util.List;
 import java.util.concurrent.ExecutorService;
 import java.util.function.Consumer;
+import org.json.JSONException;
 import org.json.JSONObject;
 
 /**
@@ -40,7 +42,7 @@ public final class SavedValues {
     }
 
     public synchronized boolean contains(String key) {
-        return values().opt(key) != null;
+        return !values().isNull(key);
     }
 
     /**
@@ -66,19 +68,19 @@ public final class SavedValues {
     }
 
     public synchronized void set(String key, Object value) {
-        if (!value.equals(values().opt(key))) change(all -> all.members().put(key, value));
+        if (!value.equals(values().opt(key))) change(all -> Json.put(all, key, value));
     }
 
     public synchronized void set(String map, String key, Object value) {
         if (value.equals(get(map, new JSONObject()).opt(key))) return;
         change(all -> {
-            if (!(all.opt(map) instanceof JSONObject)) all.members().put(map, new JSONObject());
-            ((JSONObject) all.opt(map)).members().put(key, value);
+            if (all.optJSONObject(map) == null) Json.put(all, map, new JSONObject());
+            Json.put(all.optJSONObject(map), key, value);
         });
     }
 
     public synchronized void clear() {
-        change(all -> all.members().clear());
+        change(all -> all.keySet().clear());
     }
 
     /** Waits until all changes are written to the files. */
@@ -127,12 +129,13 @@ public final class SavedValues {
     /** Reads the file. If it contains no valid JSON, it is renamed and the result is empty. */
     private JSONObject read() throws IOException {
         try {
-            return Files.exists(file) ? new JSONObject(Files.readString(file)) : new JSONObject();
-        } catch (CharacterCodingException | IllegalArgumentException e) {
+            return Files.exists(file) ? Json.parse(Files.readString(file)) : new JSONObject();
+        } catch (CharacterCodingException | JSONException e) {
             // The invalid file is kept, so that the user can repair it.
             Path aside = file.resolveSibling(file.getFileName() + ".broken");
             for (int i = 2; Files.exists(aside); i++) aside = file.resolveSibling(file.getFileName() + ".broken" + i);
-            System.err.println(file + " cannot be read and was renamed to " + aside + ": " + e.getMessage());
+            String mistake = e instanceof JSONException ? e.getMessage() : "the text is not encoded as UTF-8";
+            System.err.println(file + " cannot be read and was renamed to " + aside + ": " + mistake);
             try {
                 Files.move(file, aside);
             } catch (IOException again) {
@@ -157,13 +160,14 @@ public final class SavedValues {
             JSONObject all = read();
             changes.forEach(change -> change.accept(all));
             Path beside = file.resolveSibling(file.getFileName() + ".new");
-            Files.writeString(beside, all.toString());
+            // getBytes replaces half surrogate pairs. Files.writeString would fail, and no value would be saved.
+            Files.write(beside, all.toString(0).getBytes(StandardCharsets.UTF_8));
             synchronized (this) {
                 Files.move(beside, file, StandardCopyOption.ATOMIC_MOVE);
                 unsaved.subList(0, changes.size()).clear();
                 replaceValues(all, edition());
             }
-        } catch (IOException e) {
+        } catch (IOException | JSONException e) {
             Desktop.reportWriteError(file, e);
         }
     }

@@ -6,6 +6,7 @@ import org.pagemoor.desktop.Browser;
 import org.pagemoor.desktop.Camera;
 import org.pagemoor.desktop.Desktop;
 import org.pagemoor.desktop.Dialogs;
+import org.pagemoor.desktop.Json;
 import org.pagemoor.desktop.Mail;
 import org.pagemoor.desktop.Recorder;
 import org.pagemoor.desktop.Sounds;
@@ -286,7 +287,8 @@ public final class PMHelper {
     }
 
     public static String[] getStringListForKey(String key) {
-        return Desktop.store("shared").get(key, new JSONArray()).elements().stream().map(String::valueOf).toArray(String[]::new);
+        JSONArray values = Desktop.store("shared").get(key, new JSONArray());
+        return Json.elements(values).stream().map(String::valueOf).toArray(String[]::new);
     }
 
     public static void removeAllItems() {

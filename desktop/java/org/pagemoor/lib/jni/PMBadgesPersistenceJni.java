@@ -7,6 +7,7 @@ import java.util.Map;
 import org.json.JSONArray;
 import org.json.JSONObject;
 import org.pagemoor.desktop.Desktop;
+import org.pagemoor.desktop.Json;
 import org.pagemoor.lib.util.badge.SerializableDTOBadge;
 
 /** Stores the badges that titles offer, and the badges that the reader has earned. */
@@ -14,13 +15,11 @@ public final class PMBadgesPersistenceJni {
     private PMBadgesPersistenceJni() {}
 
     private static JSONObject written(SerializableDTOBadge badge) {
-        JSONObject names = new JSONObject();
-        names.members().putAll(badge.m_names);
         JSONObject object = new JSONObject();
-        object.members().put("id", badge.m_id);
-        object.members().put("path", badge.m_path);
-        object.members().put("names", names);
-        object.members().put("notEarnedImagePath", badge.m_notEarnedImagePath);
+        Json.put(object, "id", badge.m_id);
+        Json.put(object, "path", badge.m_path);
+        Json.put(object, "names", new JSONObject(badge.m_names));
+        Json.put(object, "notEarnedImagePath", badge.m_notEarnedImagePath);
         return object;
     }
 
@@ -28,7 +27,7 @@ public final class PMBadgesPersistenceJni {
         JSONObject object = stored instanceof JSONObject o ? o : new JSONObject();
         Map<String, String> names = new LinkedHashMap<>();
         if (object.opt("names") instanceof JSONObject all)
-            all.members().forEach((language, name) -> names.put(language, name.toString()));
+            all.keys().forEachRemaining(language -> names.put(language, all.optString(language)));
         return new SerializableDTOBadge(object.optString("id", ""), object.optString("path", ""), names,
                 object.optString("notEarnedImagePath", ""));
     }
@@ -40,9 +39,10 @@ public final class PMBadgesPersistenceJni {
 
     public static Map<String, List<SerializableDTOBadge>> getPersistedBadges() {
         Map<String, List<SerializableDTOBadge>> all = new LinkedHashMap<>();
-        Desktop.store("badges").get("offered", new JSONObject()).members().forEach((productId, badges) -> {
-            if (badges instanceof JSONArray list)
-                all.put(productId, list.elements().stream().map(PMBadgesPersistenceJni::read).toList());
+        JSONObject offered = Desktop.store("badges").get("offered", new JSONObject());
+        offered.keys().forEachRemaining(productId -> {
+            if (offered.opt(productId) instanceof JSONArray list)
+                all.put(productId, Json.elements(list).stream().map(PMBadgesPersistenceJni::read).toList());
         });
         return all;
     }
@@ -61,7 +61,7 @@ public final class PMBadgesPersistenceJni {
     }
 
     private static List<Object> earned(String productId) {
-        return new ArrayList<>(Desktop.store("badges").get("earned", productId, new JSONArray()).elements());
+        return new ArrayList<>(Json.elements(Desktop.store("badges").get("earned", productId, new JSONArray())));
     }
 
     public static void earnBadge(String productId, String id) {

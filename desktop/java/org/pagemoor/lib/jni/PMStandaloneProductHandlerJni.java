@@ -3,6 +3,7 @@ package org.pagemoor.lib.jni;
 import org.json.JSONArray;
 import org.pagemoor.desktop.Browser;
 import org.pagemoor.desktop.Desktop;
+import org.pagemoor.desktop.Json;
 
 /** Titles that are installed as separate apps. */
 public final class PMStandaloneProductHandlerJni {
@@ -12,7 +13,7 @@ public final class PMStandaloneProductHandlerJni {
      * Returns whether a title is installed as a separate app. The setting "standalone" contains these titles.
      */
     public static boolean hasStandaloneAppInstalled(String app) {
-        return Desktop.setting("standalone", new JSONArray()).elements().contains(app);
+        return Json.elements(Desktop.setting("standalone", new JSONArray())).contains(app);
     }
 
     public static void openStandaloneApp(String app) {}
