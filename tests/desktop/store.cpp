@@ -439,6 +439,14 @@ TEST_F(DownloadServer, PacksFoldersAndInstallsTitles) {
     EXPECT_THAT(takeNextResponses(8), Contains("finished title.obb 346"));
 }
 
+/// Windows does not store file names as UTF-8.
+TEST_F(DownloadServer, InstallsPackagesFromWindows) {
+    addPackage("windows.obb");
+    download("windows.obb", "fox/obb/windows.obb");
+    takeNextResponses(8);
+    EXPECT_THAT(getInstalledFiles(), ElementsAre("obb/assets/ni\u00f1o.wav"));
+}
+
 TEST_F(DownloadServer, InstallsTheSampleTitles) {
     const std::filesystem::path books(TEST_DATA "/../../../books");
     copy(books / "store/catalogue", data / "catalogue", std::filesystem::copy_options::recursive);

@@ -4,6 +4,7 @@ import java.io.IOException;
 import java.io.InputStream;
 import java.io.OutputStream;
 import java.nio.channels.FileChannel;
+import java.nio.charset.Charset;
 import java.nio.file.FileVisitOption;
 import java.nio.file.Files;
 import java.nio.file.Path;
@@ -54,13 +55,22 @@ final class Archive {
         }
     }
 
+    private static ZipFile open(Path archive) throws IOException {
+        try {
+            return new ZipFile(archive.toFile());
+        } catch (ZipException e) {
+            // Windows stores file names with accents in this encoding.
+            return new ZipFile(archive.toFile(), Charset.forName("IBM850"));
+        }
+    }
+
     /**
      * Returns whether a package contains a file whose name begins with the given text. The package can be an
      * archive or a folder.
      */
     static boolean holds(Path archive, String start) throws IOException {
         if (Files.isDirectory(archive)) return Files.exists(archive.resolve(start));
-        try (ZipFile zip = new ZipFile(archive.toFile())) {
+        try (ZipFile zip = open(archive)) {
             return zip.stream().anyMatch(entry -> !entry.isDirectory() && entry.getName().startsWith(start));
         } catch (ZipException e) {
             return true; // a damaged archive is reported when it is downloaded
@@ -77,7 +87,7 @@ final class Archive {
             try (Stream<Path> all = Files.list(archive)) {
                 return findMisplacedFile(all.map(path -> path.getFileName().toString()));
             }
-        try (ZipFile zip = new ZipFile(archive.toFile())) {
+        try (ZipFile zip = open(archive)) {
             return findMisplacedFile(zip.stream().filter(entry -> !entry.isDirectory()).map(ZipEntry::getName));
         } catch (ZipException e) {
             return null; // a damaged archive is reported when it is downloaded
@@ -105,7 +115,7 @@ final class Archive {
     static void unpack(Path archive, Path folder) throws IOException {
         Path beside = archive.resolveSibling(archive.getFileName() + ".new");
         Desktop.delete(beside);
-        try (ZipFile zip = new ZipFile(archive.toFile())) {
+        try (ZipFile zip = open(archive)) {
             List<? extends ZipEntry> entries = zip.stream().filter(entry -> !entry.isDirectory()).toList();
             Desktop.requireSpace(archive.getParent(), entries.stream().mapToLong(ZipEntry::getSize).sum());
             for (ZipEntry entry : entries) {
