@@ -1,6 +1,8 @@
 package org.pagemoor.desktop;
 
 import java.io.IOException;
+import java.lang.ProcessBuilder.Redirect;
+import java.util.List;
 import java.util.Locale;
 
 /** Opens addresses in the web browser or the mail program. */
@@ -15,9 +17,19 @@ public final class Browser {
         String scheme = address.toLowerCase(Locale.ROOT);
         if (!Desktop.hasWindow() || !(scheme.matches("(https?|mailto):.*"))) return;
         try {
-            new ProcessBuilder("xdg-open", scheme.startsWith("mailto:") ? Mail.address(address) : address).start();
+            start(List.of("xdg-open", scheme.startsWith("mailto:") ? Mail.address(address) : address));
         } catch (IOException e) {
             System.err.println("The web address cannot be opened: " + e.getMessage());
         }
+    }
+
+    /** Starts a browser or a mail program in the language of the reader. Its output is discarded. */
+    static void start(List<String> command) throws IOException {
+        // If the output were a pipe, the program would stop when the pipe is full.
+        ProcessBuilder program = new ProcessBuilder(command);
+        program.redirectOutput(Redirect.DISCARD).redirectError(Redirect.DISCARD);
+        // pagemoor sets LC_ALL for its own process. This value would hide the language of the reader.
+        program.environment().remove("LC_ALL");
+        program.start();
     }
 }

@@ -31,7 +31,7 @@ public final class Mail {
             Path copy = folder.resolve(letter[4]);
             if (attachment != null && Desktop.copy(attachment, copy)) command.addAll(List.of("--attach", copy.toString()));
             command.add(address("mailto:" + to.split("\\?", 2)[0] + "?subject=" + encode(subject) + "&body=" + encode(body)));
-            if (Desktop.hasWindow()) new ProcessBuilder(command).start();
+            if (Desktop.hasWindow()) Browser.start(command);
         } catch (IOException e) {
             System.err.println("The e-mail in " + folder + " cannot be sent: " + e.getMessage());
             Dialogs.tell("", "No mail program could be opened. The e-mail is saved in " + folder);
