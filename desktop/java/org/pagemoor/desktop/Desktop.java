@@ -263,8 +263,9 @@ public final class Desktop {
      * Returns whether the disk has enough space for `bytes` more bytes. The setting "space" can limit the
      * free space to a number of megabytes.
      */
-    static boolean hasSpace(Path folder, long bytes) throws IOException {
-        return bytes <= Math.min(Files.getFileStore(folder).getUsableSpace(), setting("space", Float.MAX_VALUE) * 1e6);
+    static boolean hasSpace(Path folder, long bytes) {
+        // Files.getFileStore would fail in some containers, because it needs the mount point of the folder.
+        return bytes <= Math.min(folder.toFile().getUsableSpace(), setting("space", Float.MAX_VALUE) * 1e6);
     }
 
     static void requireSpace(Path folder, long bytes) throws IOException {
