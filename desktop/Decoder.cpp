@@ -51,6 +51,10 @@ Decoder::Decoder(const std::string& file, Kind kind, std::function<bool()> shoul
     auto shouldStop = [](void* decoder) { return int(!static_cast<Decoder*>(decoder)->shouldContinue()); };
     opened->interrupt_callback = {shouldStop, this};
     opened->io_open = openSingleFile;
+    // FFmpeg searches the beginning of a WAV file for other formats, which takes several milliseconds. One
+    // packet is enough for sounds. Some videos, for example trimmed MPEG files, are only recognised by later
+    // packets.
+    if (kind == Sound) opened->max_probe_packets = 1;
     checkResult(avformat_open_input(&opened, file.c_str(), nullptr, nullptr));
     format.reset(opened);
     checkResult(avformat_find_stream_info(opened, nullptr));
