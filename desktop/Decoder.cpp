@@ -36,6 +36,8 @@ int openSingleFile(AVFormatContext* format, AVIOContext** file, const char* path
     return avio_open2(file, path, flags, &format->interrupt_callback, options);
 }
 
+bool hasTime(const AVFrame& frame) { return frame.best_effort_timestamp != AV_NOPTS_VALUE; }
+
 } // namespace
 
 void Decoder::Deleter::operator()(AVFormatContext* format) const { avformat_close_input(&format); }
@@ -125,7 +127,9 @@ std::shared_ptr<const Decoder::MediaFrame> Decoder::read(double fromTime) {
     if (!nextFrame) nextFrame = decodeFrame();
     if (!nextFrame) return resampler ? convertToSound(nullptr) : nullptr;
     Frame next = decodeFrame();
-    while (next && getTime(*next) <= fromTime && shouldContinue()) {
+    // If a packet contains several sections of sound, only the first section has a time. The other sections
+    // are never skipped.
+    while (next && hasTime(*next) && getTime(*next) <= fromTime && shouldContinue()) {
         nextFrame = std::move(next);
         next = decodeFrame();
     }
@@ -134,10 +138,9 @@ std::shared_ptr<const Decoder::MediaFrame> Decoder::read(double fromTime) {
 }
 
 double Decoder::getTime(const AVFrame& frame) const {
-    std::int64_t time = frame.best_effort_timestamp;
-    return time == AV_NOPTS_VALUE
-               ? 0
-               : double(time) * av_q2d(getStream().time_base) - firstTimestamp + loopStartSeconds;
+    if (!hasTime(frame)) return 0;
+    return double(frame.best_effort_timestamp) * av_q2d(getStream().time_base) - firstTimestamp +
+           loopStartSeconds;
 }
 
 /// Returns the next decoded frame, or null at the end of the file. Damaged frames are skipped.
@@ -196,8 +199,8 @@ std::shared_ptr<const Decoder::MediaFrame> Decoder::convertToSound(const AVFrame
     // Times in files are rounded. If the time of a section differs only slightly from the expected time, the
     // section follows the previous one without a gap, because every missing or additional sample is audible.
     constexpr int longestSlip = samplesPerSecond * 3 / 100;
-    const bool hasTime = frame && frame->best_effort_timestamp != AV_NOPTS_VALUE;
-    const std::int64_t sample = hasTime ? std::llround(getTime(*frame) * samplesPerSecond) : 0;
+    const std::int64_t sample =
+        frame && hasTime(*frame) ? std::llround(getTime(*frame) * samplesPerSecond) : 0;
     if (nextSample < 0 || sample >= nextSample + longestSlip) nextSample = sample;
     piece->startTime = double(nextSample) / samplesPerSecond;
     nextSample += std::int64_t(piece->samples.size() / 2);

@@ -233,6 +233,17 @@ TEST_F(MixerTest, AcceptsOrReportsUnusualFiles) {
     EXPECT_NEAR(mixer.getDuration(TEST_DATA "/changing.mp3"), 4.5, 0.1);
 }
 
+TEST_F(MixerTest, DecodesAllSamplesOfACompressedWaveFile) {
+    constexpr std::uint16_t adpcm = 0x11;
+    // The file has 62 complete blocks. Each block contains 505 samples, and FFmpeg reads several blocks at
+    // once.
+    write("package/adpcm.wav", createWaveFile(1, 0, {.kind = adpcm, .bits = 4, .sampleSize = 256}));
+    Decoder decoder(path("adpcm.wav"), Decoder::Sound);
+    std::size_t count = 0;
+    while (auto piece = decoder.read()) count += piece->samples.size() / 2;
+    EXPECT_NEAR(double(count) / Decoder::samplesPerSecond, 62 * 505 / 8000.0, 0.1);
+}
+
 /// Tests the whole sequence of calls from the channels of a book, through the Java side, to the mixer's
 /// output.
 TEST_F(MixerTest, PlaysAllChannelsOfTheBook) {
