@@ -176,6 +176,13 @@ std::shared_ptr<const Decoder::MediaFrame> Decoder::convertToImage(const AVFrame
                                       AVPixelFormat(frame.format), piece->width, piece->height,
                                       AV_PIX_FMT_RGB0, exact, nullptr, nullptr, nullptr));
     if (!scaler) return piece;
+    // If a video does not contain its colour space, the colour space depends on the size, as on phones.
+    const bool isHighDefinition = frame.width * frame.height > 1024 * 576;
+    const int usualSpace = isHighDefinition ? SWS_CS_ITU709 : SWS_CS_ITU601;
+    const int* coefficients =
+        sws_getCoefficients(frame.colorspace == AVCOL_SPC_UNSPECIFIED ? usualSpace : int(frame.colorspace));
+    const bool hasFullRange = frame.color_range == AVCOL_RANGE_JPEG;
+    sws_setColorspaceDetails(scaler.get(), coefficients, hasFullRange, coefficients, 1, 0, 1 << 16, 1 << 16);
     std::uint8_t* rows[] = {piece->pixels.data()};
     int pitch[] = {piece->width * 4};
     sws_scale(scaler.get(), frame.data, frame.linesize, 0, frame.height, rows, pitch);

@@ -54,6 +54,18 @@ TEST(MediaStreamTest, ReadsTheRotationOfAVideo) {
               0);
 }
 
+TEST(MediaStreamTest, UsesTheColourSpaceOfAVideo) {
+    // The first video contains its colour space and its range. The second one contains neither, but is so
+    // large that phones use the colour space of high definition.
+    for (const char* file : {TEST_DATA "/orange-tagged.mp4", TEST_DATA "/orange-hd.mp4"}) {
+        auto picture = MediaStream(file, MediaStream::Pictures).getImage(0, MediaStream::Wait);
+        ASSERT_TRUE(picture) << file;
+        EXPECT_NEAR(picture->pixels[0], 224, 3) << file;
+        EXPECT_NEAR(picture->pixels[1], 128, 3) << file;
+        EXPECT_NEAR(picture->pixels[2], 48, 3) << file;
+    }
+}
+
 TEST(MediaStreamTest, ContinuesWhenTheSoundFormatChanges) {
     // The sound is stereo for one second, then mono with half the sample rate.
     MediaStream stream(TEST_DATA "/changing.ts", MediaStream::Sound);
