@@ -20,6 +20,7 @@ namespace desktop {
 using engine::Director;
 using engine::EditBox;
 using engine::Point;
+using kiv::util::Clock;
 
 namespace {
 
@@ -54,7 +55,7 @@ void SimulatedDevice::runFrame(double seconds) {
     updateAndShowFrame(seconds);
 }
 
-void SimulatedDevice::advanceClock(double seconds) { kiv::util::Clock::advance(std::llround(seconds * 1e6)); }
+void SimulatedDevice::advanceClock(double seconds) { Clock::advance(std::llround(seconds * 1e6)); }
 
 void SimulatedDevice::updateAndShowFrame(double elapsedSeconds) {
     VirtualMachine::shared().deliverResponsesToApp();
@@ -102,14 +103,11 @@ void SimulatedDevice::runInWindow() {
     java.showBusyCursor = [&](bool busy) { SDL_SetCursor(busy && wait ? wait : SDL_GetDefaultCursor()); };
 
     for (int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, handleSignal);
-    auto last = system_clock::now();
     // The clock only advances once in each frame, so that animations, sounds and videos use the same time.
-    kiv::util::Clock::freezeTimeOfDayAt(duration_cast<microseconds>(last.time_since_epoch()).count());
+    Clock::freezeDurations();
     while (!closeRequested && !interrupted) {
-        const auto start = steady_clock::now(); // this clock is never changed by the user or the system
-        const auto now = system_clock::now();
-        const double seconds = std::max(0., duration<double>(now - last).count());
-        last = now;
+        const auto start = steady_clock::now();
+        const double seconds = double(Clock::realMicroseconds() - Clock::microseconds()) / 1e6;
         // The clock advances before the events are handled. If an event resumes a narration, its sound and
         // its highlighted words then continue at the same time.
         const bool wasShown = Director::shared().isFrameLoopRunning();

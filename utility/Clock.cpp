@@ -1,6 +1,5 @@
 #include "utility/Clock.h"
 
-#include <chrono>
 #include <ctime>
 #include <optional>
 
@@ -10,27 +9,33 @@ namespace {
 
 struct FrozenTime {
     std::int64_t start, now;
-    bool includesProcessorTime;
+    bool includesAllClocks;
 };
 std::optional<FrozenTime> frozenTime;
 
 } // namespace
 
-std::int64_t Clock::microseconds() {
-    if (frozenTime) return frozenTime->now;
-    using namespace std::chrono;
-    return duration_cast<std::chrono::microseconds>(system_clock::now().time_since_epoch()).count();
+std::int64_t Clock::realMicroseconds() {
+    // `std::chrono::steady_clock` would stop while the device sleeps.
+    std::timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return std::int64_t(time.tv_sec) * 1000000 + time.tv_nsec / 1000;
 }
 
+std::int64_t Clock::microseconds() { return frozenTime ? frozenTime->now : realMicroseconds(); }
 std::int64_t Clock::seconds() { return microseconds() / 1000000; }
 
+std::int64_t Clock::secondsSince1970() {
+    return frozenTime && frozenTime->includesAllClocks ? seconds() : std::int64_t(std::time(nullptr));
+}
+
 std::int64_t Clock::processorTime() {
-    if (frozenTime && frozenTime->includesProcessorTime) return frozenTime->now - frozenTime->start;
+    if (frozenTime && frozenTime->includesAllClocks) return frozenTime->now - frozenTime->start;
     return std::int64_t(std::clock()) * 1000000 / CLOCKS_PER_SEC;
 }
 
 void Clock::freezeAllClocksAt(std::int64_t microseconds) { frozenTime = {microseconds, microseconds, true}; }
-void Clock::freezeTimeOfDayAt(std::int64_t microseconds) { frozenTime = {microseconds, microseconds, false}; }
+void Clock::freezeDurations() { frozenTime = {0, microseconds(), false}; }
 
 void Clock::advance(std::int64_t microseconds) {
     if (frozenTime) frozenTime->now += microseconds;

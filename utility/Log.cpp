@@ -16,7 +16,7 @@ Log& Log::shared() {
 void ConsoleLog::write(LogType, const std::string& text) { std::cerr << text << std::endl; }
 
 void FileLog::write(LogType, const std::string& text) {
-    std::time_t now = Clock::seconds();
+    std::time_t now = Clock::secondsSince1970();
     std::tm parts{};
     localtime_r(&now, &parts);
     char time[16];

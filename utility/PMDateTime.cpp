@@ -25,7 +25,7 @@ std::optional<std::tm> parse(const std::string& date) {
 } // namespace
 
 std::string PMDateTime::getCurrentDateTime(bool local) {
-    std::time_t now = kiv::util::Clock::seconds();
+    std::time_t now = kiv::util::Clock::secondsSince1970();
     std::tm parts{};
     return write(local ? *localtime_r(&now, &parts) : *gmtime_r(&now, &parts));
 }

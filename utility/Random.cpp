@@ -39,7 +39,7 @@ void Random::seed(std::int64_t seed) {
 }
 
 void Random::seedWithTime() {
-    seed(fixedSeed.value_or(Clock::seconds()));
+    seed(fixedSeed.value_or(Clock::secondsSince1970()));
     hasConstantSeed = false;
 }
 
@@ -47,8 +47,8 @@ void Random::seedForGame() {
     // The difference between the seeds of two games that begin in the same second. It must be large, because
     // the following seconds are themselves the seeds of later games.
     constexpr std::int64_t apart = 100'003;
-    if (setIfDifferent(lastGameSecond, Clock::seconds())) gamesInSecond = 0;
-    seed(fixedSeed.value_or(Clock::seconds()) + apart * gamesInSecond++);
+    if (setIfDifferent(lastGameSecond, Clock::secondsSince1970())) gamesInSecond = 0;
+    seed(fixedSeed.value_or(Clock::secondsSince1970()) + apart * gamesInSecond++);
     hasConstantSeed = false;
 }
 

@@ -23,7 +23,7 @@ protected:
 private:
     const bool useTimeLock;
     const float timeToUnlock;
-    std::int64_t touchStartTime = 0; ///< in seconds since 1970
+    std::int64_t touchStartTime = 0; ///< in seconds
 };
 
 } // namespace pagemoor

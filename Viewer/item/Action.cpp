@@ -302,7 +302,7 @@ void Action::startSound(bool isRepeatedInEveryFrame) {
     constexpr float shortestFrame = 0.01f;
     const float minInterval = std::max(shortestFrame, isRepeatedInEveryFrame ? getSoundDuration() : 0);
     const std::int64_t now = Clock::microseconds();
-    if (std::abs(now - lastSoundTime) < std::int64_t(minInterval * 1e6f)) return;
+    if (now - lastSoundTime < std::int64_t(minInterval * 1e6f)) return;
     lastSoundTime = now;
     playSound(*record, this);
     if (changesPage()) page.getBook().pageChangeSound = record->getSoundEffect();

@@ -78,7 +78,7 @@ public:
     void onButtonPressed() override;
 
 private:
-    std::int64_t touchStartTime = 0; ///< in microseconds since 1970
+    std::int64_t touchStartTime = 0; ///< in microseconds
 };
 
 } // namespace pagemoor

@@ -52,10 +52,12 @@ TEST(Clocks, CanBeFrozenAndAdvanced) {
     Clock::freezeAllClocksAt(5'000'000);
     Clock::advance(1'500'000);
     EXPECT_EQ(Clock::seconds(), 6);
+    EXPECT_EQ(Clock::secondsSince1970(), 6);
     EXPECT_EQ(Clock::microseconds(), 6'500'000);
     EXPECT_EQ(Clock::processorTime(), 1'500'000);
     Clock::release();
-    EXPECT_GT(Clock::seconds(), 1'000'000'000);
+    EXPECT_GT(Clock::secondsSince1970(), 1'000'000'000);
+    EXPECT_LT(Clock::seconds(), 1'000'000'000); // independent of the time of day, which can be corrected
 }
 
 TEST(MemoryMonitor, GroupsObjectNamesByCycle) {
