@@ -33,8 +33,15 @@ std::unique_ptr<Window> Window::open(const std::string& title, Size size) {
     window->window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                       int(size.width), int(size.height),
                                       SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (!window->window) return failed("the system refuses it");
-    if (!window->createContext()) return failed("OpenGL ES 2 is not available");
+    if (!window->window || !window->createContext()) {
+        // Some remote desktops support OpenGL only through EGL. SDL reads this hint when it starts.
+        if (!SDL_GetHintBoolean(SDL_HINT_VIDEO_X11_FORCE_EGL, SDL_FALSE) &&
+            SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1")) {
+            window.reset();
+            return open(title, size);
+        }
+        return failed(window->window ? "OpenGL ES 2 is not available" : "the system refuses it");
+    }
     SDL_GL_SetSwapInterval(1);
     return window;
 }
