@@ -95,8 +95,9 @@ Ptr<Particles> Particles::fromFile(std::string_view plist) {
     }
     Ptr<Texture> texture;
     std::string picture = files::getSiblingPath(path, list.getStringValue("textureFileName"));
-    if (list.getNode("textureImageData") && !files::exists(picture))
-        texture = Texture::fromImage(decodeBase64Image(list.getNode("textureImageData").getValue(), path));
+    const auto embeddedImage = list.getNode("textureImageData").getValue();
+    if (!embeddedImage.empty() && !files::exists(picture))
+        texture = Texture::fromImage(decodeBase64Image(embeddedImage, path));
     else if (picture.empty())
         kiv::util::log::Log::WriteError("The particle system has no image: " + path);
     else

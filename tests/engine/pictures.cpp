@@ -376,6 +376,10 @@ TEST_F(Pictures, AreEmittedAsParticles) {
     EXPECT_FALSE(Particles::fromFile(createPlist("bare.plist", "")));
     EXPECT_FALSE(Particles::fromFile(createPlist("lost.plist", number("maxParticles", "1"))));
     EXPECT_EQ(countErrors(log), 3);
+    const std::string empty = number("maxParticles", "1") + "<key>textureImageData</key><string></string>" +
+                              "<key>textureFileName</key><string>none.png</string>";
+    EXPECT_FALSE(Particles::fromFile(createPlist("empty.plist", empty)));
+    EXPECT_TRUE(log.lines.back().ends_with("none.png")) << log.lines.back();
 }
 
 } // namespace engine
