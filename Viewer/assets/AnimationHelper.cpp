@@ -66,6 +66,16 @@ engine::Ptr<engine::SpriteFrame> findSpriteFrame(const std::string& name) {
     return path.empty() ? nullptr : engine::SpriteFrame::fromFile(path);
 }
 
+void reportMissingImages(const std::string& format) {
+    std::string hint = ". The first image must be named " + insertNumber(format, 1);
+    if (const auto number = format.find("%d"); number != format.npos) {
+        // Most programs that export an image sequence write numbers with four digits.
+        const std::string padded = std::string(format).replace(number, 2, "%04d");
+        hint += ". For names such as " + insertNumber(padded, 1) + ", write " + padded;
+    }
+    Log::WriteError("No images were found for the animation \"" + format + "\"" + hint);
+}
+
 } // namespace
 
 std::vector<engine::Ptr<engine::SpriteFrame>>
@@ -76,8 +86,7 @@ AnimationHelper::arrayOfFramesWithNameFormat(const std::string& format) {
         if (frame) frames.push_back(frame);
         return bool(frame);
     });
-    if (frames.empty() && !format.empty())
-        Log::WriteError("No images were found for the animation \"" + format + "\"");
+    if (frames.empty() && !format.empty()) reportMissingImages(format);
     return frames;
 }
 
