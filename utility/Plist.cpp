@@ -249,6 +249,7 @@ std::string describeFault(std::string_view text, const pugi::xml_parse_result& r
                "-convert xml1 FILE";
     if (text.starts_with("{\\rtf") || text.starts_with("PK"))
         return "the file is a document of a word processor. Save the file as plain text";
+    if (text.starts_with('{')) return "the file contains JSON. Export the file as a property list (.plist)";
     if (result) return "the file is not a property list";
     std::string unclosed = findUnclosedTag(text);
     return unclosed.empty() ? getLinePrefix(text, std::size_t(result.offset)) + result.description()

@@ -56,9 +56,9 @@ std::optional<SpriteSheetFile> SpriteSheetFile::read(std::string_view path) {
         Log::WriteError("The sprite sheet " + std::string(path) + " cannot be read: " + reason);
         return std::nullopt;
     };
-    auto bytes = files::read(path);
-    if (!bytes) return refuse("the file does not exist");
     if (path.ends_with(".lss")) {
+        auto bytes = files::read(path);
+        if (!bytes) return refuse("the file does not exist");
         auto sheet = fromBinary(*bytes);
         if (!sheet) return refuse("the file is incomplete");
         if ((bytes->size() - headSize) % frameSize)
@@ -67,7 +67,7 @@ std::optional<SpriteSheetFile> SpriteSheetFile::read(std::string_view path) {
         return sheet;
     }
     Plist plist;
-    if (!plist.parse(*bytes)) return refuse("the file is not a property list");
+    if (!plist.open(files::getFullPath(path))) return {};
     if (!plist.getRootNode().getDictionary("frames")) return refuse("the file contains no \"frames\"");
     return fromPlist(plist.getRootNode());
 }

@@ -3,6 +3,7 @@
 #include "DTO/util/AssertError.h"
 #include "engine/picture/SpriteSheetFile.h"
 #include "engine/scene/SpriteFrameCache.h"
+#include "utility/Log.h"
 #include "utility/TimeMeasure.h"
 
 namespace pagemoor {
@@ -38,8 +39,14 @@ PMSpriteSheetReader& PMSpriteSheetReader::sharedInstance() {
 void PMSpriteSheetReader::loadSpriteSheet(std::string_view path) {
     PMTimeMonitor monitor("PMSpriteSheetReader::loadSpriteSheet: loading " + std::string(path));
     ++loadCounts[std::string(path)];
-    if (isPlist(path)) engine::SpriteFrameCache::shared().addSheet(path);
-    if (isLss(path)) addLssSheet(path, FramesToAdd::All);
+    if (isPlist(path))
+        engine::SpriteFrameCache::shared().addSheet(path);
+    else if (isLss(path))
+        addLssSheet(path, FramesToAdd::All);
+    else if (!path.empty())
+        kiv::util::log::Log::WriteError("The sprite sheet " + std::string(path) +
+                                        " is ignored, because its name does not end with \".plist\" or "
+                                        "\".lss\". Export the sprite sheet as a property list (.plist)");
 }
 
 void PMSpriteSheetReader::unloadSpriteSheet(std::string_view path, bool onlyUnused) {
