@@ -36,6 +36,12 @@ public:
     /// can no longer get the title.
     bool hasNothingToShow() const { return (!icon && iconFailed) || !isListedOrDownloaded(); }
     void reloadIcon();
+    /// Removes the image of the icon from memory. The icon keeps its size.
+    void unloadIcon();
+    /// Shows the icon again after `unloadIcon`. Returns false if its image must be loaded first. If `mayWait`
+    /// is true, waits for the image instead.
+    bool restoreIcon(bool mayWait);
+    const std::string& getIconPath() const { return iconPath; }
 
     void onEnter() override;
     void update(float dt) override;
@@ -98,6 +104,7 @@ private:
 
     Ptr<DTOBSProduct> product;
     Ptr<Sprite> icon;                  ///< null until the image of the icon is on the device
+    std::string iconPath;              ///< the full path of the image of the icon
     Ptr<Sprite> connectionErrorSprite; ///< null before the first download, or if the book defines none
     Ptr<PowerGraph> progressBar;
     Ptr<Text> percentageText;

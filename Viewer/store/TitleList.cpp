@@ -1,5 +1,6 @@
 #include "Viewer/store/TitleList.h"
 
+#include "engine/picture/ImagePreloader.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/WSProductInterface.h"
 #include "utility/SetIfDifferent.h"
@@ -14,6 +15,7 @@ TitleList::TitleList(Page& page, Ptr<DTOPageItemContainer> record)
     : PageItemContainer(page, std::move(record)) {
     NetworkStatusInterface::sharedInstance().enableConnectionMessage();
     scheduleOnce("populateContainer", 0, [this](float) { populateContainer(); });
+    fadeAndTimerNode->schedule("updateIconImages", 0, [this](float) { updateIconImages(); });
 }
 
 void TitleList::onEnter() {
@@ -121,6 +123,27 @@ void TitleList::hideStatusTexts() {
 
 void TitleList::onTitleIconLoadingEnded() {
     scheduleOnce("checkCovers", 0, [this](float) { reloadIconsIfNoneLoaded(); });
+}
+
+void TitleList::updateIconImages() {
+    const int count = int(shownTitles.size());
+    std::vector<int> onScreen;
+    for (int i = 0; i < count; ++i)
+        if (shownTitles[std::size_t(i)]->isOnScreen()) onScreen.push_back(i);
+    // Scripts wait for the icons on the screen, because they must always show the same images.
+    const bool isScript = engine::Renderer::shared().isPaintingOnDemand();
+    std::vector<std::string> missing;
+    for (int i = 0; i < count; ++i) {
+        int distance = count; // the first title follows the last one, as in an endless row
+        for (int other : onScreen)
+            distance = std::min({distance, std::abs(i - other), count - std::abs(i - other)});
+        auto& title = *shownTitles[std::size_t(i)];
+        if (distance > 2 * int(onScreen.size()))
+            title.unloadIcon();
+        else if (!title.restoreIcon(isScript && distance == 0))
+            missing.push_back(title.getIconPath());
+    }
+    engine::ImagePreloader::shared().preloadBeforeOthers(std::move(missing));
 }
 
 void TitleList::reloadIconsIfNoneLoaded() {

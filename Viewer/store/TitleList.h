@@ -64,6 +64,9 @@ private:
     void updateTitles(const BSProducts& products);
     void updateShownTitles();
     void reloadIconsIfNoneLoaded();
+    /// Unloads the icons that are more than two screens away, because hundreds of icons need too much memory.
+    /// Loads them in the background before they appear again.
+    void updateIconImages();
     /// Hides the loading text and the error text.
     void hideStatusTexts();
 

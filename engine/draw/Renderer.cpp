@@ -456,6 +456,8 @@ void Renderer::presentFrame() {
 
 void Renderer::setPaintsOnDemand(bool onDemand) { state->paintsOnDemand = onDemand; }
 
+bool Renderer::isPaintingOnDemand() const { return state->paintsOnDemand; }
+
 void Renderer::ensureFrameIsPainted() {
     auto& s = *state;
     if (s.painted || !s.targets.empty()) return;

@@ -75,6 +75,7 @@ public:
     /// This saves time in scripts and tests without a window. A screenshot then shows the scene as it is now,
     /// and not as it was in the last frame.
     void setPaintsOnDemand(bool onDemand);
+    bool isPaintingOnDemand() const;
     /// Paints the scene now, if `setPaintsOnDemand` has prevented this.
     void ensureFrameIsPainted();
     /// Draws the running scene once more. Set by the director and called by `ensureFrameIsPainted`.

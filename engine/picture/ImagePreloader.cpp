@@ -92,6 +92,12 @@ bool ImagePreloader::isReading() const {
     return nextPathIndex < wantedPaths.size() || !currentPath.empty();
 }
 
+bool ImagePreloader::isReady(const std::string& path) const {
+    std::lock_guard lock(mutex);
+    const auto found = preloadedImages.find(path);
+    return found != preloadedImages.end() && found->second.upload.isComplete();
+}
+
 Ptr<Texture> ImagePreloader::takeTexture(const std::string& path) {
     std::unique_lock lock(mutex);
     stateChanged.wait(lock, [&] { return path.empty() || currentPath != path; });

@@ -31,6 +31,9 @@ public:
     bool uploadNextPart();
     /// Returns whether some images of the list are not read yet.
     bool isReading() const;
+    /// Returns whether an image is completely on the graphics card, so that `takeTexture` returns
+    /// immediately.
+    bool isReady(const std::string& path) const;
     /// Returns the texture of an image and removes the image from this object. If the image is currently
     /// being read, this function waits for it. Returns null if the image was not loaded or cannot be used,
     /// for example because its file has changed since.

@@ -25,6 +25,7 @@ public:
     /// Uploads about `maxBytes` bytes, or the remaining data if it is less. Returns the number of uploaded
     /// bytes. The uploaded data is deleted from memory.
     std::size_t upload(std::size_t maxBytes = std::numeric_limits<std::size_t>::max());
+    bool isComplete() const { return nextMipmapLevel == mipmapLevels.size(); }
     /// Returns the GL id of the texture, or 0 before the first upload. The caller must delete the texture.
     unsigned getGlId() const { return glId; }
 

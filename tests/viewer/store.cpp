@@ -30,6 +30,8 @@
 #include "Viewer/store/BookshelfPopupController.h"
 #include "Viewer/store/StoreButtons.h"
 #include "Viewer/store/Vuruzuzor.h"
+#include "engine/picture/ImagePreloader.h"
+#include "engine/picture/TextureCache.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/WSProductInterface.h"
 #include "services/preferences/UserPreferencesController.h"
@@ -237,6 +239,34 @@ TEST_F(StoreFront, KeepsTheScrollPositionWhenTheStoreAddsTitles) {
     EXPECT_EQ(fox->getPosition().x, 50);
     content.applyTranslation({1000, 0});
     EXPECT_EQ(fox->getPosition().x, 200) << "the scroll limit must stay the same";
+}
+
+TEST_F(StoreFront, KeepsOnlyIconsNearTheScreenInMemory) {
+    std::vector<std::string> names;
+    for (int i = 0; i < 90; ++i) names.push_back("t" + std::to_string(i));
+    addTitles(names);
+    auto grid = addGrid();
+    auto scroll = make<DTOPMScroll>();
+    scroll->setDtoVertical(make<DTOPMVerticalScroll>());
+    grid->getAppsContainer()->setDtoTouchMove(scroll);
+    grid->getAppsContainer()->setDtoShape(make<DTOShapeBoundingBox>());
+    showPage();
+    runFramesWithJava(100);
+    auto isInMemory = [&](const std::string& name) {
+        return bool(engine::TextureCache::shared().find(
+            (data / "files" / name / "Resources/1/ipad/Icon.png").string()));
+    };
+    EXPECT_TRUE(isInMemory("t0"));
+    EXPECT_FALSE(isInMemory("t45"));
+    const auto* title = findTitles().at(45);
+    title->findParent<PMScrollContainer>()->applyTranslation({0, 300 - title->getPosition().y});
+    for (int i = 0; i < 1000 && !isInMemory("t45"); ++i) {
+        runFrames(1);
+        engine::ImagePreloader::shared().uploadNextPart();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    EXPECT_TRUE(isInMemory("t45"));
+    EXPECT_FALSE(isInMemory("t0"));
 }
 
 TEST_F(StoreFront, ReportsIfIconsCannotBeSaved) {
