@@ -118,7 +118,7 @@ struct FormCheck {
     const char* operator()(const Slot<std::string>&) const { return checkText(true, "a text"); }
     const char* operator()(const Slot<BodyType>&) const { return checkText(true, "a text"); }
     const char* operator()(const Slot<bool>&) const {
-        // The key "Enabled" of a text box also accepts "true" and "false".
+        // The key "Enabled" is not checked, because a text box also accepts "true" and "false" for it.
         return checkText(isNumeric() || key == "Enabled", "1 or 0");
     }
     const char* operator()(const Slot<Point>&) const {

@@ -43,8 +43,8 @@ void showNewText(Text& text, const std::string& newText) {
     // A fade that is still running continues. It runs after this timer, and changes the words again in the
     // same frame.
     text.scheduleOnce("showNewWords", 0, [&text](float) {
-        // The opacity is only set if necessary, because the words at the edges of a help text are half
-        // transparent and would become opaque.
+        // A help text is opaque, but the words at its edges are half transparent. If the opacity of the text
+        // were set again, these words would become opaque too.
         if (text.getOpacity() != 255) text.setOpacityOfDrawnNodes(255);
     });
 }

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Handles the start and end of the app, its changes to the background and foreground, and the back key.
+/// Handles the start and end of the app, its time in the background, and the back key.
 class AppDelegate {
 public:
     /// Opens the store front, which is the app's own book. If the app contains no book, an empty white scene

@@ -22,7 +22,8 @@ constexpr float minMovement = 0.01f;
 /// faster body has jumped to its position, and does not carry other bodies.
 constexpr float maxLiftSpeed = 30;
 
-/// A touch can start a "Move By", and switch on the body of the item up to this number of frames later.
+/// The maximum number of frames between the start of a "Move By" and the moment when its item becomes a body,
+/// if the same touch has caused both.
 constexpr int maxSwitchDelay = 2;
 
 b2AABB getBoundingBox(const b2Fixture& fixture) {

@@ -70,8 +70,8 @@ void LockButton::onButtonPressed() {
     // Compatibility: the measured time is multiplied by 3, because "Time To Unlock" in existing books is
     // three times as long as the reader has to hold the button.
     //
-    // At present, the time has no effect. The button never unlocks, because `getLockStatus` always returns
-    // false.
+    // At present, the time has no effect, because `getLockStatus` always returns false. The button stays
+    // locked.
     double seconds = double(kiv::util::Clock::microseconds() - touchStartTime) * 3 / 1e6;
     bool wasLocked = billing().getLockStatus();
     bool opens = wasLocked && seconds > getDTOAs<DTOLockButton>()->getTimeToUnlock();

@@ -130,11 +130,14 @@ void TitleList::updateIconImages() {
     std::vector<int> onScreen;
     for (int i = 0; i < count; ++i)
         if (shownTitles[std::size_t(i)]->isOnScreen()) onScreen.push_back(i);
-    // Scripts wait for the icons on the screen, because they must always show the same images.
+    // In a script, this function waits for the icons on the screen. Otherwise the images of the script would
+    // differ between two runs.
     const bool isScript = engine::Renderer::shared().isPaintingOnDemand();
     std::vector<std::string> missing;
     for (int i = 0; i < count; ++i) {
-        int distance = count; // the first title follows the last one, as in an endless row
+        // The number of titles from this title to the screen. In an endless row, the first title follows the
+        // last one.
+        int distance = count;
         for (int other : onScreen)
             distance = std::min({distance, std::abs(i - other), count - std::abs(i - other)});
         auto& title = *shownTitles[std::size_t(i)];

@@ -41,7 +41,7 @@ unsigned PictureFile::readOrientation(std::string_view head) {
     constexpr std::string_view mark("Exif\0\0", 6);
     const std::size_t at = head.starts_with("\xFF\xD8") ? head.find(mark) : head.npos;
     if (at == head.npos) return upright;
-    // The orientation is a tag in a small TIFF file before the image.
+    // The block with this mark (Exif) has the format of a TIFF file. The orientation is one of its tags.
     const std::string_view tiff = head.substr(at + mark.size());
     auto readNumber = [&](std::size_t offset, std::size_t size) {
         std::uint32_t value = 0;

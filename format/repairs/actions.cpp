@@ -39,8 +39,8 @@ void readOldSprite(DTOActionNewSprite& action, RepairContext& in) {
     }
 }
 
-/// Reads the old key "Badge Id". In books of older versions, the key is ignored, because the older programs
-/// also ignored it and books rely on this.
+/// Reads the old key "Badge Id". The older programs ignored this key, and their books rely on this. Therefore
+/// the key only has an effect in books of the newest version.
 void readSingleBadge(DTOActionVerifyIfBadgeIsOwned& action, RepairContext& in) {
     std::string id = in.readText("Badge Id");
     if (id.empty()) return;
