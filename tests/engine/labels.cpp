@@ -172,6 +172,12 @@ TEST_F(Labels, ArrangeTheLettersOfAllScripts) {
     ASSERT_EQ(glyphs.size(), 6u);
     for (std::size_t i = 0; i < glyphs.size(); ++i) EXPECT_EQ(glyphs[i].character, i);
     EXPECT_EQ(glyphs[2].index, font->layOutLine(U"1").glyphs[0].index);
+    // A vowel sign belongs to the letter that is drawn after it.
+    glyphs = font->layOutLine(U"\u05D3\u05B7\u05D4").glyphs;
+    ASSERT_EQ(glyphs.size(), 3u);
+    EXPECT_EQ(glyphs[0].character, 0u);
+    EXPECT_EQ(glyphs[1].character, 1u);
+    EXPECT_EQ(glyphs[2].character, 1u);
 
     // The caret of a text field is never between a letter and its accent.
     auto label = Label::create("g\u0303a", font);
