@@ -201,7 +201,7 @@ TEST_F(Labels, FindTheLettersOfOldMacFonts) {
 TEST_F(Labels, ReportOneMissingCharacterOfABitmapFont) {
     CapturedLog log;
     auto font = Font::loadBitmapFont(blocks);
-    for (const char* text : {"A A\u00A0A", "Aő", "Aé"}) Label::create(text, font);
+    for (const char* text : {"A A\u00A0A", "A\uFE0F", "\\t", "Aő", "Aé"}) Label::create(text, font);
     EXPECT_THAT(log.lines, testing::ElementsAre(testing::HasSubstr("does not contain the character \"ő\"")));
 }
 
