@@ -54,6 +54,11 @@ void TextureCache::remove(const Texture* texture) {
     std::erase_if(textures, [&](auto& entry) { return entry.second == texture; });
 }
 
+void TextureCache::removeIfUnused(std::string_view path) {
+    const auto found = textures.find(files::getFullPath(path));
+    if (found != textures.end() && kiv::util::releaseIfUnused(found->second)) textures.erase(found);
+}
+
 void TextureCache::removeUnused() { kiv::util::eraseUnused(textures); }
 
 void TextureCache::removeAll() { textures.clear(); }

@@ -26,6 +26,8 @@ public:
     // file again.
     void remove(std::string_view path);
     void remove(const Texture* texture);
+    /// Removes the texture of a file if it is used by nobody except the cache.
+    void removeIfUnused(std::string_view path);
     /// Removes all textures that are used by nobody except the cache.
     void removeUnused();
     void removeAll();

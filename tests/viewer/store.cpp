@@ -250,6 +250,8 @@ TEST_F(StoreFront, KeepsOnlyIconsNearTheScreenInMemory) {
     scroll->setDtoVertical(make<DTOPMVerticalScroll>());
     grid->getAppsContainer()->setDtoTouchMove(scroll);
     grid->getAppsContainer()->setDtoShape(make<DTOShapeBoundingBox>());
+    const auto secondGrid = addGrid(); // shows the same icons
+    secondGrid->setId("second grid");
     showPage();
     runFramesWithJava(100);
     auto isInMemory = [&](const std::string& name) {
@@ -258,6 +260,10 @@ TEST_F(StoreFront, KeepsOnlyIconsNearTheScreenInMemory) {
     };
     EXPECT_TRUE(isInMemory("t0"));
     EXPECT_FALSE(isInMemory("t45"));
+    auto hasImage = [](BookshelfScrollItem* title) {
+        return bool(dynamic_cast<Sprite&>(*title->getOrderedItems().front()).getTexture());
+    };
+    EXPECT_FALSE(hasImage(findTitlesIn(*secondGrid).at(45)));
     const auto* title = findTitles().at(45);
     title->findParent<PMScrollContainer>()->applyTranslation({0, 300 - title->getPosition().y});
     for (int i = 0; i < 1000 && !isInMemory("t45"); ++i) {
@@ -266,7 +272,7 @@ TEST_F(StoreFront, KeepsOnlyIconsNearTheScreenInMemory) {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     EXPECT_TRUE(isInMemory("t45"));
-    EXPECT_FALSE(isInMemory("t0"));
+    EXPECT_FALSE(hasImage(findTitles().at(0)));
 }
 
 TEST_F(StoreFront, ReportsIfIconsCannotBeSaved) {
