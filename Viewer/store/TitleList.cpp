@@ -130,6 +130,10 @@ void TitleList::updateIconImages() {
     std::vector<int> onScreen;
     for (int i = 0; i < count; ++i)
         if (shownTitles[std::size_t(i)]->isOnScreen()) onScreen.push_back(i);
+    if (onScreen.empty()) return; // the whole list may appear at any time, for example in a sliding window
+    // While a list slides in, only its first titles are on the screen. The others must be ready too.
+    constexpr int minKeptTitles = 20;
+    const int maxDistance = std::max(minKeptTitles, 2 * int(onScreen.size()));
     // In a script, this function waits for the icons on the screen. Otherwise the images of the script would
     // differ between two runs.
     const bool isScript = engine::Renderer::shared().isPaintingOnDemand();
@@ -141,10 +145,10 @@ void TitleList::updateIconImages() {
         for (int other : onScreen)
             distance = std::min({distance, std::abs(i - other), count - std::abs(i - other)});
         auto& title = *shownTitles[std::size_t(i)];
-        if (distance > 2 * int(onScreen.size()))
+        if (distance > maxDistance)
             title.unloadIcon();
         else if (!title.restoreIcon(isScript && distance == 0))
-            missing.push_back(title.getIconPath());
+            missing.insert(distance == 0 ? missing.begin() : missing.end(), title.getIconPath());
     }
     engine::ImagePreloader::shared().preloadBeforeOthers(std::move(missing));
 }

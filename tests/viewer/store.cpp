@@ -273,6 +273,9 @@ TEST_F(StoreFront, KeepsOnlyIconsNearTheScreenInMemory) {
     }
     EXPECT_TRUE(isInMemory("t45"));
     EXPECT_FALSE(hasImage(findTitles().at(0)));
+    findPageItem("grid")->setPosition({5000, 0});
+    runFrames(2);
+    EXPECT_TRUE(isInMemory("t45")) << "the list may slide in again";
 }
 
 TEST_F(StoreFront, ReportsIfIconsCannotBeSaved) {
