@@ -220,7 +220,7 @@ private:
     WeakPtr<PageItem> target;
     const std::string itemCopyName, actionId;
     bool hasDuration = false;       ///< whether the last run had a duration
-    std::int64_t lastSoundTime = 0; ///< in microseconds
+    std::int64_t nextSoundTime = 0; ///< the earliest time of the next sound, in microseconds
     float soundDuration = -1;       ///< in seconds, or negative if the duration was not read yet
     /// The engine actions of the last run, one for each node that runs the effect.
     EngineActions latestEngineActions;

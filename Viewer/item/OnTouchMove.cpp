@@ -39,8 +39,8 @@ void OnTouchMove::onTouchPressed() { playRepeatedSound(); }
 
 void OnTouchMove::playRepeatedSound() {
     auto now = kiv::util::Clock::microseconds();
-    if (now - lastSoundTime <= minSoundInterval) return;
-    lastSoundTime = now;
+    if (now <= nextSoundTime) return;
+    nextSoundTime = now + minSoundInterval;
     PMAudioManager::sharedInstance().effects.play(soundEffect, false);
 }
 

@@ -47,7 +47,8 @@ private:
     float soundVolume = 1;
     std::string soundEffect;
     std::vector<std::string> randomSounds;
-    std::int64_t minSoundInterval = 0, lastSoundTime = 0; ///< microseconds
+    std::int64_t minSoundInterval = 0; ///< in microseconds
+    std::int64_t nextSoundTime = 0;    ///< the earliest time of the next sound, in microseconds
 };
 
 /// Receives the touches on the page that no item has claimed. The item must be directly on the page.
