@@ -12,4 +12,8 @@ inline void keepFreedMemoryForReuse() {
     mallopt(M_TRIM_THRESHOLD, 64 << 20);
 }
 
+/// Returns all freed memory to the system. Must be called from time to time, because small objects occupy
+/// parts of the freed blocks, and the images of later pages then need new blocks.
+inline void returnFreedMemory() { malloc_trim(0); }
+
 } // namespace desktop

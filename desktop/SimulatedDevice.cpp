@@ -1,5 +1,6 @@
 #include "desktop/SimulatedDevice.h"
 
+#include "desktop/Memory.h"
 #include "desktop/MessageBox.h"
 #include "desktop/VirtualMachine.h"
 #include "engine/draw/Renderer.h"
@@ -105,6 +106,7 @@ void SimulatedDevice::runInWindow() {
     for (int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, handleSignal);
     // The clock only advances once in each frame, so that animations, sounds and videos use the same time.
     Clock::freezeDurations();
+    auto lastMemoryReturn = steady_clock::now();
     while (!closeRequested && !interrupted) {
         const auto start = steady_clock::now();
         const double seconds = double(Clock::realMicroseconds() - Clock::microseconds()) / 1e6;
@@ -119,6 +121,10 @@ void SimulatedDevice::runInWindow() {
         handleEvents();
         updateTilt();
         updateAndShowFrame(wasShown ? seconds : 0);
+        if (start - lastMemoryReturn > 1min) {
+            returnFreedMemory();
+            lastMemoryReturn = start;
+        }
         // Limits the frame rate, because showing a frame does not wait for the display on every system. While
         // the app is in the background, frames only deliver responses of the Java side, so ten frames per
         // second are enough.
