@@ -37,8 +37,6 @@ bool isBeyondLatin1(unsigned codePoint) {
     return codePoint > 0xFF && codePoint <= 0x10FFFF && !(codePoint >= 0xD800 && codePoint <= 0xDFFF);
 }
 
-bool isASCII(std::string_view text) { return CharEncode::findNonASCII(text) == text.size(); }
-
 std::string reference(unsigned codePoint) { return "&#" + std::to_string(codePoint) + ";"; }
 
 struct Character {

@@ -35,6 +35,7 @@ public:
     /// Returns the position of the first non-ASCII byte at or after `from`, or the size of the text if there
     /// is none.
     static std::size_t findNonASCII(std::string_view text, std::size_t from = 0);
+    static bool isASCII(std::string_view text) { return findNonASCII(text) == text.size(); }
     /// Returns whether the text is valid UTF-8 without control characters. Tabs and line breaks are allowed.
     static bool isUTF8(std::string_view text);
     static std::string unicodeToUTF8(unsigned codePoint);

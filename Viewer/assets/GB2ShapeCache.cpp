@@ -70,19 +70,24 @@ bool GB2ShapeCache::addShapesWithFile(const std::string& path) {
     return true;
 }
 
+const std::vector<GB2ShapeCache::Fixture>* GB2ShapeCache::findFixtures(const std::string& name) const {
+    const auto found = fixturesByName.find(CharEncode::composeAccents(name));
+    return found == fixturesByName.end() ? nullptr : &found->second;
+}
+
 void GB2ShapeCache::addFixturesToBody(b2Body& body, const std::string& name) const {
-    auto found = fixturesByName.find(CharEncode::composeAccents(name));
-    if (found == fixturesByName.end()) return;
-    for (auto [outline, stuff] : found->second) {
+    const auto* fixtures = findFixtures(name);
+    if (!fixtures) return;
+    for (auto [outline, stuff] : *fixtures) {
         stuff.shape = &getB2Shape(outline);
         body.CreateFixture(&stuff);
     }
 }
 
 void GB2ShapeCache::changeScale(b2Body& body, const std::string& name, float factor) const {
-    auto found = fixturesByName.find(CharEncode::composeAccents(name));
-    if (found == fixturesByName.end()) return;
-    for (auto [outline, stuff] : found->second) {
+    const auto* fixtures = findFixtures(name);
+    if (!fixtures) return;
+    for (auto [outline, stuff] : *fixtures) {
         auto create = [&](const auto& shape) {
             if (!shape) return;
             stuff.shape = &*shape;
@@ -100,10 +105,10 @@ void GB2ShapeCache::changeScale(b2Body& body, const std::string& name, float fac
 }
 
 std::vector<Outline> GB2ShapeCache::getShapes(const std::string& name) const {
-    auto found = fixturesByName.find(CharEncode::composeAccents(name));
-    if (found == fixturesByName.end()) throw kiv::util::KIVException("Shape file not found.");
+    const auto* fixtures = findFixtures(name);
+    if (!fixtures) throw kiv::util::KIVException("Shape file not found.");
     std::vector<Outline> outlines;
-    for (const auto& fixture : found->second) outlines.push_back(fixture.outline);
+    for (const auto& fixture : *fixtures) outlines.push_back(fixture.outline);
     return outlines;
 }
 

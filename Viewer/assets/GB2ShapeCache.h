@@ -33,6 +33,9 @@ private:
         Outline outline;
         b2FixtureDef properties; ///< the density, friction and other properties, without the shape
     };
+    /// Returns null if the name is unknown.
+    const std::vector<Fixture>* findFixtures(const std::string& name) const;
+
     std::map<std::string, std::vector<Fixture>> fixturesByName;
     float pointsPerMetre = 32;
 };

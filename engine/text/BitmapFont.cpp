@@ -2,11 +2,10 @@
 
 #include "engine/picture/TextureCache.h"
 #include "engine/system/Files.h"
+#include "engine/text/CharacterKinds.h"
 #include "utility/CharEncode.h"
 #include "utility/Log.h"
 #include "utility/Numbers.h"
-
-#include <hb.h>
 
 #include <cmath>
 #include <set>
@@ -49,10 +48,8 @@ int getNumber(const std::map<std::string_view, std::string_view>& values, std::s
 
 /// Returns false for blanks and for characters that only control the layout.
 bool isVisible(char32_t character) {
-    auto category = hb_unicode_general_category(hb_unicode_funcs_get_default(), character);
-    // A variation selector is an invisible character that follows for example an emoji.
-    const bool isVariationSelector = character >= 0xFE00 && character <= 0xFE0F;
-    return !isVariationSelector && category != HB_UNICODE_GENERAL_CATEGORY_CONTROL &&
+    auto category = getCategory(character);
+    return !isVariationSelector(character) && category != HB_UNICODE_GENERAL_CATEGORY_CONTROL &&
            category != HB_UNICODE_GENERAL_CATEGORY_FORMAT &&
            category != HB_UNICODE_GENERAL_CATEGORY_SPACE_SEPARATOR;
 }

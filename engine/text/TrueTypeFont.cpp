@@ -1,6 +1,7 @@
 #include "engine/text/TrueTypeFont.h"
 
 #include "engine/scene/Director.h"
+#include "engine/text/CharacterKinds.h"
 #include "engine/text/SystemFonts.h"
 #include "utility/CharEncode.h"
 #include "utility/Log.h"
@@ -66,19 +67,12 @@ void logMissingCharacter(char32_t character) {
                              ", so the program shows a box instead");
 }
 
-hb_unicode_general_category_t getCategory(char32_t character) {
-    return hb_unicode_general_category(hb_unicode_funcs_get_default(), character);
-}
-
 bool isAccent(char32_t character) {
     auto category = getCategory(character);
     return category == HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK ||
            category == HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK ||
            category == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK;
 }
-
-/// A variation selector is an invisible character that follows for example an emoji.
-bool isVariationSelector(char32_t character) { return character >= 0xFE00 && character <= 0xFE0F; }
 
 /// Returns the characters that `TrueTypeFont::addRun` adds next.
 hb_buffer_t* getRunBuffer() {
