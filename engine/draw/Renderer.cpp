@@ -125,6 +125,7 @@ struct Renderer::State {
     // Properties of the texture in the last pending batch.
     float texelWidth = 0, texelHeight = 0;
     bool usesMipmaps = false; ///< whether the graphics card may read a smaller copy (mipmap) of the texture
+    float imageDistance = 0;  ///< the smallest distance between two images of a sprite sheet, in texels
 
     unsigned buffers[2] = {};
     Ptr<Texture> whiteTexture; ///< a single white pixel, for shapes without a texture
@@ -170,6 +171,7 @@ struct Renderer::State {
             texelWidth = texture ? 1.0f / float(texture->getPixelWidth()) : 0;
             texelHeight = texture ? 1.0f / float(texture->getPixelHeight()) : 0;
             usesMipmaps = texture && texture->usesMipmaps();
+            imageDistance = texture ? texture->getImageDistance() : 0;
         }
         auto makeRoom = [](auto& room, unsigned size) {
             if (size > room.size()) room.resize(std::max<std::size_t>(size, room.size() * 2));
@@ -323,7 +325,8 @@ void Renderer::drawQuad(const Vertex (&corners)[4], Texture* texture, Blend blen
 
     // Texture filtering must not read beyond the edges of the sprite. Therefore the readable part is smaller
     // by half a texel on each side. The margin is larger if a mipmap is read, because neighbouring sprites
-    // are mixed there.
+    // are mixed there. The distance between the sprites reduces the margin. At the edges of the texture,
+    // there are no neighbours. A margin there would cut off the outermost pixels of round images.
     const auto [left, right] = std::minmax(corners[0].u, corners[3].u);
     const auto [top, bottom] = std::minmax(corners[0].v, corners[3].v);
     float margin = 0.5f;
@@ -333,13 +336,16 @@ void Renderer::drawQuad(const Vertex (&corners)[4], Texture* texture, Blend blen
             std::abs((across.x - origin.x) * (up.y - origin.y) - (across.y - origin.y) * (up.x - origin.x)) *
             getScale() * getScale();
         float texels = (right - left) * (bottom - top) / (s.texelWidth * s.texelHeight);
-        margin = std::max(margin, 1.5f * std::sqrt(texels / std::max(pixels, 1.0f)));
+        // The margin is 1.5 texels of the mipmap. The shader's bias of -0.5 selects a mipmap whose texels are
+        // smaller by the factor 0.71.
+        margin = std::max(margin, 1.06f * std::sqrt(texels / std::max(pixels, 1.0f)) - s.imageDistance);
     }
     const float x = std::min(margin * s.texelWidth, (right - left) / 2);
     const float y = std::min(margin * s.texelHeight, (bottom - top) / 2);
     auto fraction = [](float f) { return std::uint16_t(std::max(0.0f, std::min(f, 1.0f)) * 65535 + 0.5f); };
-    const std::uint16_t limits[] = {fraction(left + x), fraction(top + y), fraction(right - x),
-                                    fraction(bottom - y)};
+    const std::uint16_t limits[] = {fraction(left > 0 ? left + x : 0), fraction(top > 0 ? top + y : 0),
+                                    fraction(right < 1 ? right - x : 1),
+                                    fraction(bottom < 1 ? bottom - y : 1)};
 
     const Color4 color = premultiplied(corners[0].color);
     for (const Vertex& from : corners)

@@ -5,6 +5,8 @@
 
 #include <GLES2/gl2.h>
 
+#include <algorithm>
+#include <limits>
 #include <unordered_set>
 
 namespace engine {
@@ -101,6 +103,17 @@ void Texture::enableMipmaps() {
     markContentChanged();
     glBindTexture(GL_TEXTURE_2D, glId);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+}
+
+void Texture::measureImageDistance(std::vector<Rect> images) {
+    std::ranges::sort(images, {}, &Rect::minX);
+    imageDistance = std::numeric_limits<float>::max();
+    for (auto a = images.begin(); a != images.end(); ++a)
+        for (auto b = a + 1; b != images.end() && b->minX() - a->maxX() < imageDistance; ++b)
+            if (*a != *b) // several names can stand for the same image
+                imageDistance = std::min(
+                    imageDistance,
+                    std::max({0.0f, b->minX() - a->maxX(), b->minY() - a->maxY(), a->minY() - b->maxY()}));
 }
 
 void Texture::createMipmaps() {

@@ -35,6 +35,12 @@ public:
     void enableMipmaps();
     bool usesMipmaps() const { return antiAliased; }
 
+    /// Measures the smallest distance between two images of a sprite sheet. `images` are their rectangles in
+    /// the texture. The renderer can then draw reduced images up to their edges without mixing in neighbours.
+    void measureImageDistance(std::vector<Rect> images);
+    /// Returns 0 if the distance was not measured.
+    float getImageDistance() const { return imageDistance; }
+
     /// Returns the image from which the texture was created. If necessary, its file is read again. Returns
     /// null if there is no such image or file.
     Ptr<Image> readImage() const { return image || path.empty() ? image : Image::load(path); }
@@ -76,6 +82,7 @@ private:
     std::uint64_t contentVersion = 0;
     int width = 0, height = 0;
     Size size;
+    float imageDistance = 0;
     bool hasAlphaChannel = true;
     bool hasMipmaps = false, antiAliased = false;
 };

@@ -72,12 +72,14 @@ bool SpriteFrameCache::add(const SpriteSheetFile& sheet, std::string_view file) 
     auto texture = loadTexture(sheet, path);
     if (!texture) return false;
     std::vector<std::string> lost;
+    std::vector<Rect> stored;
     for (const SpriteSheetFile::Frame& frame : sheet.frames) {
         auto rect = toRect(frame.frame);
         if (rect.size.isEmpty()) {
             lost.push_back(frame.name);
             continue;
         }
+        stored.push_back(frame.rotated ? Rect(rect.origin, {rect.size.height, rect.size.width}) : rect);
         // If only some frames of the sheet were removed, the other frames are still in the cache and are
         // kept.
         auto& known = findOrAddFrame(path, frame.name);
@@ -85,6 +87,7 @@ bool SpriteFrameCache::add(const SpriteSheetFile& sheet, std::string_view file) 
         known = kiv::util::make<SpriteFrame>(texture, rect, frame.rotated, toPoint(frame.offset),
                                              toSize(frame.sourceSize));
     }
+    texture->measureImageDistance(std::move(stored));
     if (!lost.empty())
         kiv::util::log::Log::WriteError(
             "The sprite sheet " + path + " does not contain the size of the frame " + lost.front() +

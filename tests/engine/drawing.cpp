@@ -125,6 +125,32 @@ TEST_F(Drawing, ShowsNoNeighbouringImagesOfASpriteSheet) {
     }
 }
 
+TEST_F(Drawing, ShowsTheEdgesOfReducedImages) {
+    // The image is red, with a green frame of 2 pixels. Two copies form a sprite sheet with a distance of 4
+    // pixels.
+    std::vector<std::uint8_t> pixels;
+    for (int y = 0; y < 40; ++y)
+        for (int x = 0; x < 84; ++x) {
+            const int inImage = x % 44;
+            const bool isFrame = std::min({inImage, 39 - inImage, y, 39 - y}) < 2;
+            const Color4 c = inImage >= 40 ? Color4(0, 0, 0, 0) : isFrame ? green : red;
+            pixels.insert(pixels.end(), {c.r, c.g, c.b, c.a});
+        }
+    auto texture = Texture::fromImage(Image::fromPixels(84, 40, std::move(pixels)));
+    texture->measureImageDistance({{0, 0, 40, 40}, {44, 0, 40, 40}});
+    texture->enableMipmaps();
+    auto sprite = make<Sprite>(texture);
+    sprite->setTextureRect({44, 0, 40, 40});
+    sprite->setAnchorPoint({0, 0});
+    for (float scale : {1.0f, 0.5f}) {
+        sprite->setScale(scale);
+        draw(*sprite);
+        const int last = int(40 * scale) - 1;
+        for (auto [x, y] : {std::pair(0, 9), {last, 9}, {9, 0}, {9, last}})
+            EXPECT_GT(getDrawnPixel(x, y).g, 200) << scale << " " << x << " " << y;
+    }
+}
+
 TEST_F(Drawing, DrawsASpriteSheetWithFewDrawCalls) {
     auto texture = Texture::fromImage(createFourColorImage(4));
     auto parent = make<Node>();
