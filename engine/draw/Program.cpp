@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <map>
+#include <regex>
 
 namespace engine {
 
@@ -35,8 +36,18 @@ void logFailure(unsigned glId, GetLength getLength, GetLog getLog) {
     kiv::util::log::Log::WriteError("The shader program cannot be built: " + text);
 }
 
+/// Returns whether fragment shaders can calculate with `highp` numbers, which have 32 bits.
+bool supportsHighPrecision() {
+    int range[2] = {}, precision = 0;
+    glGetShaderPrecisionFormat(GL_FRAGMENT_SHADER, GL_HIGH_FLOAT, range, &precision);
+    return precision > 0;
+}
+
 /// Compiles a shader and returns its GL id, or 0 if this fails.
-unsigned compile(GLenum kind, const std::string& source) {
+unsigned compile(GLenum kind, std::string source) {
+    // On phones, `mediump` numbers can have only 16 bits. This is not enough for the coordinates of large
+    // textures, and water that a shader moves by the time would jerk after a minute.
+    if (supportsHighPrecision()) source = std::regex_replace(source, std::regex("\\bmediump\\b"), "highp");
     unsigned shader = glCreateShader(kind);
     const char* text = source.c_str();
     glShaderSource(shader, 1, &text, nullptr);

@@ -40,11 +40,7 @@ void main() {
 // The texture coordinates are limited, because texture filtering would otherwise mix in the neighbouring
 // sprites of a sprite sheet. The bias of -0.5 keeps slightly reduced images sharp.
 constexpr char fragmentShader[] = R"(
-#ifdef GL_FRAGMENT_PRECISION_HIGH
-precision highp float;
-#else
 precision mediump float;
-#endif
 uniform sampler2D u_texture;
 varying vec4 v_color;
 varying vec2 v_texCoord;
