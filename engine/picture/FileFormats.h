@@ -12,6 +12,12 @@ bool decodeJpeg(std::string_view bytes, PictureFile& picture);
 bool decodeTiff(std::string_view bytes, PictureFile& picture);
 bool decodePvr(std::string_view bytes, PictureFile& picture);
 
+/// Returns the colour profile that the file contains, or an empty string. `head` is the beginning of the
+/// file.
+std::string readPngColorProfile(std::string_view head);
+/// Does the same for a JPEG file. `isCmyk` is set to true if the image is made for printing.
+std::string readJpegColorProfile(std::string_view head, bool& isCmyk);
+
 /// Returns the content of an image file. `pixels` contains rows of RGBA pixels, whose alpha is ignored.
 /// Returns an empty string if this fails.
 std::string encodePng(const std::vector<std::uint8_t>& pixels, int width, int height);

@@ -89,6 +89,23 @@ std::string encodeJpeg(const std::vector<std::uint8_t>& pixels, int width, int h
     return {};
 }
 
+std::string readJpegColorProfile(std::string_view head, bool& isCmyk) {
+    Errors errors;
+    Decompressor jpeg;
+    JOCTET* profile = nullptr;
+    unsigned size = 0;
+    jpeg.err = setUpErrorHandling(errors);
+    if (setjmp(errors.giveUp)) return {};
+    jpeg_create_decompress(&jpeg);
+    jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(head.data()), head.size());
+    jpeg_save_markers(&jpeg, JPEG_APP0 + 2, 0xFFFF);
+    jpeg_read_header(&jpeg, TRUE);
+    isCmyk = jpeg.num_components == 4;
+    jpeg_read_icc_profile(&jpeg, &profile, &size);
+    const std::unique_ptr<JOCTET, decltype(&std::free)> held(profile, std::free);
+    return {reinterpret_cast<const char*>(profile), size};
+}
+
 bool decodeJpeg(std::string_view bytes, PictureFile& picture) {
     if (!bytes.starts_with("\xFF\xD8\xFF")) return false;
     Errors errors;

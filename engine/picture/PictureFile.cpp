@@ -56,6 +56,24 @@ unsigned PictureFile::readOrientation(std::string_view head) {
     return upright;
 }
 
+bool PictureFile::needsColorConversion(std::string_view head) {
+    bool isCmyk = false;
+    const bool isJpeg = head.starts_with("\xFF\xD8");
+    const std::string profile = isJpeg ? readJpegColorProfile(head, isCmyk) : readPngColorProfile(head);
+    // The profile begins with a table of tags, each with a name, a position and a size of 4 bytes. The tag
+    // "rXYZ" contains the colour of pure red. After 8 other bytes, it begins with the X coordinate in units
+    // of 1/65536: 0.436 for sRGB, 0.515 for Display P3, and 0.610 for Adobe RGB.
+    const std::size_t tag = profile.find("rXYZ");
+    if (isCmyk || tag == profile.npos) return isCmyk;
+    auto readNumber = [&](std::size_t offset) {
+        std::uint32_t value = 0;
+        for (std::size_t i = offset; i < std::min(offset + 4, profile.size()); ++i)
+            value = value << 8 | std::uint8_t(profile[i]);
+        return value;
+    };
+    return readNumber(readNumber(tag + 4) + 8) > 0.475 * 65536;
+}
+
 PictureFile PictureFile::decode(std::string_view bytes) try {
     const auto unpacked = decompress(bytes);
     if (unpacked) bytes = *unpacked;

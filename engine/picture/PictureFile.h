@@ -17,6 +17,10 @@ struct PictureFile {
     /// by 90 degrees. Other programs follow this value, but this app shows photos as they are stored. `head`
     /// must contain the first kilobytes of the file.
     static unsigned readOrientation(std::string_view head);
+    /// Returns whether other programs show the image in other colours, because its file contains a colour
+    /// profile other than sRGB, or because it is made for printing (CMYK). This app ignores colour profiles.
+    /// `head` must contain the beginning of the file up to its pixels.
+    static bool needsColorConversion(std::string_view head);
 
     std::string error;                     ///< the reason why `pixels` is empty
     std::vector<std::uint8_t> pixels = {}; ///< rows of RGBA pixels; the colours are not multiplied by alpha

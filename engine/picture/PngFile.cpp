@@ -52,6 +52,19 @@ bool decodePng(std::string_view bytes, PictureFile& picture) {
     return true;
 }
 
+std::string readPngColorProfile(std::string_view head) {
+    Reader reader{head};
+    png_charp name = nullptr;
+    png_bytep profile = nullptr;
+    png_uint_32 size = 0;
+    int compression = 0;
+    if (!reader.info || setjmp(png_jmpbuf(reader.png))) return {};
+    png_set_read_fn(reader.png, &reader, Reader::read);
+    png_read_info(reader.png, reader.info);
+    png_get_iCCP(reader.png, reader.info, &name, &compression, &profile, &size);
+    return {reinterpret_cast<const char*>(profile), size};
+}
+
 std::string encodePng(const std::vector<std::uint8_t>& pixels, int width, int height) {
     std::vector<std::uint8_t> rgb;
     rgb.reserve(pixels.size() / 4 * 3);

@@ -13,13 +13,21 @@ using kiv::util::log::Log;
 
 namespace {
 
-void warnAboutRotation(const std::string& path) {
-    std::string head(4096, '\0');
-    std::ifstream(path, std::ios::binary).read(head.data(), std::streamsize(head.size()));
+/// Tells the book author if other programs show the image differently.
+void warnAboutIgnoredProperties(const std::string& path) {
+    std::string head(1 << 18, '\0'); // a photo can contain a preview and notes before its pixels
+    std::ifstream file(path, std::ios::binary);
+    file.read(head.data(), std::streamsize(head.size()));
+    head.resize(std::size_t(file.gcount()));
     if (PictureFile::readOrientation(head) > 1)
         Log::WriteError("The image " + path +
                         " is not upright, because the program ignores the rotation that the camera has "
                         "stored in the file. Open the image in an image editor and export it again");
+    if (PictureFile::needsColorConversion(head))
+        Log::WriteError(
+            "The image " + path +
+            " can have other colours than in your drawing program, because the program ignores its "
+            "colour profile. Export the image in the colour mode RGB with the colour profile sRGB");
 }
 
 } // namespace
@@ -35,7 +43,7 @@ Ptr<Texture> TextureCache::load(std::string_view path) {
     auto texture = ImagePreloader::shared().takeTexture(full);
     if (!texture) texture = Texture::fromFile(full.empty() ? std::string(path) : full);
     if (texture) textures[full] = texture;
-    if (texture && Log::isReadByBookAuthors) warnAboutRotation(full);
+    if (texture && Log::isReadByBookAuthors) warnAboutIgnoredProperties(full);
     return texture;
 }
 

@@ -8,6 +8,7 @@
 #include "engine/scene/Particles.h"
 #include "engine/scene/Sprite.h"
 #include "engine/scene/SpriteFrameCache.h"
+#include "engine/system/Files.h"
 #include "utility/Files.h"
 
 namespace engine {
@@ -104,6 +105,18 @@ TEST_F(Pictures, ContainTheirOrientation) {
                                             {"II"s, 1u}})
         EXPECT_EQ(PictureFile::readOrientation(head + note), orientation) << testing::PrintToString(note);
     EXPECT_EQ(PictureFile::readOrientation(""), 1u);
+}
+
+TEST_F(Pictures, ContainTheirColorProfile) {
+    for (auto [name, needsConversion] : {std::pair("display-p3.png", true),
+                                         {"display-p3.jpg", true},
+                                         {"print.jpg", true},
+                                         {"srgb.png", false},
+                                         {"palette.png", false},
+                                         {"picture.tif", false}})
+        EXPECT_EQ(PictureFile::needsColorConversion(*files::read(std::string(TEST_DATA "/") + name)),
+                  needsConversion)
+            << name;
 }
 
 TEST_F(Pictures, MayHaveOneTransparentShade) {
