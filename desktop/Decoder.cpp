@@ -102,6 +102,14 @@ std::int64_t Decoder::measureDuration() {
 
 double Decoder::getDuration() const { return double(format->duration) / AV_TIME_BASE; }
 
+bool Decoder::isPlayableOnTablets() const {
+    const AVCodecParameters& video = *getStream().codecpar;
+    if (video.codec_id != AV_CODEC_ID_H264) return video.codec_id != AV_CODEC_ID_HEVC;
+    // The pixel format of an incomplete video can be unknown.
+    return video.format == AV_PIX_FMT_YUV420P || video.format == AV_PIX_FMT_YUVJ420P ||
+           video.format == AV_PIX_FMT_NONE;
+}
+
 void Decoder::seek(double seconds) {
     auto target = std::int64_t((seconds + firstTimestamp) / av_q2d(getStream().time_base));
     // The first image of a video may have a time greater than 0. If there is no image before the target, the

@@ -45,6 +45,8 @@ public:
     Decoder& operator=(const Decoder&) = delete;
 
     double getDuration() const;
+    /// Returns false for video formats that many tablets cannot play, although every computer can.
+    bool isPlayableOnTablets() const;
     /// Jumps to another time. The next result of `read` begins at this time or earlier, if possible.
     void seek(double seconds);
     /// Repeats a sound file after its end was reached. The times do not start at 0 again, but continue to

@@ -39,6 +39,7 @@ void MediaStream::run() {
         {
             std::lock_guard lock(mutex);
             duration = decoder.getDuration();
+            playableOnTablets = kind == Sound || decoder.isPlayableOnTablets();
         }
         stateChanged.notify_all();
         read(decoder);
@@ -92,6 +93,11 @@ std::optional<double> MediaStream::getDuration(WaitMode waitMode) {
 std::string MediaStream::getError() const {
     std::lock_guard lock(mutex);
     return error;
+}
+
+bool MediaStream::isPlayableOnTablets() const {
+    std::lock_guard lock(mutex);
+    return playableOnTablets;
 }
 
 /// Sets the requested time. If this time is far from the decoded part, the decoder jumps to it. The mutex

@@ -38,6 +38,8 @@ public:
     std::optional<double> getDuration(WaitMode waitMode);
     /// Returns the reason why the file cannot be played, or an empty string.
     std::string getError() const;
+    /// Returns false for videos that many tablets cannot play. Must be called after the duration is known.
+    bool isPlayableOnTablets() const;
     /// Returns the image for a time. After the end, this is the last image. Returns null if there is no
     /// image.
     std::shared_ptr<const MediaFrame> getImage(double seconds, WaitMode waitMode);
@@ -60,6 +62,7 @@ private:
     std::condition_variable stateChanged;
     std::optional<double> duration, seekTarget;
     std::string error;
+    bool playableOnTablets = true;
     std::deque<std::shared_ptr<const MediaFrame>> decodedFrames;
     double requestedTime = 0;
     bool endReached = false;

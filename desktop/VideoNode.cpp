@@ -3,6 +3,8 @@
 #include "engine/draw/Primitives.h"
 #include "engine/picture/Texture.h"
 #include "engine/scene/Director.h"
+#include "engine/system/Files.h"
+#include "utility/Files.h"
 #include "utility/Log.h"
 
 #include <algorithm>
@@ -53,10 +55,20 @@ VideoNode::~VideoNode() = default;
 
 std::optional<double> VideoNode::getDuration() {
     auto seconds = imageStream.getDuration(waitMode);
-    if (std::string problem = imageStream.getError(); !problem.empty() && !videoName.empty())
-        kiv::util::log::Log::WriteError("The video \"" + std::exchange(videoName, {}) +
-                                        "\" cannot be played: " + problem);
+    if (seconds && !videoName.empty()) checkFile(std::exchange(videoName, {}));
     return soundStream && !soundStream->getDuration(waitMode) ? std::nullopt : seconds;
+}
+
+/// Reports a video that is missing or cannot be played.
+void VideoNode::checkFile(const std::string& name) const {
+    using kiv::util::log::Log;
+    if (const std::string problem = imageStream.getError(); !problem.empty())
+        Log::WriteError(files::exists(name) ? "The video \"" + name + "\" cannot be played: " + problem
+                                            : "The video was not found: " + name +
+                                                  kiv::util::getSimilarFileHint(files::getFullPath(name)));
+    else if (!imageStream.isPlayableOnTablets())
+        Log::WriteError("Many tablets cannot play the video " + name +
+                        ". Export the video in the format H.264 with the pixel format yuv420p");
 }
 
 void VideoNode::setPlaybackTime(double seconds, bool isPlaying) {

@@ -34,7 +34,9 @@ public:
 private:
     class FrameTexture;
 
-    std::string videoName;                ///< empty after an error was logged
+    void checkFile(const std::string& name) const;
+
+    std::string videoName;                ///< empty after the file was checked
     const MediaStream::WaitMode waitMode; ///< whether `draw` waits until the current image is decoded
     MediaStream imageStream;
     std::unique_ptr<MediaStream> soundStream;

@@ -66,6 +66,16 @@ TEST(MediaStreamTest, UsesTheColourSpaceOfAVideo) {
     }
 }
 
+TEST(MediaStreamTest, KnowsFormatsThatTabletsCannotPlay) {
+    // The first video has 10 bits for each colour.
+    for (auto [file, isPlayable] :
+         {std::pair(TEST_DATA "/orange-tagged.mp4", false), {TEST_DATA "/colours.mp4", true}}) {
+        MediaStream stream(file, MediaStream::Pictures);
+        stream.getDuration(MediaStream::Wait);
+        EXPECT_EQ(stream.isPlayableOnTablets(), isPlayable) << file;
+    }
+}
+
 TEST(MediaStreamTest, ContinuesWhenTheSoundFormatChanges) {
     // The sound is stereo for one second, then mono with half the sample rate.
     MediaStream stream(TEST_DATA "/changing.ts", MediaStream::Sound);
