@@ -6,6 +6,7 @@ namespace pagemoor {
 
 class DTOParticles : public DTOPageItem {
     RECORD(DTOParticles, DTOPageItem, "Particles")
+    NEEDS("Particles Plist")
     FIELD(std::string, ParticlesPlist, "Particles Plist")
     FIELD(bool, StartAtTheBeginning, "Start At The Beginning")
 

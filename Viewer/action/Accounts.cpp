@@ -7,6 +7,7 @@
 #include "services/account/WSUserInterface.h"
 #include "services/purchase/InAppPurchaseInterface.h"
 #include "services/shared/LoginHandler.h"
+#include "utility/Log.h"
 #include "utility/Numbers.h"
 #include "utility/PMDateTime.h"
 #include "utility/PMStringUtil.h"
@@ -46,6 +47,12 @@ bool ActionBaseServer::FormValues::areFirstFieldsFilled(std::size_t count) const
 
 bool ActionBaseServer::checkFirstFieldsAreFilled(const FormValues& values, std::size_t count) {
     if (values.areFirstFieldsFilled(count)) return true;
+    if (values.texts.size() < count)
+        kiv::util::log::Log::WriteError(
+            "This action always fails, because its \"Parameters\" refer to " +
+            std::to_string(values.texts.size()) + " fields of the form, but the action needs " +
+            std::to_string(count) +
+            ". Check the \"Index\" and the \"Form Item\" of each record in \"Parameters\"");
     failWithMessage(&Texts::getBOOKSHELF_BLANCK_FIELDS_TITLE, &Texts::getBOOKSHELF_BLANCK_FIELDS_MESSAGE);
     return false;
 }

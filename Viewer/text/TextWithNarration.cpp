@@ -75,10 +75,18 @@ void TextWithNarration::initWithDTO() {
 bool TextWithNarration::hasStartTimeForEachWord() const {
     if (wordStartTimes.size() == narratedWords.size()) return true;
     const ErrorContext place(*record);
+    const auto text = getDTOAs<DTOText>();
+    const bool isDividedAtDashes =
+        !text->getOnlySpaceAsDelimiter() &&
+        (text->getText().find('-') != std::string::npos || text->getText().find("—") != std::string::npos);
     kiv::util::log::Log::WriteError(
         "This text is not read aloud, because \"Words Time Length\" contains " +
         std::to_string(wordStartTimes.size()) + " times for " + std::to_string(narratedWords.size()) +
-        " words. A word with a hyphen, such as \"well-known\", counts as two words");
+        " words" +
+        (isDividedAtDashes
+             ? ". Words end at hyphens and dashes, so \"well-known\" counts as two words, and so does "
+               "\"he—.\". If words should only end at spaces, set \"Only Space As Delimiter\" to 1"
+             : ""));
     return false;
 }
 

@@ -85,6 +85,7 @@ struct Particles::Particle {
 };
 
 Ptr<Particles> Particles::fromFile(std::string_view plist) {
+    if (plist.empty()) return nullptr;
     std::string path = files::getFullPath(plist);
     pagemoor::Plist document;
     if (!document.open(path)) return nullptr;

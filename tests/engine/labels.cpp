@@ -87,7 +87,8 @@ TEST_F(Labels, ReplaceOrRejectInvalidFonts) {
         ASSERT_TRUE(kiv::util::writeFile(folder + "font.ttf", text));
         CapturedLog log;
         EXPECT_TRUE(Font::loadTrueTypeFont(folder + "font.ttf", points++));
-        EXPECT_THAT(log.lines, testing::ElementsAre(testing::EndsWith("font.ttf. Convert the font to .ttf")));
+        EXPECT_THAT(log.lines, testing::ElementsAre(testing::EndsWith(
+                                   "font.ttf. Use a .ttf file whose letters are outlines, and not images")));
     }
     EXPECT_FALSE(Font::loadBitmapFont(folder + "missing.fnt"));
     for (float size : {0.0f, -1.0f, 1e9f, NAN}) EXPECT_FALSE(Font::loadTrueTypeFont("DejaVu Sans", size));
