@@ -156,8 +156,9 @@ def icon(p):
 
 def items(book):
     def good_thing(name):
-        """Returns a sticker. Its first jump counts the sticker. A sticker next to the cake disappears before
-        this jump has ended, so it is not counted.
+        """Returns a sticker. When the reader puts the sticker on the cake, it jumps, and is counted at the end
+        of this jump. A sticker next to the cake disappears before the jump has ended. A sticker on the tray
+        also jumps after a tap, but it is too far from the cake to be counted.
         """
         call = "bakery " + name
         return book.sprite(
@@ -167,13 +168,25 @@ def items(book):
             depth=4,
             keys={"Class": "Stickers", "Distance": 114, "Use UDID": 1},
             actions=[
+                # The circle around the "Reference Point" contains the right area, but not the tray.
+                action(
+                    "Trigger With Position",
+                    call + " is touched",
+                    {
+                        "Run OnClick": 1,
+                        "Reference Point": "590;420",
+                        "Distance Threshold": 370,
+                        "Action When Distance Lower": call + " is put",
+                        "Action When Distance Higher": call + " hops",
+                    },
+                ),
                 hop(
                     call + " is put",
                     None,
                     height=14,
                     seconds=0.3,
                     then="bakery one more",
-                    keys={"Next Action For Next Touch": call + " hops"},
+                    keys={"Run OnClick": 0, "Next Action For Next Touch": call + " hops"},
                 ),
                 hop(
                     call + " hops",
