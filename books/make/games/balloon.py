@@ -215,10 +215,30 @@ def part(book, name):
             ],
             *[
                 action(
-                    "Tint", "%s was %s" % (call, colour), {"Duration": 0.3, "Color": numbers(CRAYONS[colour])}
+                    "Tint",
+                    "%s was %s" % (call, colour),
+                    {
+                        "Duration": 0.3,
+                        "Color": numbers(CRAYONS[colour]),
+                        "Simultaneous Actions": call + " was coloured;",
+                    },
                 )
                 for colour in CRAYONS
             ],
+            # Until the game is won, the parts that were coloured on an earlier visit count too.
+            action(
+                "Variable Equal To Action",
+                call + " was coloured",
+                {"Variable": "won balloon", "Variable Values": [""], "Variable Actions": call + " counts;"},
+            ),
+            action(
+                "Do Nothing",
+                call + " counts",
+                {
+                    "Simultaneous Actions": "balloon one more;",
+                    "Next Action For Next Touch": call + " changes",
+                },
+            ),
         ],
     )
 

@@ -120,6 +120,7 @@ def items(book):
                 },
             },
         ),
-        # The program plays the whole song again before the game ends.
-        timer("bells sing", 5.2, "bells won"),
+        # The program plays the whole song again before the star appears. The win is saved before the song,
+        # because the reader may leave the page during the song.
+        timer("bells sing", 5.2, "bells won", with_it="bells is remembered;"),
     ]
