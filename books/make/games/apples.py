@@ -6,7 +6,7 @@ from page import *
 
 PLACE = 2
 STAR = 500, 480
-PICTURES = "apple stump cloud frog".split()
+PICTURES = "apple stump cloud frog lily_pad".split()
 SOUNDS = "splash tumble bounce frog giggle".split()
 BODIES = dict(apple=26)
 WATER = 290  # the height of the water surface
@@ -137,6 +137,11 @@ def stump(p):
     p.line("M-10 16Q0 28 10 16", COCOA, 3.4)
 
 
+@figure("lily_pad", 190, 40)
+def lily_pad(p):
+    p.form(oval(0, 0, 86, 13), mix(FERN, MINT, 0.5), soft=4, lift=(-2, -5))
+
+
 def icon(p):
     p.push("scale(0.8)")
     apple(p)
@@ -183,6 +188,7 @@ def frog(book, i, x):
     """Returns a frog that croaks when the first apple swims past it."""
     name = "frog %d" % i
     return [
+        book.sprite(name + " pad", "lily_pad", (x, WATER - 10), depth=1),
         book.sprite(
             name, "frog", (x, WATER + 38), depth=2, size=1.1, actions=[hop(name + " croaks", "frog")]
         ),

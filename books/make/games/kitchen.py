@@ -107,7 +107,7 @@ PICTURES = (
     ["lay_" + name for name in THINGS]
     + """
         kitchen_table kitchen_chest kitchen_drawer kitchen_knob kitchen_knob_down kitchen_shelf kitchen_tassel
-        kitchen_tassel_down pip_party
+        kitchen_tassel_down kitchen_stool pip_party
     """.split()
 )
 
@@ -143,6 +143,14 @@ def table(p):
     for y in (-48, -20, 6):
         p.line("M-280 %gH280" % y, CORAL, 8, 0.4)
     p.pop()
+
+
+@figure("kitchen_stool", 120, 90)
+def stool(p):
+    wood = mix(BARK, AMBER, 0.42)
+    for s in (-1, 1):
+        p.form("M%g -24h%gl%g 62h%gZ" % (s * 22, s * 14, s * 6, -s * 12), wood, soft=3, lift=(-2, 0))
+    p.form(oval(0, -26, 50, 13), mix(wood, CREAM, 0.15), soft=4, lift=(-1, -4))
 
 
 @figure("kitchen_chest", 270, 370)
@@ -318,6 +326,7 @@ def drawer_item(book, number, y, things):
 def items(book):
     x, y = SHELF
     return [
+        book.sprite("kitchen stool", "kitchen_stool", (932, 202), depth=0),
         book.sprite(
             "kitchen pip",
             "pip_party",

@@ -5,8 +5,11 @@ from page import *
 PLACE = 1
 STAR = 512, 290
 BACKGROUND = "meadow"
-PICTURES = "lamp lamp_lit".split()
+PICTURES = "lamp lamp_lit lamp_rope".split()
 SOUNDS = "star1 star2 star3 star4 star5".split()
+LAMPS = ((130, 560), (280, 500), (430, 470), (594, 470), (744, 500), (894, 560))  # the positions of the lamps
+SIZE = 1.1
+ROPE = 512, 654  # the position of the rope's centre
 
 
 def hanging(p, glass, light):
@@ -29,6 +32,14 @@ each(
 )
 
 
+@figure("lamp_rope", 1364, 300)
+def rope(p):
+    """Draws the rope on which the lamps hang. Both ends are outside the screen."""
+    points = [(-170, 800), *((x, y + 70 * SIZE) for x, y in LAMPS), (1194, 800)]
+    path = smooth([(x - ROPE[0], ROPE[1] - y) for x, y in points], closed=False)
+    p.line(path, mix(BARK, NIGHT, 0.2), 5)
+
+
 def icon(p):
     p.push("scale(0.42)")
     hanging(p, MOON, True)
@@ -36,14 +47,14 @@ def icon(p):
 
 
 def lamp_item(book, i, x, y):
-    """Returns a lamp that the first touch lights. Each touch makes it jump and play a note."""
+    """Returns a lamp that the first touch lights. Each touch makes it swing and play a note."""
     name = "lamp %d" % (i + 1)
     return book.sprite(
         name,
         "lamp",
         (x, y),
         depth=2,
-        size=1.1,
+        size=SIZE,
         actions=[
             change_image(
                 name + " wakes",
@@ -54,19 +65,23 @@ def lamp_item(book, i, x, y):
                     "Next Action For Next Touch": name + " swings",
                 },
             ),
-            hop(
+            action(
+                "Action Spring Effect",
                 name + " swings",
-                "star%d" % (i % 5 + 1),
-                height=12,
-                keys={"Run OnClick": 0, "Next Action For Next Touch": name + " swings"},
+                {
+                    "Shake Radius On Touch": 10,
+                    "Lock Y": 1,
+                    "Sound Effect": "sounds/star%d.wav" % (i % 5 + 1),
+                    "Next Action For Next Touch": name + " swings",
+                },
             ),
         ],
     )
 
 
 def items(book):
-    places = ((130, 560), (280, 500), (430, 470), (594, 470), (744, 500), (894, 560))
     return [
-        *[lamp_item(book, i, x, y) for i, (x, y) in enumerate(places)],
-        book.counter("lamps", len(places), "lamps won"),
+        book.sprite("lamp rope", "lamp_rope", ROPE, depth=1),
+        *[lamp_item(book, i, x, y) for i, (x, y) in enumerate(LAMPS)],
+        book.counter("lamps", len(LAMPS), "lamps won"),
     ]

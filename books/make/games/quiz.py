@@ -128,7 +128,7 @@ def items(book):
             book.sprite(
                 "olga" + short,
                 "olga",
-                (170, 340),
+                (170, 308),
                 depth=1,
                 keys={"Language": language},
                 actions=[hop("olga is glad" + short, "giggle", height=22)],
