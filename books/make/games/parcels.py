@@ -3,7 +3,7 @@ from feast import *
 from page import *
 
 PLACE = 9
-STAR = 905, 470
+STAR = 895, 290
 BACKGROUND = "party"
 INSIDE = {
     "cake": (cake, 0.5, 4),
@@ -11,8 +11,8 @@ INSIDE = {
     "snail": (snail, 0.86, 0),
     "star": (lambda p: star(p, 50, mood="happy", glow=False), 1, 2),
 }
-PICTURES = ["parcel"] + ["parcel_" + name for name in INSIDE]
-SOUNDS = "pop star4".split()
+PICTURES = ["parcel", "moon_cake"] + ["parcel_" + name for name in INSIDE]
+SOUNDS = "pop star4 giggle".split()
 PAPER = smooth(
     [(-66, -76), (0, -78), (66, -76), (69, 0), (66, 76), (0, 78), (-66, 76), (-69, 0)], tension=0.35
 )
@@ -72,6 +72,14 @@ def items(book):
     # The position of a card is the position of its lower left corner.
     places = "".join("%g;%g;" % (38.2 + 184 * column, y) for y in (475.2, 265.2) for column in range(4))
     return [
+        book.sprite(
+            "parcels moon",
+            "moon_cake",
+            (895, 530),
+            depth=1,
+            size=0.62,
+            actions=[hop("parcels moon hops", "giggle", height=14)],
+        ),
         record(
             "Memory Game",
             "parcels game",
