@@ -24,6 +24,7 @@ from PIL import Image
 import pictures
 from furniture import *
 from games import gifts
+from games.hide import darkness_around_light
 from games.maze import on_path
 from pictures import day
 from sound.story import EN, ES
@@ -140,20 +141,10 @@ def whole_shade(p):
     p.fill("M-800 -500H800V500H-800Z", NIGHT, 0.6)
 
 
-@figure("darkness", 2700, 1680)
+@figure("darkness", 2740, 1680)
 def darkness(p):
-    """A dark image with a transparent hole. The centre of the hole is 75 points above the centre of the
-    image.
-    """
-    night = mix(NIGHT, INK, 0.5)
-    p.add(
-        '<path d="M-1400 -900H1400V900H-1400Z%s" fill-rule="evenodd" fill="%s" opacity="0.9"/>'
-        % (oval(0, -75, 140), night)
-    )
-    p.add(
-        '<circle cx="0" cy="-75" r="140" fill="%s"/>'
-        % p.round((HONEY, 0, 0.12), (HONEY, 0.7, 0.06), (night, 0.86, 0.45), (night, 1, 0.9))
-    )
+    """Draws a dark image with a light. The centre of the light is 75 points above the centre of the image."""
+    darkness_around_light(p, -75, 140, 0.9)
 
 
 # A page uses the file name of an image, and the figure with the same name is drawn. This table contains the

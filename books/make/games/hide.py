@@ -44,20 +44,20 @@ def wood():
 BACKGROUND = wood
 
 
+def darkness_around_light(p, y, radius, opacity):
+    """Covers the image with darkness, except for a round light. The centre of the light is at (0, `y`)."""
+    night, whole = mix(NIGHT, INK, 0.5), 2000  # a circle with the radius `whole` covers every image
+    # The light and the darkness are one shape. Between two shapes, a thin ring would be visible.
+    shades = (HONEY, 0, 0.12), (night, 0.7, 0.06), (night, 0.86, 0.45), (night, 1, opacity)
+    p.fill(oval(0, y, whole), p.round(*shades, r=0.5 * radius / whole))
+
+
 @figure("hide_dark", 910, 513)
 def dark(p):
-    """Draws a dark image with a transparent hole. The game enlarges the image three times, so that it covers
-    the screen at every position of the hole.
+    """Draws the darkness. The game enlarges the image three times, so that it covers the screen at every
+    position of the light.
     """
-    y, r, night = -ABOVE / 3, LIGHT / 3 * 1.25, mix(NIGHT, INK, 0.5)
-    p.add(
-        '<path d="M-500 -300H500V300H-500Z%s" fill-rule="evenodd" fill="%s" opacity="0.86"/>'
-        % (oval(0, y, r), night)
-    )
-    p.add(
-        '<circle cx="0" cy="%g" r="%g" fill="%s"/>'
-        % (y, r, p.round((HONEY, 0, 0.12), (HONEY, 0.7, 0.06), (night, 0.86, 0.45), (night, 1, 0.86)))
-    )
+    darkness_around_light(p, -ABOVE / 3, LIGHT / 3 * 1.25, 0.86)
 
 
 def icon(p):
