@@ -223,20 +223,20 @@ def party_inside(p):
             r.choice((CORAL, HONEY, MINT, ROSE)),
             0.85,
         )
-    p.push("translate(18 -34) scale(0.56)")
+    p.push("translate(20 -50) scale(0.41)")
     moon_party(p)
     p.pop()
     p.form(
-        smooth([(-180, 110), (-60, 92), (60, 104), (180, 90), (200, 260), (-200, 260)]),
+        smooth([(-180, 80), (-60, 62), (60, 74), (180, 60), (200, 260), (-200, 260)]),
         DEEP,
         light=mix(DEEP, MINT, 0.5),
         soft=8,
         lift=(0, -8),
     )
-    p.push("translate(44 108) scale(0.5)")
+    p.push("translate(52 52) scale(0.41)")
     cake(p)
     p.pop()
-    p.push("translate(-52 92) scale(0.5)")
+    p.push("translate(-54 32) scale(0.42)")
     pip_party(p)
     p.pop()
 

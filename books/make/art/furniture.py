@@ -395,17 +395,17 @@ def hiccups_inside(p):
     r = dice(6)
     for _ in range(26):
         p.fill(oval(r.uniform(-120, 120), r.uniform(-160, 90), r.choice((1, 1.6, 2.4))), CREAM, 0.8)
-    p.push("translate(18 16) scale(0.62)")
+    p.push("translate(36 -34) scale(0.54)")
     moon(p, "squeezed", "hic")
     p.pop()
     p.form(
-        smooth([(-180, 118), (-60, 96), (60, 110), (180, 92), (200, 260), (-200, 260)]),
+        smooth([(-180, 88), (-60, 66), (60, 80), (180, 62), (200, 260), (-200, 260)]),
         DEEP,
         light=mix(DEEP, MINT, 0.5),
         soft=8,
         lift=(0, -8),
     )
-    p.push("translate(-40 112) scale(0.46)")
+    p.push("translate(-52 36) scale(0.44)")
     pip(p, "open", (0.8, -1), "small", ("down", "up"))
     p.pop()
 
