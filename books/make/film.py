@@ -212,8 +212,8 @@ book.page(
 # For each friend: its sound, its hiding place, the position of the hiding place, and the distance that the
 # friend moves up.
 HIDDEN = {
-    "frog": ("frog", "bush", 170, 250, 86),
-    "mouse": ("mouse", "stone", 420, 230, 70),
+    "frog": ("frog", "bush", 170, 250, 70),
+    "mouse": ("mouse", "stone", 420, 230, 62),
     "snail": ("slurp", "toadstool", 866, 250, 0),
     "bird": ("bird", "white_cloud", 770, 530, 66),
 }

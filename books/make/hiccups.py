@@ -590,7 +590,7 @@ book.page(
         book.sprite(
             "top pip",
             "pip_breath",
-            (190, 364),
+            (190, 334),
             depth=3,
             actions=[
                 hop(
@@ -649,7 +649,7 @@ book.page(
             + [hop("laugh again", "giggle", height=34, seconds=0.5)],
         ),
         book.sprite("laugh branch", "branch", (170, 236), depth=2, size=1.1),
-        book.character("laugh pip", "pip_laugh", (190, 364), answer="pip_shy", sound="giggle"),
+        book.character("laugh pip", "pip_laugh", (190, 334), answer="pip_shy", sound="giggle"),
         *book.reading("laugh", then="laugh again"),
     ],
     music="starlight",
