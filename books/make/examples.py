@@ -28,7 +28,6 @@ from games.hide import darkness_around_light
 from games.maze import on_path
 from pictures import day
 from sound.story import EN, ES
-from voice import word_file_name
 
 PACKAGE = os.path.join(pictures.BOOKS_FOLDER, "examples", "package")
 PROGRAM = os.path.abspath(os.path.join(pictures.BOOKS_FOLDER, "..", "build", "pagemoor"))
@@ -254,7 +253,7 @@ def copy_shared_files():
                 os.path.join(
                     pictures.BOOKS_FOLDER,
                     "titles/film/sounds/words_" + language[:2].lower(),
-                    word_file_name(word) + ".mp3",
+                    word + ".mp3",
                 ),
                 os.path.join(PACKAGE, folder, word + ".mp3"),
             )

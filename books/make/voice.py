@@ -155,25 +155,22 @@ def speak_single_words(language, texts, place, folder, only_new):
     contains any more.
     """
     words = {
-        word_file_name(word) + ".mp3": word
+        word
         for text in texts.values()
         for word in map(story.plain, story.narrated_words(text[language]))
         if word not in story.EFFECT_WORDS
     }
-    there = {name for name in os.listdir(place) if name.endswith(".mp3")}
-    for name in there - set(words):
-        os.remove(os.path.join(place, name))
-    files = {
-        "w%d" % i: name
-        for i, name in enumerate(sorted(set(words) - there if only_new else words, key=words.get))
-    }
+    there = {name[:-4] for name in os.listdir(place) if name.endswith(".mp3")}
+    for word in there - words:
+        os.remove(os.path.join(place, word + ".mp3"))
+    files = {"w%d" % i: word for i, word in enumerate(sorted(words - there if only_new else words))}
     if not files:
         return
-    speak(language, [(key, [words[name] + "."]) for key, name in files.items()], folder)
-    for key, name in files.items():
+    speak(language, [(key, [word + "."]) for key, word in files.items()], folder)
+    for key, word in files.items():
         save_speech(
             os.path.join(folder, key + ".wav"),
-            os.path.join(place, name),
+            os.path.join(place, word + ".mp3"),
             WARM + "silence 1 0.02 0.3% reverse silence 1 0.02 0.3% reverse".split(),
             0.05,
         )
@@ -229,15 +226,6 @@ def main(wanted):
                 )
     with open(TIMES, "w") as file:
         json.dump(times, file, indent=0, sort_keys=True)
-
-
-def word_file_name(word):
-    """Returns the name of the sound file for a word. An accented letter is replaced by the plain letter and a
-    character.
-    """
-    for letter, code in zip("áéíóúñ", ("a*", "e*", "i*", "o*", "u*", "n@")):
-        word = word.replace(letter, code)
-    return word
 
 
 if __name__ == "__main__":
