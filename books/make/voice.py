@@ -31,6 +31,15 @@ SETTINGS = {
     story.EN: ("voice_cmu_us_slt_arctic_hts", (("-r", 0.82), ("-fm", 0.6))),
     story.ES: ("voice_upc_ca_ona_hts", (("-r", 0.84), ("-fm", 0.0))),
 }
+# Makes the English voice pause after every sentence, and corrects how it pronounces three words.
+ENGLISH_RULES = """
+(set! phr_break_params
+      (cons (list 'phrase_type_tree (list '(name in ("." "!" "?" ";")) '((BB)) english_phrase_type_tree))
+            phr_break_params))
+(lex.add.entry '("a" nil (((ax) 0))))
+(lex.add.entry '("fina" nil (((f iy) 1) ((n ax) 0))))
+(lex.add.entry '("presents" nil (((p r eh) 1) ((z ax n t s) 0))))
+"""
 
 
 def invented_word(number):
@@ -53,6 +62,7 @@ def script(language, jobs, folder):
         "(%s)" % voice,
         "(set! hts_engine_params (append hts_engine_params (list %s)))"
         % " ".join('(list "%s" %g)' % p for p in parameters),
+        ENGLISH_RULES if language == story.EN else "",
     ]
     numbers = {}
     for name, words in jobs:
@@ -66,7 +76,10 @@ def script(language, jobs, folder):
                 end = re.search(r"[.,!?]*$", word).group() or ("," if following.startswith("—") else "")
                 said.append(numbers[bare] + ("." if "." in end or "!" in end or "?" in end else end[:1]))
             else:
-                said.append(re.sub("[“”]", "", word).replace("’", "'").replace("...", ","))
+                # The voice takes "Pip." for an abbreviation, and pauses three times at "...". It pauses once
+                # at ";".
+                word = word.replace("...", ";").replace("Pip.", "Pip;")
+                said.append(re.sub("[“”]", "", word).replace("’", "'"))
         lines.append('(set! u (utt.synth (Utterance Text "%s")))' % " ".join(said))
         lines.append('(utt.save.wave u "%s/%s.wav" \'riff)' % (folder, name))
         lines.append('(format t "%s")' % name)

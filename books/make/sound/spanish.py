@@ -17,6 +17,8 @@ def syllables(word):
     word = re.sub(r"qu(?=[eiéí])", "k", word)
     word = re.sub(r"gu(?=[eiéí])", "g", word)
     word = re.sub(r"y$", "i", word)
+    # A single "r" is rolled at the beginning of a word, and after "l", "n" and "s".
+    word = re.sub(r"(^|[lns])r", r"\1rr", word)
     parts = re.findall("[%s]+|[^%s]+" % (VOWELS, VOWELS), word)
     nuclei, between, pending = [], [], ""
     for part in parts:
@@ -44,7 +46,7 @@ def syllables(word):
     return result
 
 
-def phones(onset, nucleus, coda, stressed, first):
+def phones(onset, nucleus, coda, stressed):
     table = {
         "b": "b",
         "c": "k",
@@ -71,9 +73,7 @@ def phones(onset, nucleus, coda, stressed, first):
     out = []
     soft = nucleus[0] in "eiéí"
     for part in re.findall("ch|ll|rr|.", onset):
-        out.append(
-            "s" if part == "c" and soft else "rr" if part == "r" and first and onset == "r" else table[part]
-        )
+        out.append("s" if part == "c" and soft else table[part])
     strongest = next((i for i, v in enumerate(nucleus) if v in STRONG), len(nucleus) - 1)
     for i, v in enumerate(nucleus):
         v = v.translate(PLAIN)
@@ -94,4 +94,4 @@ def lexicon(word):
     stress = accent[0] if accent else max(0, len(parts) - (2 if re.search("[aeiouns]$", word) else 1))
     if word in WEAK:
         stress = -1
-    return " ".join("((%s) %d)" % (phones(*s, i == stress, i == 0), i == stress) for i, s in enumerate(parts))
+    return " ".join("((%s) %d)" % (phones(*s, i == stress), i == stress) for i, s in enumerate(parts))
