@@ -19,6 +19,9 @@ from sound.story import EN, ES
 
 book = Book("titles/hiccups", "hiccups")
 GROUND = 176  # the upper edge of the dark meadow
+# The program runs the action `then` of a text when the last word begins. Sound effects after a text wait for this
+# number of seconds. Otherwise they would cover the last word.
+LAST_WORD = 0.7
 
 
 def glow(page, position, size):
@@ -262,7 +265,8 @@ book.page(
         book.character(
             "stars pip", "pip_wonder", (190, GROUND + 104), answer="pip_call", sound="gasp", depth=1
         ),
-        *book.reading("stars", then="stars hic"),
+        *book.reading("stars", then="stars text ended"),
+        timer("stars text ended", LAST_WORD, "stars hic"),
     ],
     music="tiptoe",
     World_For_Physics={
@@ -605,7 +609,8 @@ book.page(
                 change_image("top pip breathes", "images/pip_breath.png", delay=1.2),
             ],
         ),
-        *book.reading("breath", then="top boo"),
+        *book.reading("breath", then="breath text ended"),
+        timer("breath text ended", LAST_WORD, "top boo"),
     ],
     music="starlight",
     turn="SLIDE",
@@ -650,7 +655,8 @@ book.page(
         ),
         book.sprite("laugh branch", "branch", (170, 236), depth=2, size=1.1),
         book.character("laugh pip", "pip_laugh", (190, 334), answer="pip_shy", sound="giggle"),
-        *book.reading("laugh", then="laugh again"),
+        *book.reading("laugh", then="laugh text ended"),
+        timer("laugh text ended", LAST_WORD, "laugh again"),
     ],
     music="starlight",
 )
