@@ -58,7 +58,7 @@ TITLES = {
             EN: (
                 "The Moon’s Birthday",
                 "A map full of games",
-                "The Moon has her birthday tonight, and everybody helps. There is a game at every stop on the way to her.",
+                "It is the Moon’s birthday tonight, and everybody is helping. There is a game at every stop on the way to her.",
             ),
             ES: (
                 "El cumpleaños de la luna",

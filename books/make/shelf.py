@@ -348,12 +348,12 @@ def restore(y):
     )
     title_details = (
         (
-            "All that was bought before \\n is on the shelf.",
-            "No book came back. \\n If you miss one, try again later.",
+            "All books that you have bought \\n are on the shelf.",
+            "No books were restored. \\n You can try again later.",
         ),
         (
             "Todo lo que ya compraste \\n está en la estantería.",
-            "No volvió ningún libro. \\n Intenta otra vez más tarde.",
+            "No se restauró ningún libro. \\n Intenta otra vez más tarde.",
         ),
     )
     for item, (language, short), (back, nothing) in zip(list(items), SHORT, title_details):

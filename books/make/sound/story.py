@@ -29,7 +29,7 @@ HICCUPS = {
     },
     "olga": {
         EN: "So Pip asked Olga the owl. \\n Olga had a big book with a cure for everything.",
-        ES: "Así que Pip preguntó a Olga la lechuza. \\n Olga tenía un gran libro con remedios para todo.",
+        ES: "Así que Pip le preguntó a Olga la lechuza. \\n Olga tenía un gran libro con remedios para todo.",
     },
     "climb": {
         EN: "“The Moon needs a good fright,” said Olga. \\n So Pip climbed the tallest tree. \\n Up, up, up!",
@@ -72,8 +72,8 @@ GLASSES = {
 # The texts of the games. The name of a text is the name of the game's file.
 PARTY = {
     "party": {
-        EN: "The Moon has her birthday tonight! \\n Everybody helps. Will you help too?",
-        ES: "¡Esta noche es el cumpleaños de la luna! \\n Todos ayudan. ¿Nos ayudas tú?",
+        EN: "It is the Moon’s birthday tonight! \\n Everybody is helping. Will you help too?",
+        ES: "¡Esta noche es el cumpleaños de la luna! \\n Todos ayudan. ¿Nos ayudas tú también?",
     },
     "lamps": {
         EN: "It is so dark in the woods. \\n Wake up the lamps!",
@@ -84,20 +84,20 @@ PARTY = {
         ES: "Las ranas tienen hambre. \\n ¡Toca las manzanas y mira adónde van!",
     },
     "presents": {
-        EN: "The presents float in the air! \\n Pull the lever, and down they come.",
+        EN: "The presents are floating in the air! \\n Pull the lever, and down they come.",
         ES: "¡Los regalos flotan en el aire! \\n Mueve la palanca y caerán.",
     },
     "pearl": {
-        EN: "Fina brings the Moon a pearl. \\n Big Carlo only wants to tickle her!",
-        ES: "Fina le lleva una perla a la luna. \\n ¡El gran Carlo solo quiere hacerle cosquillas!",
+        EN: "Fina is bringing the Moon a pearl. \\n Big Carlo only wants to tickle her!",
+        ES: "Fina le lleva una perla a la luna. \\n ¡Carlo el grandote solo quiere hacerle cosquillas!",
     },
     "candles": {
-        EN: "The candles on the cake are dark. \\n Catch the fireflies!",
+        EN: "The candles on the cake are not lit. \\n Catch the fireflies!",
         ES: "Las velas del pastel están apagadas. \\n ¡Atrapa las luciérnagas!",
     },
     "supper": {
         EN: "There are cookies for Carlo, too. \\n Help him eat them all!",
-        ES: "También hay galletas para Carlo. \\n ¡Ayúdale a comerlas todas!",
+        ES: "También hay galletas para Carlo. \\n ¡Ayúdale a comérselas todas!",
     },
     "balloon": {
         EN: "The balloon has no colors yet. \\n Will you paint it for the Moon?",
@@ -128,7 +128,7 @@ PARTY = {
         ES: "¡La luna se comió todo el pastel! \\n ¿Le haces otro?",
     },
     "frogs": {
-        EN: "The frogs have a song for the Moon. \\n Listen, and play it after them!",
+        EN: "The frogs have a song for the Moon. \\n Listen, and play it too!",
         ES: "Las ranas tienen una canción para la luna. \\n ¡Escucha, y tócala tú también!",
     },
     "bells": {
@@ -149,10 +149,10 @@ PARTY = {
     },
     "constellation": {
         EN: "The stars have a present for the Moon. \\n Draw from star to star. What is it?",
-        ES: "Las estrellas tienen un regalo para la luna. \\n Une una con otra. ¿Qué será?",
+        ES: "Las estrellas tienen un regalo para la luna. \\n Únelas con el dedo. ¿Qué será?",
     },
     "maze": {
-        EN: "The snail brings berries to the party. \\n Show him the way with your finger!",
+        EN: "The snail is bringing berries to the party. \\n Show him the way with your finger!",
         ES: "El caracol lleva moras a la fiesta. \\n ¡Muéstrale el camino con el dedo!",
     },
     "jigsaw": {
@@ -164,7 +164,7 @@ PARTY = {
         ES: "Toca la ventana de Olga. ¡Ups! \\n Mueve los cuadros hacia el hueco.",
     },
     "swap": {
-        EN: "Touch the cake. Oops! \\n Two pieces that you touch change places.",
+        EN: "Touch the cake. Oops! \\n Touch two pieces, and they change places.",
         ES: "Toca el pastel. ¡Ups! \\n Si tocas dos pedazos, cambian de lugar.",
     },
     "present": {
@@ -180,11 +180,11 @@ PARTY = {
         ES: "La mesa está vacía. ¡Ayuda a ponerla! \\n Abre el mueble y desliza la repisa.",
     },
     "fireworks": {
-        EN: "Now a surprise for the Moon! \\n Pull out the desk, and light the rockets.",
+        EN: "Now a surprise for the Moon! \\n Pull out the panel, and light the rockets.",
         ES: "¡Una sorpresa para la luna! \\n Saca el tablero y enciende los cohetes.",
     },
     "quiz": {
-        EN: "Olga likes to ask. \\n Do you know the answers?",
+        EN: "Olga likes to ask questions. \\n Do you know the answers?",
         ES: "A Olga le gusta preguntar. \\n ¿Sabes las respuestas?",
     },
     "quiz_hiccups": {EN: "Who had the hiccups?", ES: "¿Quién tenía hipo?"},
@@ -206,7 +206,7 @@ FILM = {
         ES: "Aquí está el sol. ¡Pero todavía duerme! \\n Hazle cosquillas.",
     },
     "seek": {
-        EN: "So this is the day! \\n Four friends are hiding. Can you find them?",
+        EN: "So this is what the day looks like! \\n Four friends are hiding. Can you find them?",
         ES: "¡Así es el día! \\n Hay cuatro amigos escondidos. ¿Los ves?",
     },
     "photo": {
@@ -214,7 +214,7 @@ FILM = {
         ES: "¿Qué te gustaría ser? \\n ¡Asómate a la ventana y sonríe!",
     },
     "night": {
-        EN: "Now the star is tired. \\n Tell her good night. She hears it in her dreams.",
+        EN: "Now the star is tired. \\n Tell her good night. She will hear it in her dreams.",
         ES: "Ahora la estrella tiene sueño. \\n Dile buenas noches, y te oirá en sueños.",
     },
     "answer": {EN: "Good night!", ES: "¡Buenas noches!"},
