@@ -67,11 +67,11 @@ public:
     void setLinearVelocity(b2Vec2 velocity) override;
     void SetGravity(float scale) override;
     b2Body* getBody() const override { return body; }
-
-protected:
     /// Returns whether the body takes part in the physics world. It must be switched on, and no parent may
     /// hide its item.
     bool isInWorld() const { return body && body->IsEnabled(); }
+
+protected:
     bool hasCollidedRecently() const { return collidedRecently; }
     /// Returns the gravity in this physics step. It is 0 in each direction in which a finger or an action
     /// moves the item.

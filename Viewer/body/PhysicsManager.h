@@ -74,6 +74,13 @@ private:
     void addFloorAndCeiling();
     void reportMissingWorld();
     void addAmbients(Page& page, const DTOWorldForPhysics& record, Point pageOriginInWorld);
+    /// The items of two colliding bodies. A null pointer stands for a wall.
+    struct ItemPair {
+        WeakPtr<PageItem> a, b;
+        bool operator==(const ItemPair& other) const { return a == other.a.get() && b == other.b.get(); }
+    };
+    static ItemPair getItems(b2Contact& contact);
+    void rememberContacts();
     void notifyCollidingBodies(PhysicsBody& body);
     bool wasDeviceRotated(double newTiltAngle);
 
@@ -88,6 +95,9 @@ private:
     std::vector<ImmaterialBody*> immaterialBodies;
     std::vector<Ptr<Ambient>> ambients;
     bool missingWorldCheckDone; ///< whether the page has a "World For Physics", or its absence was reported
+    /// The contacts after each physics step of the last frame, except the last step. In a long frame, two
+    /// bodies may have touched and separated again between these steps.
+    std::vector<ItemPair> earlierContacts;
     unsigned stepCount = 0;
     int actionRepeatCountInStep = 0, tiltMeasurementCount = 0;
     float timeSinceCollisionActions = 0; ///< the time since collision actions were last repeated, in 1/60 s

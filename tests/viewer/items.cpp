@@ -493,7 +493,7 @@ TEST_F(Items, BounceEquallyHighOnAllDevices) {
     onCollides->setOnCollidesActionId("second ball hops");
     addBall("second ball", 600, {})->addToDtoActionList(onCollides);
     addBody("neighbour of the second ball", {700, 180});
-    for (int speed : {30, 60, 120}) {
+    for (int speed : {20, 30, 60, 120}) {
         framesPerSecond = speed;
         showPage();
         float highest = 0, secondHighest = 0;
@@ -503,7 +503,25 @@ TEST_F(Items, BounceEquallyHighOnAllDevices) {
             secondHighest = std::max(secondHighest, getItemPosition("second ball").y);
         }
         EXPECT_NEAR(highest, 245, 10) << speed;
-        EXPECT_NEAR(secondHighest, 300, 15) << speed;
+        EXPECT_NEAR(secondHighest, 297, 16) << speed;
+    }
+}
+
+TEST_F(Items, IgnoreACollisionAfterTheirPhysicsWasSwitchedOff) {
+    cast<DTOPhysicsBody>(addBody("shelf", {400, 50})->getBehavior())->setBodyType(BodyType::Static);
+    auto record = addBody("ball", {400, 180}, {"squeak"});
+    record->addToDtoActionList(createStepAction("squeak", 10));
+    cast<DTOPhysicsBody>(record->getBehavior())->setIsPhysicsOn(false);
+    framesPerSecond = 12; // each frame has several physics steps
+    for (bool isSwitchedOff : {false, true}) {
+        showPage();
+        auto* ball = PhysicsBody::findFor(*findPageItem("ball"));
+        ball->setIsPhysicsOn(true);
+        do runFrames(1);
+        while (ball->getLinearVelocity().y < -0.1f);
+        ball->setIsPhysicsOn(!isSwitchedOff);
+        runFrames(5);
+        EXPECT_NEAR(getItemPosition("ball").x, isSwitchedOff ? 400 : 410, 0.1);
     }
 }
 
