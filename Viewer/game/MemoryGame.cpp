@@ -15,7 +15,7 @@ using kiv::util::log::Log;
 namespace {
 
 constexpr float showTime = 3, failedPairTime = 1.2f;
-constexpr float degreesPerFrame = 15;
+constexpr float degreesPerStep = 15; ///< the rotation of a card in 1/60 s
 
 } // namespace
 
@@ -57,7 +57,8 @@ void MemoryCard::update(float dt) {
     PageItem::update(dt);
     if (!turning) return;
     if (open && (closeDelay -= dt) > 0) return;
-    float yaw = front->getRotation3D().yaw + degreesPerFrame, end = open ? 360 : 180;
+    const float end = open ? 360 : 180,
+                yaw = std::min(front->getRotation3D().yaw + degreesPerStep * (60 * dt), end);
     setYaw(yaw < 360 ? yaw : 0);
     if (yaw < end) return;
     open = !open;

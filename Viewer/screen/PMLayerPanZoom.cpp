@@ -13,7 +13,7 @@ using engine::Rect;
 namespace {
 
 constexpr float edgeWidth = 25;
-constexpr float scrollSpeedAtEdge = 4; ///< in points per frame
+constexpr float scrollSpeedAtEdge = 4; ///< in points per 1/60 s
 constexpr float smallestScale = 0.01f;
 
 } // namespace
@@ -86,7 +86,7 @@ void PMLayerPanZoom::touchesCancelled(const std::vector<engine::Touch>& touches)
 void PMLayerPanZoom::update(float dt) {
     PanZoomLayer::update(dt);
     if (getInvertPanDirection() && edgeScrollSpeed != Point())
-        applyTranslation(getPosition() + edgeScrollSpeed, getPosition());
+        applyTranslation(getPosition() + edgeScrollSpeed * (60 * dt), getPosition());
 }
 
 void PMLayerPanZoom::forcedZoom(Point inLayer, int steps, float duration, float scale) {

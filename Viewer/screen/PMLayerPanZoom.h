@@ -53,7 +53,7 @@ private:
     void updateEdgeScrollSpeed(engine::Point fingerInWorld);
 
     engine::Point fixedZoomCentre;
-    /// The scroll speed in points per frame while an item is dragged at an edge of the screen. The layer
+    /// The scroll speed in points per 1/60 s while an item is dragged at an edge of the screen. The layer
     /// moves in the opposite direction.
     engine::Point edgeScrollSpeed;
     int panFingerId = 0;       ///< the id of the last finger that moved the layer

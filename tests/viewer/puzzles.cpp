@@ -1,6 +1,8 @@
 #include "DTO/action/DTOActionMoveBy.h"
 #include "DTO/action/DTOFadeIn.h"
 #include "DTO/game/DTOGeniusGame.h"
+#include "DTO/game/DTOMemoryCard.h"
+#include "DTO/game/DTOMemoryGame.h"
 #include "DTO/game/DTOPuzzle.h"
 #include "DTO/game/DTOPuzzlePiece.h"
 #include "DTO/game/DTOQuiz.h"
@@ -9,6 +11,7 @@
 #include "DTO/game/DTOSwapPuzzle.h"
 #include "DTO/game/DTOSwapPuzzlePiece.h"
 #include "DTO/game/DTOTargetSpriteContainer.h"
+#include "DTO/item/DTOSprite3D.h"
 #include "DTO/util/PMEventController.h"
 #include "Viewer/game/TargetSpriteContainer.h"
 #include "Viewer/game/puzzle/Puzzle.h"
@@ -344,6 +347,31 @@ TEST_F(Puzzles, SwapPiecesOnlyBetweenTheirPositions) {
     runFrames(60);
     EXPECT_EQ(getItemPosition("a").x + getItemPosition("b").x, 800);
     EXPECT_EQ(std::abs(getItemPosition("a").x - getItemPosition("b").x), 200);
+}
+
+TEST_F(Puzzles, TurnOverMemoryCardsEquallyFastOnAllDevices) {
+    auto card = make<DTOMemoryCard>();
+    card->setId("card");
+    auto image = make<DTOSprite3D>();
+    image->setImagemPath(file);
+    card->setSpriteFront(image);
+    card->setSpriteBehind(image);
+    auto game = make<DTOMemoryGame>();
+    game->addToMemoryCards(card);
+    game->setCardPositions({{300, 300}, {600, 300}});
+    for (int speed : {12, 60, 120}) {
+        framesPerSecond = speed;
+        show(game);
+        runFrames(4 * speed); // the cards are open at the beginning
+        auto* touched = findPageItem("card");
+        const auto showsFront = [&] { return touched->getOrderedItems().front()->isVisible(); };
+        press(touched->getPosition());
+        release(touched->getPosition());
+        runFrames(speed * 3 / 40);
+        EXPECT_TRUE(showsFront()) << speed;
+        runFrames(speed / 6);
+        EXPECT_FALSE(showsFront()) << speed;
+    }
 }
 
 /// The images of an answer disappear when the reader has touched it, even if the book defines no image for a

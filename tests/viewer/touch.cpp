@@ -379,6 +379,9 @@ TEST_F(Touches, ScrollThePageWhileConnectingDots) {
     const float before = getZoomLayer().getPosition().x;
     runFrames(10);
     EXPECT_EQ(getZoomLayer().getPosition().x, before - 40);
+    framesPerSecond = 12;
+    runFrames(2);
+    EXPECT_NEAR(getZoomLayer().getPosition().x, before - 80, 0.01) << "the speed depends on the frame rate";
 }
 
 TEST_F(Touches, ScrollThePageOrTapAnItem) {
