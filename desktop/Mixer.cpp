@@ -16,8 +16,6 @@ constexpr std::size_t maxVoices = 128;
 constexpr int threadCount = 3;
 /// The maximum duration, in seconds, of sounds that are kept in memory.
 constexpr double maxKeptSeconds = 10;
-/// The maximum change of the gain from one sample to the next. A full change takes 10 milliseconds.
-constexpr float maxGainStep = 100.0f / Decoder::samplesPerSecond;
 
 /// Opens a sound device for stereo. SDL converts the sound if the device needs another format.
 std::uint32_t openDevice(Mixer& mixer) {
@@ -113,7 +111,7 @@ void Mixer::unload(const std::string& file) {
 int Mixer::play(const std::string& file, bool loop, float gain) {
     Voice voice;
     voice.loop = loop;
-    voice.gain = voice.currentGain = std::clamp(gain, 0.0f, 1.0f);
+    voice.gain = GradualGain(gain);
     {
         std::lock_guard lock(mutex);
         if (auto sound = decodedSounds.find(file); sound != decodedSounds.end())
@@ -164,7 +162,7 @@ void Mixer::rewind(int id) {
 }
 
 void Mixer::setGain(int id, float gain) {
-    changeVoice(id, [&](Voice& voice) { voice.gain = std::clamp(gain, 0.0f, 1.0f); });
+    changeVoice(id, [&](Voice& voice) { voice.gain.set(gain); });
 }
 
 bool Mixer::isPlaying(int id) const {
@@ -209,28 +207,18 @@ void Mixer::mixAdditionalSource(std::span<float> stereo) {
     if (!additionalSource && lastAdditionalSamples[0] == 0 && lastAdditionalSamples[1] == 0) return;
     std::vector<float> samples(stereo.size());
     if (additionalSource) additionalSource(samples);
-    // When a video is paused or closed, its last samples fade to 0. A sudden change would cause a click.
+    // When a video is closed, its last samples fade to 0. A sudden change would cause a click.
     if (std::ranges::all_of(samples, [](float sample) { return sample == 0; }))
         for (std::size_t i = 0; i < samples.size(); ++i)
-            samples[i] = lastAdditionalSamples[i % 2] * std::max(0.0f, 1 - float(i / 2) * maxGainStep);
+            samples[i] =
+                lastAdditionalSamples[i % 2] * std::max(0.0f, 1 - float(i / 2) * GradualGain::maxStep);
     std::ranges::copy(std::span(samples).last(2), lastAdditionalSamples);
     std::ranges::transform(samples, stereo, stereo.begin(), std::plus());
 }
 
 void Mixer::Voice::mixInto(std::span<float> stereo) {
-    const bool fadesOut = paused || stopped;
-    if (fadesOut) {
-        const auto samplesUntilSilence = std::size_t(std::ceil(currentGain / maxGainStep));
-        stereo = stereo.first(std::min(stereo.size(), samplesUntilSilence * 2));
-    }
-    std::vector<float> ownSamples(stereo.size());
-    readInto(ownSamples);
-    for (std::size_t i = 0; i < ownSamples.size(); ++i) {
-        if (i % 2 == 0)
-            currentGain += std::clamp((fadesOut ? 0 : gain) - currentGain, -maxGainStep, maxGainStep);
-        stereo[i] += ownSamples[i] * currentGain;
-    }
-    if (stopped && currentGain == 0) hasEnded = true;
+    gain.mix(stereo, paused || stopped, [this](std::span<float> samples) { readInto(samples); });
+    if (stopped && gain.isPaused()) hasEnded = true;
 }
 
 void Mixer::Voice::readInto(std::span<float> stereo) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "desktop/GradualGain.h"
+
 #include <condition_variable>
 #include <cstdint>
 #include <deque>
@@ -69,9 +71,7 @@ private:
     struct Voice {
         int id = 0;
         bool loop = false;
-        float gain = 1;
-        /// The gain of the last sample. It follows `gain`, and falls to 0 if the sound is paused or stopped.
-        float currentGain = 1;
+        GradualGain gain{1};
         Samples samples;                     ///< null if the sound is decoded while it is played
         std::shared_ptr<MediaStream> stream; ///< decodes the sound while it is played, otherwise null
         std::int64_t nextSample = 0;

@@ -45,6 +45,7 @@ private:
 
 VideoNode::VideoNode(const std::string& videoName, const std::string& file, MediaStream::WaitMode waitMode)
     : videoName(videoName), waitMode(waitMode), imageStream(file, MediaStream::Pictures) {
+    gain.pause(); // the sound will fade in when the video starts
     if (waitMode == MediaStream::DontWait)
         soundStream = std::make_unique<MediaStream>(file, MediaStream::Sound);
     else
@@ -78,8 +79,7 @@ void VideoNode::setPlaybackTime(double seconds, bool isPlaying) {
     // Small differences between sound and images are not corrected, because every jump in the sound is
     // audible.
     constexpr double mostApart = 0.12;
-    if (std::abs(double(nextSample) / Decoder::samplesPerSecond - seconds) > mostApart)
-        nextSample = std::llround(seconds * Decoder::samplesPerSecond);
+    hasJumped = std::abs(double(nextSample) / Decoder::samplesPerSecond - seconds) > mostApart;
 }
 
 void VideoNode::setDisplayArea(const Rect& area, bool keepsShape) {
@@ -89,17 +89,26 @@ void VideoNode::setDisplayArea(const Rect& area, bool keepsShape) {
 
 void VideoNode::setGain(float newGain) {
     std::lock_guard lock(mutex);
-    gain = std::clamp(newGain, 0.0f, 1.0f);
+    gain.set(newGain);
 }
 
 void VideoNode::mixSound(std::span<float> stereo) {
     std::lock_guard lock(mutex);
-    if (!playing || !soundStream) return;
-    // If a part of the sound is not decoded in time, it is skipped. Otherwise sound and images would no
-    // longer match.
-    std::int64_t heard = nextSample;
-    soundStream->mixSound(heard, stereo, gain);
-    nextSample += std::int64_t(stereo.size() / 2);
+    if (!soundStream || (!playing && gain.isPaused())) return;
+    if (hasJumped && gain.isPaused()) {
+        nextSample = std::llround(playbackTime * Decoder::samplesPerSecond);
+        hasJumped = false;
+    }
+    bool isDecoded = false;
+    gain.mix(stereo, !playing || hasJumped, [&](std::span<float> samples) {
+        // If a part of the sound is not decoded in time, it is skipped. Otherwise sound and images would no
+        // longer match.
+        std::int64_t heard = nextSample;
+        soundStream->mixSound(heard, samples, 1);
+        isDecoded = heard != nextSample;
+        nextSample += std::int64_t(samples.size() / 2);
+    });
+    if (!isDecoded) gain.pause(); // the sound will fade in when it is decoded
 }
 
 void VideoNode::draw(Renderer& renderer, const Affine& toScreen) {

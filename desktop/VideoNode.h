@@ -1,5 +1,6 @@
 #pragma once
 
+#include "desktop/GradualGain.h"
 #include "desktop/MediaStream.h"
 #include "engine/scene/Node.h"
 
@@ -48,7 +49,9 @@ private:
     double playbackTime = 0;
     std::int64_t nextSample = 0;
     bool playing = false;
-    float gain = 1;
+    /// Whether the sound must jump from `nextSample` to `playbackTime`. Before the jump, the sound fades out.
+    bool hasJumped = false;
+    GradualGain gain{1};
 };
 
 } // namespace desktop

@@ -182,6 +182,31 @@ TEST_F(MixerTest, PausesAndClosesVideosWithoutAClick) {
     }
 }
 
+TEST_F(MixerTest, ControlsVideosWithoutAClick) {
+    Mixer mixer(Mixer::None);
+    auto film =
+        engine::make<desktop::VideoNode>("tone", TEST_DATA "/colours.mp4", desktop::MediaStream::DontWait);
+    while (!film->getDuration()) std::this_thread::sleep_for(10ms);
+    mixer.setAdditionalSource([&](std::span<float> sound) { film->mixSound(sound); });
+    LeftChannel ear(mixer);
+    double time = 0;
+    bool playing = true;
+    for (const auto& change : std::initializer_list<std::function<void()>>{
+             [] {}, [&] { playing = false; }, [&] { playing = true; }, [&] { time += 1.5; },
+             [&] { film->setGain(0.3f); }, [&] { film->setGain(1); }, [&] { time = 0; }}) {
+        change();
+        for (int frame = 0; frame < 15; ++frame) {
+            film->setPlaybackTime(time, playing);
+            if (playing) time += 1 / 60.0;
+            ear.record(Decoder::samplesPerSecond / 60);
+            std::this_thread::sleep_for(10ms);
+        }
+        EXPECT_EQ(std::abs(ear.findTone(440).back()) > 0.01, playing);
+    }
+    mixer.setAdditionalSource(nullptr);
+    EXPECT_LT(ear.getLargestStep(), 0.02f);
+}
+
 /// Book authors use many kinds of sound files. Each file must either be played or be rejected with a message.
 TEST_F(MixerTest, AcceptsOrReportsUnusualFiles) {
     constexpr std::uint16_t samples = 1, floats = 3;

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "desktop/Decoder.h"
+
+#include <algorithm>
+#include <cmath>
+#include <span>
+#include <vector>
+
+namespace desktop {
+
+/// The gain of a sound, from 0 to 1. It changes gradually, because a sudden change causes an audible click.
+class GradualGain {
+public:
+    explicit GradualGain(float gain) : current(std::clamp(gain, 0.0f, 1.0f)), target(current) {}
+
+    void set(float gain) {
+        target = std::clamp(gain, 0.0f, 1.0f);
+        if (isPaused()) current = target;
+    }
+    /// Returns whether the sound has faded out, because it was paused or stopped.
+    bool isPaused() const { return pauseFactor == 0; }
+    /// Silences the sound immediately. The next call of `mix` fades it in.
+    void pause() { pauseFactor = 0; }
+
+    /// Adds a sound to `stereo`. `read` must write the next samples of the sound with the full volume. If
+    /// `pauses` is true, the sound fades out, and `read` only gets the samples until the sound is silent.
+    template <class Read>
+    void mix(std::span<float> stereo, bool pauses, Read read) {
+        if (pauses) {
+            const auto samplesUntilSilence = std::size_t(std::ceil(pauseFactor / maxStep));
+            stereo = stereo.first(std::min(stereo.size(), samplesUntilSilence * 2));
+        }
+        std::vector<float> samples(stereo.size());
+        read(std::span(samples));
+        for (std::size_t i = 0; i < samples.size(); ++i) {
+            if (i % 2 == 0) {
+                current += std::clamp(target - current, -maxStep, maxStep);
+                pauseFactor += std::clamp((pauses ? 0 : 1) - pauseFactor, -maxStep, maxStep);
+            }
+            stereo[i] += samples[i] * current * pauseFactor;
+        }
+    }
+
+    /// The maximum change from one sample to the next. A full change takes 10 milliseconds.
+    static constexpr float maxStep = 100.0f / Decoder::samplesPerSecond;
+
+private:
+    float current, target;
+    float pauseFactor = 1; ///< falls to 0 if the sound is paused or stopped
+};
+
+} // namespace desktop
