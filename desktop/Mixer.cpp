@@ -162,7 +162,12 @@ void Mixer::rewind(int id) {
 }
 
 void Mixer::setGain(int id, float gain) {
-    changeVoice(id, [&](Voice& voice) { voice.gain.set(gain); });
+    changeVoice(id, [&](Voice& voice) {
+        if (voice.nextSample == 0)
+            voice.gain = GradualGain(gain); // nothing was audible yet
+        else
+            voice.gain.set(gain);
+    });
 }
 
 bool Mixer::isPlaying(int id) const {
@@ -211,7 +216,7 @@ void Mixer::mixAdditionalSource(std::span<float> stereo) {
     if (std::ranges::all_of(samples, [](float sample) { return sample == 0; }))
         for (std::size_t i = 0; i < samples.size(); ++i)
             samples[i] =
-                lastAdditionalSamples[i % 2] * std::max(0.0f, 1 - float(i / 2) * GradualGain::maxStep);
+                lastAdditionalSamples[i % 2] * std::max(0.0f, 1 - float(i / 2) * GradualGain::pauseStep);
     std::ranges::copy(std::span(samples).last(2), lastAdditionalSamples);
     std::ranges::transform(samples, stereo, stereo.begin(), std::plus());
 }

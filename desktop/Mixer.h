@@ -44,11 +44,12 @@ public:
     /// returns 0. The result is also 0 if too many sounds are playing.
     int play(const std::string& file, bool loop, float gain);
     /// The next two functions fade the sound out within a few milliseconds, because a sound that ends
-    /// suddenly causes an audible click. The same applies to `setGain`.
+    /// suddenly causes an audible click.
     void stop(int id);
     void pause(int id);
     void resume(int id);
     void rewind(int id);
+    /// Changes the gain within 0.1 seconds.
     void setGain(int id, float gain);
     /// Returns whether a sound has not ended yet. This includes paused sounds.
     bool isPlaying(int id) const;

@@ -165,6 +165,25 @@ TEST_F(MixerTest, ChangesVolumesWithoutAClick) {
     EXPECT_EQ(std::abs(ear.findTone(50).back()), 0);
 }
 
+TEST_F(MixerTest, FadesEvenly) {
+    constexpr std::size_t tenthOfASecond = Decoder::samplesPerSecond / 10;
+    write("package/flute.wav", createWaveFile(3, 1000));
+    Mixer mixer(Mixer::None);
+    const int flute = mixer.play(path("flute.wav"), true, 1);
+    std::this_thread::sleep_for(200ms);
+    LeftChannel ear(mixer);
+    ear.record(tenthOfASecond);
+    for (float gain : {0.8f, 0.6f, 0.4f, 0.2f, 0.0f}) {
+        mixer.setGain(flute, gain);
+        ear.record(tenthOfASecond);
+    }
+    ear.record(tenthOfASecond);
+    const auto moments = ear.findTone(1000);
+    for (std::size_t i = 1; i < moments.size(); ++i)
+        EXPECT_LT(std::abs(moments[i - 1] - moments[i]), 0.03 * std::abs(moments[0])) << i;
+    EXPECT_EQ(std::abs(moments.back()), 0);
+}
+
 TEST_F(MixerTest, PausesAndClosesVideosWithoutAClick) {
     Mixer mixer(Mixer::None);
     for (bool closes : {false, true}) {
