@@ -13,7 +13,7 @@ namespace {
 
 using namespace engine;
 
-constexpr float width = 640, margin = 44, gap = 24, buttonHeight = 68;
+constexpr float width = 640, margin = 44, gap = 24, buttonHeight = 68, maxTextWidth = width - 2 * margin;
 constexpr Color4 paper{255, 251, 240}, edge{214, 196, 168}, shade{30, 24, 48, 110};
 constexpr Color4 confirmColor{196, 74, 38}, otherColor{112, 100, 122}, pressedColor{70, 50, 70};
 constexpr Color3 ink{62, 48, 66};
@@ -30,8 +30,8 @@ Ptr<Label> write(const std::string& text, const char* font, float size) {
 }
 
 /// Creates a label whose lines are broken between words, so that they fit into the box.
-Ptr<Label> createParagraph(const std::string& text, float size) {
-    Ptr<Label> label = write("", "Andika", size);
+Ptr<Label> createParagraph(const std::string& text, const char* font, float size) {
+    Ptr<Label> label = write("", font, size);
     std::string broken;
     std::istringstream lines(text);
     for (std::string line; std::getline(lines, line);) {
@@ -39,7 +39,7 @@ Ptr<Label> createParagraph(const std::string& text, float size) {
         std::istringstream words(line);
         for (std::string word; words >> word;) {
             label->setString(fits + ' ' + word);
-            if (!fits.empty() && label->getContentSize().width > width - 2 * margin) {
+            if (!fits.empty() && label->getContentSize().width > maxTextWidth) {
                 broken += fits + '\n';
                 fits.clear();
             }
@@ -53,11 +53,14 @@ Ptr<Label> createParagraph(const std::string& text, float size) {
 }
 
 /// Creates a label that is not higher than `height`, by reducing the font size. Otherwise there would be no
-/// space for the buttons.
-Ptr<Label> createFittingParagraph(float height, const std::string& text) {
-    Ptr<Label> label;
-    for (float size = 27; !label || (label->getContentSize().height > height && size > 1); size *= 0.9f)
-        label = createParagraph(text, size);
+/// space for the buttons. If a word is wider than the box, the font size is reduced too, but the text stays
+/// readable.
+Ptr<Label> createFittingParagraph(float height, const std::string& text, const char* font, float size) {
+    constexpr float minReadableSize = 12;
+    Ptr<Label> label = createParagraph(text, font, size);
+    while ((label->getContentSize().height > height && size > 1) ||
+           (label->getContentSize().width > maxTextWidth && size > minReadableSize))
+        label = createParagraph(text, font, size *= 0.9f);
     return label;
 }
 
@@ -117,10 +120,11 @@ MessageBox::MessageBox(const std::string& title, const std::string& text,
         x += buttonAreas[i].size.width + gap;
     }
     if (!buttonTexts.empty()) y += buttonHeight + margin * 0.8f;
-    Ptr<Label> heading = write(title, "Andika Bold", 36);
-    float rest =
-        Director::shared().getVisibleSize().height - y - heading->getContentSize().height - gap - 2 * margin;
-    for (auto& label : {createFittingParagraph(rest, text), heading}) {
+    const float rest = Director::shared().getVisibleSize().height - y - gap - 2 * margin;
+    Ptr<Label> heading = createFittingParagraph(rest / 3, title, "Andika Bold", 36);
+    Ptr<Label> paragraph =
+        createFittingParagraph(rest - heading->getContentSize().height, text, "Andika", 27);
+    for (auto& label : {paragraph, heading}) {
         if (label->getString().empty()) continue;
         float height = label->getContentSize().height;
         label->setPosition({width / 2, y + height / 2});

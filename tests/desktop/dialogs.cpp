@@ -31,6 +31,8 @@ TEST(Dialogs, AreShownOneAfterTheOther) {
     first->touchBegan(no);
     first->touchEnded(no);
     EXPECT_LT(MessageBox::getOpen()->getContentSize().height, 768);
+    for (const auto& label : MessageBox::getOpen()->getChildren())
+        EXPECT_LT(label->getContentSize().width, MessageBox::getOpen()->getContentSize().width);
     MessageBox::getOpen()->pressLastButton();
     MessageBox::getOpen()->pressFirstButton(); // has no effect, because the third dialog has no button
     EXPECT_THAT(answers, ElementsAre("a1", "b0"));
