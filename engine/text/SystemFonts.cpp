@@ -32,7 +32,8 @@ const std::map<std::string, std::string>& getInstalledFonts() {
                                                    error);
             for (; !error && entry != fs::end(entry); entry.increment(error)) {
                 const fs::path& path = entry->path();
-                if (path.extension() != ".ttf" && path.extension() != ".otf") continue;
+                if (path.extension() != ".ttf" && path.extension() != ".otf" && path.extension() != ".ttc")
+                    continue;
                 // If two files have the same name, the first path in alphabetical order is used. The choice
                 // is then the same on every start.
                 std::string& file = files[simplifyName(path.stem().string())];
@@ -60,6 +61,14 @@ std::vector<std::string> getFallbackFonts(bool bold) {
         if (!path.empty()) paths.push_back(path);
     }
     if (paths.empty() && !getInstalledFonts().empty()) paths.push_back(getInstalledFonts().begin()->second);
+    return paths;
+}
+
+std::vector<std::string> getAllFonts(bool bold) {
+    std::vector<std::string> paths;
+    for (bool isBold : {bold, !bold})
+        for (const auto& [name, path] : getInstalledFonts())
+            if (name.ends_with("bold") == isBold) paths.push_back(path);
     return paths;
 }
 

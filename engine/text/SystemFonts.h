@@ -16,4 +16,7 @@ std::string find(std::string_view name);
 /// installed.
 std::vector<std::string> getFallbackFonts(bool bold = false);
 
+/// Returns the files of all installed fonts. Bold fonts come first if `bold` is true, otherwise last.
+std::vector<std::string> getAllFonts(bool bold);
+
 } // namespace engine::systemFonts

@@ -139,6 +139,9 @@ TEST_F(Labels, UseFallbackFontsForMissingCharacters) {
         EXPECT_EQ(getTextures(*font, character).size(), 1u) << unsigned(character[0]);
     }
 
+    // "Andika" contains this letter, but is not one of the usual fallback fonts.
+    EXPECT_NE(font->layOutLine(U"\U0001D504").glyphs.at(0).index, 0u);
+
     // "Andika Bold" contains an alpha, but no other Greek letters. The whole Greek alphabet must use the same
     // fallback font.
     auto latin = Font::loadTrueTypeFont("Andika Bold", 20),
@@ -159,7 +162,7 @@ TEST_F(Labels, ArrangeTheLettersOfAllScripts) {
         {U"g\u0303", 2, U"g"},                       // an accent above the letter
         {U"a\t\u200B\u00ADb", 2, U"ab"},             // invisible characters
         {U"\U0010FFFD\uFE0F", 1, U"\U0010FFFD"},     // a missing character and its invisible modifier
-        {U"\U0010FFFD\U0001E8D0", 1, U"\U0010FFFD"}, // a missing character and its missing accent
+        {U"\U0010FFFD\U0001E4EC", 1, U"\U0010FFFD"}, // a missing character and its missing accent
     };
     for (auto& [text, images, sameWidth] : cases) {
         EXPECT_EQ(getTextures(*font, text).size(), images) << &text - &cases[0].text;
