@@ -66,6 +66,9 @@ public:
     virtual unsigned updateGlyphsAndGetVersion() = 0;
     /// Returns the nearest x or y coordinate at which the image of a glyph is sharp.
     virtual float roundToPixel(float x) const { return x; }
+    /// Returns the font in twice the size, whose images keep enlarged texts sharp. A bitmap font returns
+    /// itself, because it has only one size.
+    virtual Font& getFontInDoubleSize() { return *this; }
 
 protected:
     float size = 0, lineHeight = 0, ascent = 0;

@@ -5,9 +5,10 @@
 
 namespace engine {
 
-// A texture of this size usually has room for at least sixty characters.
+// A texture usually has room for at least sixty characters. Only large characters need several textures,
+// because creating a larger texture would interrupt animations.
 GlyphAtlas::GlyphAtlas(float letterHeight)
-    : textureSideLength(int(std::bit_ceil(unsigned(std::clamp(letterHeight * 8, 128.0f, 2048.0f))))) {}
+    : textureSideLength(int(std::bit_ceil(unsigned(std::clamp(letterHeight * 8, 128.0f, 1024.0f))))) {}
 
 GlyphAtlas::AtlasImage GlyphAtlas::add(int width, int height, const std::uint8_t* coverage, int pitch) {
     int w = width + 2 * margin, h = height + 2 * margin;

@@ -56,17 +56,20 @@ float Label::getPenPosition(std::size_t character) const {
     return placed == line.glyphs.end() ? line.width : placed->penPosition;
 }
 
-void Label::createGlyphs() {
+void Label::createGlyphs(Font& imageFont) {
     glyphs.clear();
+    const float imageScale = &imageFont == font.get() ? 1 : 0.5f;
+    auto roundToPixel = [&](float x) { return imageFont.roundToPixel(x / imageScale) * imageScale; };
     float top = getContentSize().height;
     for (const Font::Line& line : lines) {
         float free = getContentSize().width - line.width;
         float left = align == TextAlign::Left ? 0 : align == TextAlign::Right ? free : free / 2;
         for (const Font::PlacedGlyph& placed : line.glyphs) {
-            Font::Glyph glyph = font->getGlyph(placed);
+            Font::Glyph glyph = imageFont.getGlyph(placed);
             if (!glyph.texture) continue;
-            glyph.bounds.origin += {font->roundToPixel(left + placed.penPosition + placed.offset.x),
-                                    font->roundToPixel(top - font->getAscent() + placed.offset.y)};
+            Point position{roundToPixel(left + placed.penPosition + placed.offset.x),
+                           roundToPixel(top - font->getAscent() + placed.offset.y)};
+            glyph.bounds = {position + glyph.bounds.origin * imageScale, glyph.bounds.size * imageScale};
             glyphs.push_back(glyph);
         }
         top -= font->getLineHeight();
@@ -74,11 +77,14 @@ void Label::createGlyphs() {
 }
 
 void Label::draw(Renderer& renderer, const Affine& toScreen) {
-    if (unsigned version = font->updateGlyphsAndGetVersion(); version != glyphVersion) {
-        createGlyphs();
+    const float scale = std::sqrt(std::abs(toScreen.a * toScreen.d - toScreen.b * toScreen.c));
+    Font& imageFont = scale < 1.25f ? *font : font->getFontInDoubleSize();
+    const bool hasOtherFont = std::exchange(glyphFont, &imageFont) != &imageFont;
+    if (unsigned version = imageFont.updateGlyphsAndGetVersion(); hasOtherFont || version != glyphVersion) {
+        createGlyphs(imageFont);
         // `createGlyphs` may have created new character images. The second call copies them to the graphics
         // memory.
-        glyphVersion = font->updateGlyphsAndGetVersion();
+        glyphVersion = imageFont.updateGlyphsAndGetVersion();
     }
     Affine place = alignToPixels(renderer, toScreen);
     Color4 color(getColor(), getOpacity());

@@ -32,7 +32,8 @@ public:
 
 private:
     void measureText();
-    void createGlyphs();
+    /// `imageFont` is the font of the label in its normal size or in twice the size.
+    void createGlyphs(Font& imageFont);
     /// Moves a label to whole pixels, so that its text is sharp. A label that is moving stays unchanged,
     /// because its motion would no longer be smooth. Scaled and rotated labels stay unchanged too.
     Affine alignToPixels(const Renderer& renderer, Affine toScreen);
@@ -46,6 +47,7 @@ private:
     /// The images of the glyphs, with positions in the node. They are created when the label is first
     /// drawn.
     std::vector<Font::Glyph> glyphs;
+    Font* glyphFont = nullptr; ///< the font that contains the images in `glyphs`
     /// The result of `Font::updateGlyphsAndGetVersion` when `glyphs` was created.
     unsigned glyphVersion = unsetGlyphVersion;
     std::optional<Point> lastScreenPosition;

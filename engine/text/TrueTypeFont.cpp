@@ -250,6 +250,11 @@ unsigned TrueTypeFont::updateGlyphsAndGetVersion() {
 
 float TrueTypeFont::roundToPixel(float x) const { return std::round(x * pixelsPerPoint) / pixelsPerPoint; }
 
+Font& TrueTypeFont::getFontInDoubleSize() {
+    if (!fontInDoubleSize) fontInDoubleSize = kiv::util::make<TrueTypeFont>(face, 2 * size);
+    return *fontInDoubleSize;
+}
+
 Font::Glyph TrueTypeFont::getGlyph(const PlacedGlyph& placed) {
     if (!atlas) updateGlyphsAndGetVersion();
     auto [glyph, isNew] = glyphs.try_emplace({placed.face, placed.index});

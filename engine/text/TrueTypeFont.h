@@ -42,6 +42,7 @@ public:
     Glyph getGlyph(const PlacedGlyph& placed) override;
     unsigned updateGlyphsAndGetVersion() override;
     float roundToPixel(float x) const override;
+    Font& getFontInDoubleSize() override;
 
 private:
     /// Returns the font that contains a character. If no font contains the character, returns `face`.
@@ -54,6 +55,7 @@ private:
     Glyph createGlyph(GlyphAtlas::AtlasImage atlasImage, int left, int top, int width, int height) const;
 
     Ptr<FontFace> face;
+    Ptr<Font> fontInDoubleSize;                               ///< null until a text is enlarged
     std::unordered_map<char32_t, FontFace*> facesByCharacter; ///< earlier results of `findFace`
     std::map<std::pair<FontFace*, unsigned>, Glyph> glyphs;   ///< the images of the drawn glyphs
     std::optional<GlyphAtlas> atlas;

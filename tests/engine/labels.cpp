@@ -226,5 +226,19 @@ TEST_F(Labels, RenderLettersForTheScaleOfTheWindow) {
     Director::shared().setDesignSize({1000, 500}, ResolutionPolicy::ShowAll);
 }
 
+TEST_F(Labels, AreSharpWhenTheyAreEnlarged) {
+    auto label = Label::create("H", Font::loadTrueTypeFont("DejaVu Sans", 40));
+    label->setPosition({500, 250});
+    label->setScale(2);
+    addNode(label);
+    auto picture = draw();
+    int greyPixels = 0;
+    for (int x = 400; x < 600; ++x) {
+        const int brightness = picture->getPixel(x, 230).r;
+        greyPixels += brightness > 0 && brightness < 255;
+    }
+    EXPECT_LE(greyPixels, 8); // at most two pixels at each edge of the two vertical lines
+}
+
 } // namespace
 } // namespace engine
