@@ -197,6 +197,20 @@ TEST_F(Labels, UseTheRegularWeightOfVariableFonts) {
     EXPECT_EQ(font->getGlyph(line.glyphs.at(0)).bounds.size.width, 4 + 2 * GlyphAtlas::margin);
 }
 
+TEST_F(Labels, CombineLettersAndAccentsOfOneFont) {
+    // The font contains an "a" and the accent, but no "ă". Only the feature "mark" puts the accent above the
+    // letter.
+    const std::string whole = kiv::util::readFile(TEST_DATA "/accent.ttf").value();
+    for (std::string feature : {"mark", "none"}) {
+        std::string changed = whole;
+        const std::string file = testing::TempDir() + feature + ".ttf";
+        ASSERT_TRUE(kiv::util::writeFile(file, changed.replace(whole.find("mark"), 4, feature)));
+        auto glyphs = Font::loadTrueTypeFont(file, 10)->layOutLine(U"aă").glyphs;
+        EXPECT_EQ(glyphs.at(0).face == glyphs.at(1).face, feature == "mark");
+        std::filesystem::remove(file);
+    }
+}
+
 TEST_F(Labels, FindTheLettersOfOldMacFonts) {
     auto font = Font::loadTrueTypeFont(TEST_DATA "/mac-roman.ttf", 10);
     EXPECT_EQ(getWidth(*font, U"a"), 3);
