@@ -240,6 +240,26 @@ TEST_F(Labels, RenderLettersForTheScaleOfTheWindow) {
     Director::shared().setDesignSize({1000, 500}, ResolutionPolicy::ShowAll);
 }
 
+TEST_F(Labels, KeepThinLinesOfReducedBitmapFonts) {
+    // The letter "B" begins with a thin vertical line, directly beside the empty letter "A".
+    std::vector<std::uint8_t> pixels(64 * 16 * 4);
+    for (std::size_t y = 0; y < 16; ++y)
+        std::fill_n(pixels.begin() + std::ptrdiff_t(y * 64 + 32) * 4, 4, 255);
+    const std::string folder = testing::TempDir();
+    ASSERT_TRUE(Image::fromPixels(64, 16, std::move(pixels))->save(folder + "thin.png"));
+    ASSERT_TRUE(kiv::util::writeFile(folder + "thin.fnt", R"(common lineHeight=16 base=16
+page id=0 file="thin.png"
+char id=65 x=0 y=0 width=32 height=16 xadvance=32
+char id=66 x=32 y=0 width=32 height=16 xadvance=32
+)"));
+    auto label = Label::create("B", Font::loadBitmapFont(folder + "thin.fnt"));
+    label->setAnchorPoint({0, 0});
+    label->setPosition({100, 200});
+    label->setScale(0.25f);
+    addNode(label);
+    EXPECT_GT(draw()->getPixel(100, 499 - 201).r, 20);
+}
+
 TEST_F(Labels, AreSharpWhenTheyAreEnlarged) {
     auto label = Label::create("H", Font::loadTrueTypeFont("DejaVu Sans", 40));
     label->setPosition({500, 250});
