@@ -138,9 +138,13 @@ FontFace::FontFace(FT_Face face) : face(face) {
     layoutFont = hb_font_create(tables);
     hb_face_destroy(tables);
 
-    // The default weight of a variable font is often very thin. Select the regular weight.
+    // The default weight of a variable font is often very thin. Select the regular weight. A font whose
+    // default weight is bold keeps this weight.
     hb_variation_t regular{HB_TAG('w', 'g', 'h', 't'), 400};
-    hb_font_set_variations(layoutFont, &regular, 1);
+    hb_ot_var_axis_info_t weight{};
+    if (hb_ot_var_find_axis_info(hb_font_get_face(layoutFont), regular.tag, &weight) &&
+        weight.default_value < regular.value && weight.max_value >= regular.value)
+        hb_font_set_variations(layoutFont, &regular, 1);
     unsigned count = 0;
     const int* coordinates = hb_font_get_var_coords_normalized(layoutFont, &count);
     std::vector<FT_Fixed> axes(coordinates, coordinates + count);

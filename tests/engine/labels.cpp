@@ -195,6 +195,9 @@ TEST_F(Labels, UseTheRegularWeightOfVariableFonts) {
     auto line = font->layOutLine(U"A");
     EXPECT_NEAR(line.width, 6, 0.01f);
     EXPECT_EQ(font->getGlyph(line.glyphs.at(0)).bounds.size.width, 4 + 2 * GlyphAtlas::margin);
+
+    // The letters of this font are 9 points wide in its default weight, which is bold.
+    EXPECT_NEAR(getWidth(*Font::loadTrueTypeFont(TEST_DATA "/variable-bold.ttf", 10), U"A"), 9, 0.01f);
 }
 
 TEST_F(Labels, CombineLettersAndAccentsOfOneFont) {
