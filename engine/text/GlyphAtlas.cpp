@@ -1,5 +1,7 @@
 #include "engine/text/GlyphAtlas.h"
 
+#include "engine/picture/GraphicsCard.h"
+
 #include <algorithm>
 #include <bit>
 
@@ -12,11 +14,13 @@ GlyphAtlas::GlyphAtlas(float letterHeight)
 
 GlyphAtlas::AtlasImage GlyphAtlas::add(int width, int height, const std::uint8_t* coverage, int pitch) {
     int w = width + 2 * margin, h = height + 2 * margin;
-    if (w > textureSideLength || h > textureSideLength) return {};
+    if (std::max(w, h) > graphicsCard::getMaxTextureSide()) return {};
     if (nextX + w > textureSideLength) nextX = 0, nextY += rowHeight, rowHeight = 0;
-    if (textures.empty() || nextY + h > textureSideLength) {
+    if (textures.empty() || nextY + h > textureSideLength || w > textures.back()->getPixelWidth()) {
         upload();
-        textures.push_back(kiv::util::make<MutableTexture>(textureSideLength, textureSideLength));
+        // Some Arabic characters are a whole sentence, and need a wider texture.
+        textures.push_back(
+            kiv::util::make<MutableTexture>(std::max(textureSideLength, w), std::max(textureSideLength, h)));
         nextX = nextY = rowHeight = 0;
     }
     MutableTexture& texture = *textures.back();
@@ -25,8 +29,8 @@ GlyphAtlas::AtlasImage GlyphAtlas::add(int width, int height, const std::uint8_t
             texture.setPixel(nextX + margin + column, nextY + margin + row,
                              {255, 255, 255, coverage[row * pitch + column]});
 
-    float f = 1 / float(textureSideLength);
-    AtlasImage place{&texture, {nextX * f, nextY * f, w * f, h * f}};
+    const float fx = 1 / float(texture.getPixelWidth()), fy = 1 / float(texture.getPixelHeight());
+    AtlasImage place{&texture, {nextX * fx, nextY * fy, w * fx, h * fy}};
     nextX += w;
     rowHeight = std::max(rowHeight, h);
     return place;

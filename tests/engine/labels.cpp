@@ -263,6 +263,18 @@ char id=66 x=32 y=0 width=32 height=16 xadvance=32
     EXPECT_GT(draw()->getPixel(100, 499 - 201).r, 20);
 }
 
+TEST_F(Labels, ShowCharactersThatAreWiderThanATexture) {
+    GlyphAtlas atlas(16); // its textures are 128 pixels wide
+    const std::vector<std::uint8_t> coverage(300 * 10, 255);
+    for (int width : {20, 300, 20, 300}) {
+        auto image = atlas.add(width, 10, coverage.data(), width);
+        ASSERT_TRUE(image.texture);
+        EXPECT_LE(image.textureRect.maxX(), 1);
+        EXPECT_FLOAT_EQ(image.textureRect.size.width * float(image.texture->getPixelWidth()),
+                        float(width + 2 * GlyphAtlas::margin));
+    }
+}
+
 TEST_F(Labels, AreSharpWhenTheyAreEnlarged) {
     auto label = Label::create("H", Font::loadTrueTypeFont("DejaVu Sans", 40));
     label->setPosition({500, 250});
