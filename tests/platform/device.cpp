@@ -78,10 +78,11 @@ TEST_F(Device, ReplacesBrokenPreferencesAndKeepsACopy) {
         write("preferences.json", text);
         reopen();
         EXPECT_EQ(getStringForKeyJNI("a", "fallback"), "fallback");
-        EXPECT_EQ(read("preferences.json.broken" + number), text);
-        number = std::to_string(number.empty() ? 2 : std::stoi(number) + 1);
+        EXPECT_EQ(read("preferences.json"), text) << "the user can still repair the file";
         setStringForKeyJNI("a", "new");
         reopen();
+        EXPECT_EQ(read("preferences.json.broken" + number), text);
+        number = std::to_string(number.empty() ? 2 : std::stoi(number) + 1);
         EXPECT_EQ(getStringForKeyJNI("a", ""), "new");
     }
 }

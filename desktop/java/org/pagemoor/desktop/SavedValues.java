@@ -98,7 +98,7 @@ public final class SavedValues {
         Edition latest = edition();
         if (latest == null || latest.equals(edition)) return values;
         try {
-            replaceValues(read(), latest);
+            replaceValues(read(false), latest);
         } catch (IOException e) {
             System.err.println("The user " + System.getProperty("user.name") + " has no permission to read " + file
                     + ": " + e);
@@ -126,15 +126,21 @@ public final class SavedValues {
         }
     }
 
-    /** Reads the file. If it contains no valid JSON, it is renamed and the result is empty. */
-    private JSONObject read() throws IOException {
+    /**
+     * Reads the file. If the file contains no valid JSON, returns an empty object. If `willReplaceFile` is
+     * true, an invalid file is also renamed, so that the user can still repair it.
+     */
+    private JSONObject read(boolean willReplaceFile) throws IOException {
         try {
             return Files.exists(file) ? Json.parse(Files.readString(file)) : new JSONObject();
         } catch (CharacterCodingException | JSONException e) {
-            // The invalid file is kept, so that the user can repair it.
+            String mistake = e instanceof JSONException ? e.getMessage() : "the text is not encoded as UTF-8";
+            if (!willReplaceFile) {
+                System.err.println(file + " cannot be read: " + mistake);
+                return new JSONObject();
+            }
             Path aside = file.resolveSibling(file.getFileName() + ".broken");
             for (int i = 2; Files.exists(aside); i++) aside = file.resolveSibling(file.getFileName() + ".broken" + i);
-            String mistake = e instanceof JSONException ? e.getMessage() : "the text is not encoded as UTF-8";
             System.err.println(file + " cannot be read and was renamed to " + aside + ": " + mistake);
             try {
                 Files.move(file, aside);
@@ -157,7 +163,7 @@ public final class SavedValues {
                 changes = List.copyOf(unsaved);
             }
             if (changes.isEmpty()) return; // an earlier call has already saved the changes
-            JSONObject all = read();
+            JSONObject all = read(true);
             changes.forEach(change -> change.accept(all));
             Path beside = file.resolveSibling(file.getFileName() + ".new");
             // getBytes replaces half surrogate pairs. Files.writeString would fail, and no value would be saved.
