@@ -92,6 +92,17 @@ void reportListMistakes(const JSONValue& list, const std::string& file) {
             if (title[key].getText().empty())
                 Log::WriteError("The title \"" + id + "\" is not shown in the store, because it has no \"" +
                                 key + '"');
+        const JSONValue visible = title["visible"], available = title["available"];
+        if (!visible)
+            Log::WriteError(
+                "New readers do not see the title \"" + id +
+                "\", because it has no \"visible\". Enter \"visible\": true, or enter false to hide "
+                "the title");
+        if (!available && (!visible || visible.isTrue()))
+            Log::WriteError(
+                "New readers cannot get the title \"" + id +
+                "\", because it has no \"available\". Enter \"available\": true, or enter false to "
+                "only announce the title");
         if (!id.empty() && !ids.insert(id).second)
             Log::WriteError("Two titles have the \"inAppId\" \"" + id +
                             "\". The store only shows the first title");

@@ -1,3 +1,4 @@
+#include "DTO/book/ErrorContext.h"
 #include "platform/android/jni/PreferencesJni.h"
 #include "services/catalogue/DBResponseCache.h"
 #include "services/catalogue/DBResponseManager.h"
@@ -7,6 +8,7 @@
 #include "utility/Clock.h"
 
 using testing::ElementsAre;
+using testing::HasSubstr;
 using testing::IsEmpty;
 
 namespace {
@@ -104,6 +106,29 @@ TEST_F(TitleCatalogue, ReadsUnusualAndInvalidReplies) {
     EXPECT_EQ(read(Manager::getSuccessResponse(R"([{"productId":"q"}])", true)), "fresh q");
     EXPECT_EQ(DBResponseCache::getSingleProductJSONById("q"), R"({"productId":"q"})");
     EXPECT_EQ(read(Manager::getFailureResponse()), "no list ");
+}
+
+TEST_F(TitleCatalogue, ReportsTitlesThatReadersCannotGet) {
+    BookErrorLog::shared().takeNewErrors();
+    // The keys of each title, and a part of the expected message. Nothing is reported if a title is hidden or
+    // announced on purpose.
+    const std::pair<std::string, const char*> titles[] = {
+        {R"("visible":true,"available":true)", nullptr},  {R"("visible":false)", nullptr},
+        {R"("visible":true,"available":false)", nullptr}, {R"("available":true)", R"(has no "visible")"},
+        {R"("visible":true)", R"(has no "available")"},
+    };
+    for (const auto& [keys, message] : titles) {
+        Manager::parseSingleProductListResponse(
+            R"({"success":true,"content":{"list":[{"productId":"p","inAppId":"s","bundleName":"b",
+               "resourcesVersion":"1",)" +
+                keys + "}]}}",
+            true);
+        const auto errors = BookErrorLog::shared().takeNewErrors();
+        if (message)
+            EXPECT_THAT(errors, ElementsAre(HasSubstr(message))) << keys;
+        else
+            EXPECT_THAT(errors, IsEmpty()) << keys;
+    }
 }
 
 TEST_F(TitleCatalogue, SavesOnlyTheLatestDetailsOfATitle) {
