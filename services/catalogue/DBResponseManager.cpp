@@ -42,6 +42,8 @@ struct Reply {
     }
 };
 
+bool isFreePrice(const std::string& price) { return kiv::util::toDouble(price) < 0.001; }
+
 Ptr<DTOBSProduct> readProduct(const JSONValue& json, const std::string& deviceFolder) {
     auto product = make<DTOBSProduct>();
     product->productId = json["productId"].getText();
@@ -49,7 +51,7 @@ Ptr<DTOBSProduct> readProduct(const JSONValue& json, const std::string& deviceFo
     product->liteProductId = json["liteProductId"].getText();
     if (auto index = json["productIndex"]) product->productIndex = index.getInt();
     product->price = json["price"].getText();
-    product->isFree = kiv::util::toDouble(product->price) < 0.001;
+    product->isFree = isFreePrice(product->price);
     product->bundleName = json["bundleName"].getText();
     product->storeUrl = json["storeUrl"].getText();
     product->standaloneId = json["standaloneId"].getText();
@@ -111,8 +113,8 @@ void reportListMistakes(const JSONValue& list, const std::string& file) {
                 "The title \"" + id + "\" has the same \"productId\" as another title: \"" + productId +
                 "\". The store therefore confuses the descriptions and the updates of the two titles");
         if (title["isInAppPurchase"] && !title["isInAppPurchase"].isTrue() &&
-            title["storeUrl"].getText().empty())
-            Log::WriteError("Readers cannot get the title \"" + id +
+            !isFreePrice(title["price"].getText()) && title["storeUrl"].getText().empty())
+            Log::WriteError("Readers cannot buy the title \"" + id +
                             "\", because it is a separate app without a \"storeUrl\". Enter the web address "
                             "of the app in \"storeUrl\"");
         if (const std::string lowest = title["minVersion"].getText();

@@ -111,11 +111,16 @@ TEST_F(TitleCatalogue, ReadsUnusualAndInvalidReplies) {
 TEST_F(TitleCatalogue, ReportsTitlesThatReadersCannotGet) {
     BookErrorLog::shared().takeNewErrors();
     // The keys of each title, and a part of the expected message. Nothing is reported if a title is hidden or
-    // announced on purpose.
+    // announced on purpose, or if it is free.
     const std::pair<std::string, const char*> titles[] = {
-        {R"("visible":true,"available":true)", nullptr},  {R"("visible":false)", nullptr},
-        {R"("visible":true,"available":false)", nullptr}, {R"("available":true)", R"(has no "visible")"},
+        {R"("visible":true,"available":true)", nullptr},
+        {R"("visible":false)", nullptr},
+        {R"("visible":true,"available":false)", nullptr},
+        {R"("available":true)", R"(has no "visible")"},
         {R"("visible":true)", R"(has no "available")"},
+        {R"("visible":true,"available":true,"isInAppPurchase":false,"price":"0")", nullptr},
+        {R"("visible":true,"available":true,"isInAppPurchase":false,"price":"1.99")",
+         R"(without a "storeUrl")"},
     };
     for (const auto& [keys, message] : titles) {
         Manager::parseSingleProductListResponse(
