@@ -48,11 +48,22 @@ public final class Catalogue {
         return reply(fallback, currentListPath, "products/default.json");
     }
 
-    /** Returns the description of a title. */
-    public static String details(String fallback, String name) {
+    /** Returns the description of a title. `name` is the path of its file. */
+    public static String details(String fallback, String productId, String name) {
         String details = reply(fallback, name);
-        if (details.equals(fallback)) tell("The description of a title cannot be read. The store expects the file "
-                + catalogue().resolve(name));
+        Path file = catalogue().resolve(name);
+        if (details.equals(fallback)) {
+            tell("The description of a title cannot be read. The store expects the file " + file);
+            return details;
+        }
+        try {
+            String id = content(details).optString("productId", "");
+            if (!id.equals(productId)) tell("The store shows neither the description nor the price of the title \""
+                    + productId + "\", because the \"productId\" in " + file + " is \"" + id + "\". Enter \""
+                    + productId + "\"");
+        } catch (JSONException e) {
+            // Invalid JSON is reported separately.
+        }
         return details;
     }
 
@@ -79,6 +90,14 @@ public final class Catalogue {
             }
         }
         return fallback;
+    }
+
+    /** Returns the member "content" of a response. Returns an empty object if the member is missing. */
+    private static JSONObject content(String reply) throws JSONException {
+        Object content = Json.parse(reply).opt("content");
+        // Some servers return the content as text.
+        if (content instanceof String text) return Json.parse(text);
+        return content instanceof JSONObject object ? object : new JSONObject();
     }
 
     /** Prints a mistake in the data of the store. Each mistake is printed only once. */
@@ -234,10 +253,7 @@ public final class Catalogue {
      */
     private static List<JSONObject> read(String... names) {
         try {
-            Object content = Json.parse(reply("{}", names)).opt("content");
-            // Some servers return the content as text.
-            if (content instanceof String text) content = Json.parse(text);
-            if (!(content instanceof JSONObject all && all.opt("list") instanceof JSONArray list)) return List.of();
+            if (!(content(reply("{}", names)).opt("list") instanceof JSONArray list)) return List.of();
             Map<String, JSONObject> titles = new LinkedHashMap<>();
             for (Object title : Json.elements(list))
                 if (title instanceof JSONObject known) titles.putIfAbsent(id(known), known);

@@ -41,7 +41,7 @@ public final class PMWSProductJni {
 
     public static void getProductDetails(String productId, boolean first, boolean second) {
         String name = "details/" + productId + "_" + language + ".json";
-        Network.ask("details", FAILURE, () -> Catalogue.details(FAILURE, name),
+        Network.ask("details", FAILURE, () -> Catalogue.details(FAILURE, productId, name),
                 details -> callbackGetProductDetails(details, first, second));
     }
 }
