@@ -131,6 +131,9 @@ void reportListMistakes(const JSONValue& list, const std::string& file) {
     }
 }
 
+/// Whether the last request for the list of titles was successful.
+bool isUpToDate = false;
+
 /// The last known list of the store, together with all downloaded titles. Downloaded titles are included even
 /// if the store does not offer them any more. The list is cached, because pages request it very often.
 class Catalogue {
@@ -170,7 +173,11 @@ private:
         if (!engine::files::exists(
                 PMResourceManager::getProductResourcesPath(TitlePaths(kept->bundleName).getUnpackedFolder())))
             return preferences().removeDownloadedProduct(id);
-        if (listed) reportChangedNames(*kept, *listed);
+        // If the store has changed the in-app id of the title, the title can only be found by its product id.
+        // An old list may contain a mistake that was already corrected, so it is not checked.
+        if (auto latest = listed ? listed : find(byProductId, kept->productId);
+            isUpToDate && latest && latest->isListed)
+            reportChangedNames(*kept, *latest);
         kept->visible = true;
         kept->available = kept->isListed = false;
         if (!listed) {
@@ -186,7 +193,7 @@ private:
         byProductId[kept->productId] = byInAppId[id] = kept;
     }
 
-    /// Reports an error if the store has changed the id or the folder name of a downloaded title, because the
+    /// Reports an error if the store has changed an id or the folder name of a downloaded title, because the
     /// app then finds no updates for this title.
     static void reportChangedNames(const DTOBSProduct& kept, const DTOBSProduct& listed) {
         const std::string list = "the list of the store";
@@ -197,6 +204,7 @@ private:
                                 "\" was changed from \"" + before + "\" to \"" + now +
                                 "\". Readers who already have the title therefore get no new editions");
         };
+        compare("inAppId", kept.inAppId, listed.inAppId);
         compare("productId", kept.productId, listed.productId);
         compare("bundleName", kept.bundleName, listed.bundleName);
     }
@@ -205,7 +213,6 @@ private:
 };
 
 std::unique_ptr<Catalogue> cachedCatalogue;
-bool isUpToDate = false;
 
 const Catalogue& getCatalogue() {
     if (!cachedCatalogue || !cachedCatalogue->isCurrent())

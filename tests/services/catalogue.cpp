@@ -136,6 +136,25 @@ TEST_F(TitleCatalogue, ReportsTitlesThatReadersCannotGet) {
     }
 }
 
+TEST_F(TitleCatalogue, ReportsChangedNamesOfDownloadedTitles) {
+    const std::string title = createTitle("fox", "1", "1", true);
+    write("files/fox/Resources/obb/assets/book.plist", "");
+    preferences().saveToDownloadedItems("fox.full");
+    preferences().saveDownloadedRecord("fox.full", title);
+    auto read = [&](const std::string& list) {
+        BookErrorLog::shared().takeNewErrors();
+        Manager::parseSingleProductListResponse(R"({"success":true,"content":{"list":[)" + list + "]}}",
+                                                true);
+        return BookErrorLog::shared().takeNewErrors();
+    };
+    EXPECT_THAT(read(title), IsEmpty());
+    for (const std::string key : {"inAppId", "productId", "bundleName"}) {
+        // If a list contains a key twice, the first value counts.
+        EXPECT_THAT(read("{\"" + key + "\":\"new\"," + title.substr(1)),
+                    ElementsAre(HasSubstr("The \"" + key + "\" of the title \"fox.full\" was changed")));
+    }
+}
+
 TEST_F(TitleCatalogue, SavesOnlyTheLatestDetailsOfATitle) {
     Manager::parseSingleProductListResponse(
         R"({"success":true,"content":{"list":[)" + createTitle("fox", "1", "1", true) + "]}}", true);
