@@ -134,6 +134,18 @@ TEST_F(Store, ReturnsListsDetailsAndPrices) {
     EXPECT_THAT(takeNextResponses(), IsEmpty());
 }
 
+TEST_F(Store, ReportsMistakesInDescriptions) {
+    getSingleProductListJNI("EN-US", true, false);
+    write("catalogue/details/fox_EN-US.json", R"({"content":{"productId":"owl"}})");
+    write("catalogue/details/hen_EN-US.json", "\xe4");
+    testing::internal::CaptureStderr();
+    getProductDetailsJNI("fox", true, true);
+    getProductDetailsJNI("hen", true, true);
+    takeNextResponses();
+    EXPECT_THAT(testing::internal::GetCapturedStderr(),
+                AllOf(HasSubstr(R"(is "owl". Enter "fox")"), HasSubstr("not encoded as UTF-8")));
+}
+
 TEST_F(Store, SellsAndRestoresTitles) {
     setSKUListJNI({"fox", "hen", "owl"});
     queryInventoryAsyncJNI();

@@ -1,6 +1,7 @@
 package org.pagemoor.desktop;
 
 import java.io.IOException;
+import java.nio.charset.CharacterCodingException;
 import java.nio.file.FileVisitOption;
 import java.nio.file.Files;
 import java.nio.file.Path;
@@ -85,6 +86,8 @@ public final class Catalogue {
                 String mistake = Json.describeMistake(reply);
                 if (mistake != null) tell(file + " cannot be read: " + mistake);
                 return reply;
+            } catch (CharacterCodingException e) {
+                tell(file + " cannot be read, because it is not encoded as UTF-8. Save the file with this encoding");
             } catch (IOException e) {
                 tell(file + " cannot be read: " + e);
             }
