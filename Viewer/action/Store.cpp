@@ -33,6 +33,12 @@ bool checkConnection(ActionWithCondition& action) {
     return false;
 }
 
+/// Returns whether the list contains titles of the store. Before the store has responded for the first time,
+/// the app only knows the titles on the device.
+bool containsListedTitles(const BSProducts& products) {
+    return std::ranges::any_of(products, &DTOBSProduct::isListed);
+}
+
 } // namespace
 
 // --- Buying
@@ -90,6 +96,15 @@ void ActionRestorePurchased::callback(PageItem&) {
 
 // --- All missing titles
 
+ActionPurchaseAllMissingApps::ActionPurchaseAllMissingApps(PageItem& owner, const Ptr<Record>& record)
+    : ActionCall(owner, record) {
+    // If the page has no shelf, nothing on the page requests the list of the store. The last known list is
+    // then checked. A shelf requests the list before this delay has passed.
+    owner.scheduleOnce("checkKnownTitles", 0.1f, [this](float) {
+        if (!hasTitleList) onProductListChanged();
+    });
+}
+
 std::string ActionPurchaseAllMissingApps::getInAppIdForPack(std::size_t titles) {
     std::string language =
         PMStringUtil::ToLowerCase(PMStringUtil::ReplaceAll(RunningBook::shared().getLanguage(), "-", ""));
@@ -98,7 +113,7 @@ std::string ActionPurchaseAllMissingApps::getInAppIdForPack(std::size_t titles) 
 }
 
 void ActionPurchaseAllMissingApps::onSingleProductListRequestSuccess(const BSProducts& products, bool) {
-    if (hasTitleList || products.empty()) return;
+    if (hasTitleList || !containsListedTitles(products)) return;
     hasTitleList = true;
     if (auto* target = getTarget(); !dynamic_cast<SimpleButton*>(target)) {
         showAssertError("Viewer/./pm/book/page/item/action/ActionPurchaseAllMissingApps",
@@ -114,7 +129,8 @@ void ActionPurchaseAllMissingApps::onSingleProductListRequestSuccess(const BSPro
 }
 
 void ActionPurchaseAllMissingApps::onProductListChanged() {
-    if (hasTitleList && UserPreferencesInterface::getProductsToBuy().empty())
+    if (containsListedTitles(DBResponseManager::getSingleProductListFromCache()) &&
+        UserPreferencesInterface::getProductsToBuy().empty())
         runActionById(getRecord().getActionOnAppsAlreadyPurchased());
 }
 
@@ -136,7 +152,8 @@ void ActionUpdatePackProducts::callback(PageItem& target) {
         if (auto* view = dynamic_cast<IUpdateable*>(&target)) view->updateItem();
         return onSuccess();
     }
-    if (left) return onFailure({}, {});
+    if (left || !containsListedTitles(DBResponseManager::getSingleProductListFromCache()))
+        return onFailure({}, {});
     failWithMessage(&Texts::getBOOKSHELF_ALL_APPS_OWNED_TITLE, &Texts::getBOOKSHELF_ALL_APPS_OWNED_MESSAGE);
 }
 

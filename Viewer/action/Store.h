@@ -40,7 +40,7 @@ class ActionPurchaseAllMissingApps
       public PMRequestListener,
       public InAppPurchaseEventListener {
 public:
-    using ActionCall::ActionCall;
+    ActionPurchaseAllMissingApps(PageItem& owner, const Ptr<Record>& record);
     void callback(PageItem& target) override;
     void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override;
     void onProductListChanged() override;
