@@ -563,6 +563,28 @@ TEST_F(DownloadServer, DownloadsTitlesBeforeImages) {
     EXPECT_NE(end("c.png"), told.end());
 }
 
+TEST_F(DownloadServer, InterruptsAPackageForUrgentFiles) {
+    write("catalogue/bucket/full/main.obb/assets/book.plist", std::string(5 << 20, 'x'));
+    for (const char* file : {"a.png", "b.png"}) write("catalogue/bucket/" + std::string(file), "x");
+    download("full/main.obb", "fox/obb/main.obb");
+    takeNextResponses(4);
+    java.changeSettings(R"({"troubles": {"b.png": "silent"}})"); // must not block the package
+    for (const char* file : {"a.png", "b.png"}) download(file, "fox/" + std::string(file), 1, false);
+    EXPECT_THAT(takeNextResponses(6),
+                ElementsAre("waiting a.png 0", "waiting b.png 0", "progress full/main.obb 3145728",
+                            "started a.png 0", "progress a.png 1", "finished a.png 1",
+                            "started full/main.obb 3145728", "progress full/main.obb 4194304"));
+    // The connection is lost while the package is interrupted again.
+    java.changeSettings(R"({"troubles": {}})");
+    takeNextResponses(2);
+    java.changeSettings(R"({"offline": true})");
+    EXPECT_THAT(takeNextResponses(2), Contains("failed full/main.obb 5242880"));
+    java.changeSettings(R"({"offline": false})");
+    download("full/main.obb", "fox/obb/main.obb");
+    takeNextResponses(8);
+    EXPECT_EQ(file_size(data / "files/fox/obb/assets/book.plist"), 5 << 20);
+}
+
 TEST_F(DownloadServer, ContinuesAfterADownloadWithoutResponse) {
     java.changeSettings(R"({"troubles": {"a.png": "silent", "full/main.obb": "silent"}})");
     for (const char* file : {"a.png", "b.png", "full/main.obb", "full/sounds.obb"}) {

@@ -2,6 +2,7 @@ package org.pagemoor.desktop;
 
 import java.io.IOException;
 import java.util.ArrayList;
+import java.util.Comparator;
 import java.util.List;
 import java.util.Optional;
 import java.util.concurrent.ExecutionException;
@@ -31,6 +32,8 @@ public final class Downloads {
          * the request, because a reader who logs off before the download begins must still receive the title.
          */
         private boolean isPurchaseMissing;
+        /** Whether the file is downloaded before the rest of a package, for example a label of the store. */
+        private boolean isUrgent;
 
         private boolean isSame(Download other) {
             return m_downloadId.equals(other.m_downloadId) && m_downloadFile.equals(other.m_downloadFile)
@@ -74,6 +77,7 @@ public final class Downloads {
     /** Adds a file to the queue. If the file is already in the queue, its position does not change. */
     public static void add(Download download, boolean queued) {
         download.isPurchaseMissing = Catalogue.isPurchaseMissing(download.m_downloadFile);
+        download.isUrgent = !queued;
         Desktop.post(() -> {
             PMDownloadControllerJni.doEmitDownloadWaitingInQueueToStart(download);
             if (queue.stream().noneMatch(download::isSame)) queue.add(findQueuePosition(download, queued), download);
@@ -135,6 +139,12 @@ public final class Downloads {
                 .allMatch(download::isPartOfSameTitle);
     }
 
+    /** Returns whether the running download is a package that must wait for an urgent file. */
+    private static boolean mustWaitForUrgentFile(Download download) {
+        return Transfer.isPackage(download.m_downloadFile) && !download.isUrgent && queue.stream()
+                .anyMatch(other -> other.isUrgent && !Network.trouble(other.m_downloadFile).equals("silent"));
+    }
+
     private static void report(Download download) {
         Transfer.Stage stage;
         try {
@@ -154,7 +164,14 @@ public final class Downloads {
             transfer.stop();
             fail(download, "the network connection was lost");
         } else {
-            work = worker.submit(transfer::advance);
+            if (mustWaitForUrgentFile(download)) {
+                // The package later continues with the data that has already arrived.
+                transfer.stop();
+                work = null;
+                queue.sort(Comparator.comparing(other -> !other.isUrgent)); // urgent files come first
+            } else {
+                work = worker.submit(transfer::advance);
+            }
             if (stage == Transfer.Stage.WAITING) PMDownloadControllerJni.doEmitDownloadWaitingInQueueToStart(download);
             else if (stage == Transfer.Stage.BEGUN) PMDownloadControllerJni.doEmitDownloadStarted(download);
             else PMDownloadControllerJni.doEmitDownloadProgress(download);
