@@ -108,6 +108,34 @@ protected:
         items.push_back(grid);
         return grid;
     }
+    /// Adds a grid with the titles "t0" to "t89", which the reader can scroll.
+    void addScrollingGrid() {
+        std::vector<std::string> names;
+        for (int i = 0; i < 90; ++i) names.push_back("t" + std::to_string(i));
+        addTitles(names);
+        auto grid = addGrid();
+        auto scroll = make<DTOPMScroll>();
+        scroll->setDtoVertical(make<DTOPMVerticalScroll>());
+        grid->getAppsContainer()->setDtoTouchMove(scroll);
+        grid->getAppsContainer()->setDtoShape(make<DTOShapeBoundingBox>());
+    }
+    std::filesystem::path getIconPath(const std::string& title) const {
+        return data / "files" / title / "Resources/1/ipad/Icon.png";
+    }
+    bool isIconInMemory(const std::string& title) const {
+        return bool(engine::TextureCache::shared().find(getIconPath(title).string()));
+    }
+    /// Scrolls a title into view, and waits until the icon of `expected` is loaded.
+    void scrollToTitle(std::size_t index, const std::string& expected) {
+        const auto* title = findTitles().at(index);
+        title->findParent<PMScrollContainer>()->applyTranslation({0, 300 - title->getPosition().y});
+        for (int i = 0; i < 10'000 && !isIconInMemory(expected); ++i) {
+            runFrames(1);
+            engine::ImagePreloader::shared().uploadNextPart();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        EXPECT_TRUE(isIconInMemory(expected));
+    }
     /// Shows a store front in which a tap on a title opens a popup with a purchase button.
     void showTitlesWithPopup(const std::function<void(DTOBookshelfPopupController&)>& change = nullptr) {
         auto about = make<DTOBookshelfPopupController>();
@@ -244,40 +272,37 @@ TEST_F(StoreFront, KeepsTheScrollPositionWhenTheStoreAddsTitles) {
 }
 
 TEST_F(StoreFront, KeepsOnlyIconsNearTheScreenInMemory) {
-    std::vector<std::string> names;
-    for (int i = 0; i < 90; ++i) names.push_back("t" + std::to_string(i));
-    addTitles(names);
-    auto grid = addGrid();
-    auto scroll = make<DTOPMScroll>();
-    scroll->setDtoVertical(make<DTOPMVerticalScroll>());
-    grid->getAppsContainer()->setDtoTouchMove(scroll);
-    grid->getAppsContainer()->setDtoShape(make<DTOShapeBoundingBox>());
+    addScrollingGrid();
     const auto secondGrid = addGrid(); // shows the same icons
     secondGrid->setId("second grid");
     showPage();
     runFramesWithJava(100);
-    auto isInMemory = [&](const std::string& name) {
-        return bool(engine::TextureCache::shared().find(
-            (data / "files" / name / "Resources/1/ipad/Icon.png").string()));
-    };
-    EXPECT_TRUE(isInMemory("t0"));
-    EXPECT_FALSE(isInMemory("t45"));
+    EXPECT_TRUE(isIconInMemory("t0"));
+    EXPECT_FALSE(isIconInMemory("t45"));
     auto hasImage = [](BookshelfScrollItem* title) {
         return bool(dynamic_cast<Sprite&>(*title->getOrderedItems().front()).getTexture());
     };
     EXPECT_FALSE(hasImage(findTitlesIn(*secondGrid).at(45)));
-    const auto* title = findTitles().at(45);
-    title->findParent<PMScrollContainer>()->applyTranslation({0, 300 - title->getPosition().y});
-    for (int i = 0; i < 1000 && !isInMemory("t45"); ++i) {
-        runFrames(1);
-        engine::ImagePreloader::shared().uploadNextPart();
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    EXPECT_TRUE(isInMemory("t45"));
+    scrollToTitle(45, "t45");
     EXPECT_FALSE(hasImage(findTitles().at(0)));
     findPageItem("grid")->setPosition({5000, 0});
     runFrames(2);
-    EXPECT_TRUE(isInMemory("t45")) << "the list may slide in again";
+    EXPECT_TRUE(isIconInMemory("t45")) << "the list may slide in again";
+}
+
+TEST_F(StoreFront, LoadsNearIconsFirst) {
+    addScrollingGrid();
+    // These icons are so large that only one of them can be loaded in each frame.
+    const std::filesystem::path large =
+        TEST_DATA "/../../../books/store/catalogue/bucket/hiccups/Resources/1/ipad/Icon.png";
+    for (int i = 38; i < 60; ++i)
+        copy_file(large.lexically_normal(), getIconPath("t" + std::to_string(i)),
+                  std::filesystem::copy_options::overwrite_existing);
+    showPage();
+    runFramesWithJava(100);
+    EXPECT_FALSE(isIconInMemory("t48"));
+    scrollToTitle(60, "t38");
+    EXPECT_TRUE(isIconInMemory("t48")) << "t48 is nearer to the screen than t38";
 }
 
 TEST_F(StoreFront, ReportsIfIconsCannotBeSaved) {
