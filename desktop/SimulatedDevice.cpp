@@ -143,19 +143,35 @@ void SimulatedDevice::runInWindow() {
 }
 
 void SimulatedDevice::touchWithMouse(Phase phase, int x, int y) {
-    // Converts points to pixels. On high-resolution displays, the window has more pixels than points.
     int width = 0, height = 0;
     SDL_GetWindowSize(window.getHandle(), &width, &height);
-    const float pixels = width > 0 ? window.getSizeInPixels().width / float(width) : 1;
-    Point inView = Director::shared().windowToView(Point{float(x), float(y)} * pixels);
+    if (width > 0 && height > 0)
+        touchWindow(phase, mouseId, {float(x) / float(width), float(y) / float(height)});
+}
+
+void SimulatedDevice::touchWindow(Phase phase, int finger, Point fractionOfWindow) {
+    const engine::Size size = window.getSizeInPixels();
+    const Point inView =
+        Director::shared().windowToView({fractionOfWindow.x * size.width, fractionOfWindow.y * size.height});
     MessageBox* box = MessageBox::getOpen();
-    if (phase == Phase::Began) mousePressedOnBook = !box;
-    if (mousePressedOnBook)
-        engine::TouchDispatcher::shared().dispatch(phase, {{0, inView}});
-    else if (box && phase == Phase::Began)
+    if (phase == Phase::Began && box) {
+        fingerOnMessageBox = finger;
         box->touchBegan(Director::shared().convertToWorld(inView));
-    else if (box && phase == Phase::Ended)
+        return;
+    }
+    // The dispatcher ignores a finger that came down on a message box, because it does not know this finger.
+    engine::TouchDispatcher::shared().dispatch(phase, {{finger, inView}});
+    if (box && phase == Phase::Ended && finger == fingerOnMessageBox)
         box->touchEnded(Director::shared().convertToWorld(inView));
+}
+
+void SimulatedDevice::cancelFingers() {
+    for (int i = 0; i < SDL_GetNumTouchDevices(); ++i) {
+        const SDL_TouchID screen = SDL_GetTouchDevice(i);
+        for (int k = 0; k < SDL_GetNumTouchFingers(screen); ++k)
+            if (const SDL_Finger* finger = SDL_GetTouchFinger(screen, k))
+                touchWindow(Phase::Cancelled, int(finger->id), {finger->x, finger->y});
+    }
 }
 
 void SimulatedDevice::handleEvents() {
@@ -174,6 +190,14 @@ void SimulatedDevice::handleEvents() {
             if (event.button.button == SDL_BUTTON_LEFT)
                 touchWithMouse(Phase::Ended, event.button.x, event.button.y);
             break;
+        case SDL_FINGERDOWN:
+        case SDL_FINGERMOTION:
+        case SDL_FINGERUP:
+            touchWindow(event.type == SDL_FINGERDOWN     ? Phase::Began
+                        : event.type == SDL_FINGERMOTION ? Phase::Moved
+                                                         : Phase::Ended,
+                        int(event.tfinger.fingerId), {event.tfinger.x, event.tfinger.y});
+            break;
         case SDL_KEYDOWN:
             // While Escape is held, the system repeats the key. Only the first press counts, as on a phone.
             if (!event.key.repeat || event.key.keysym.sym != SDLK_ESCAPE) pressKey(event.key.keysym.sym);
@@ -185,6 +209,7 @@ void SimulatedDevice::handleEvents() {
                 Director::shared().setWindowSize(window.getSizeInPixels());
                 break;
             case SDL_WINDOWEVENT_EXPOSED: window.requestRedraw(); break;
+            case SDL_WINDOWEVENT_FOCUS_LOST: cancelFingers(); break;
             case SDL_WINDOWEVENT_MINIMIZED: app.enterBackground(); break;
             case SDL_WINDOWEVENT_RESTORED: app.enterForeground(); break;
             }

@@ -45,6 +45,12 @@ private:
     void handleEvents();
     /// Sends a touch at the position of the mouse. `x` and `y` are in points of the window.
     void touchWithMouse(Phase phase, int x, int y);
+    /// Sends a touch to the book or to the open message box. The position is a fraction of the window's size.
+    void touchWindow(Phase phase, int finger, engine::Point fractionOfWindow);
+    /// Cancels the touches of all fingers on the touch screen. Must be called when another window becomes
+    /// active. The system may have taken over the fingers, for example for a gesture with three fingers, and
+    /// may never report that they were lifted.
+    void cancelFingers();
     void pressKey(int key);
     void pressKeyInDesignMode(int key);
     void typeText(const std::string& text);
@@ -52,12 +58,14 @@ private:
     void updateTilt();
 
     static constexpr engine::Point gravityWhenUpright{0, -1};
+    /// The number of the finger that the mouse replaces. The numbers of real fingers are not negative.
+    static constexpr int mouseId = -1;
 
     Window& window;
     App& app;
     bool closeRequested = false;
-    /// Whether the mouse button was pressed on the book and not on a message box.
-    bool mousePressedOnBook = false;
+    /// The last finger that came down on a message box. Other fingers can rest on the box.
+    int fingerOnMessageBox = mouseId;
     engine::Point gravity = gravityWhenUpright;
 };
 
