@@ -22,7 +22,7 @@ void DragScroller::onFingerMoved(PageItem& touchedItem, Point from, Point to) {
 void DragScroller::onFingerLifted(PageItem& touchedItem) {
     if (!canDragFromItem(touchedItem)) return;
     itemUnderFinger = nullptr;
-    endDrag();
+    endDrag(touchedItem.isDragged());
 }
 
 void DragScroller::onDragCancelled(PageItem& touchedItem) {

@@ -33,7 +33,9 @@ protected:
     /// Scrolls the content together with the finger. Returns the distance by which the content has moved. At
     /// the end of the content, this distance is smaller than the movement of the finger.
     virtual kiv::math::Point scrollWithFinger(kiv::math::Point from, kiv::math::Point to) = 0;
-    virtual void endDrag() = 0;
+    /// Ends the scrolling. If `wasDragged` is false, the finger has only slipped during a tap, and the
+    /// content must not continue to move.
+    virtual void endDrag(bool wasDragged) = 0;
     virtual void cancelDrag() = 0;
 
 private:

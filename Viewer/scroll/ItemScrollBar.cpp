@@ -26,7 +26,9 @@ void ItemScrollBar::onScrollMoved(const engine::Touch& touch) {
     inertialMotion.moveWithFinger(way.y);
 }
 
-void ItemScrollBar::onScrollEnded(const engine::Touch&) { inertialMotion.endDrag(itemScroll ? damping : 0); }
+void ItemScrollBar::onScrollEnded(const engine::Touch& touch) {
+    inertialMotion.endDrag(itemScroll && !touch.isTap() ? damping : 0);
+}
 
 void ItemScrollBar::update(float dt) {
     SlidingSprite::update(dt);

@@ -115,7 +115,7 @@ void PopupText::onTouchMoved(Point point) {
 
 void PopupText::onTouchEnded(Point point) {
     PageItem::onTouchEnded(point);
-    inertialMotion.endDrag(0.1f);
+    inertialMotion.endDrag(isDragged() ? 0.1f : 0);
 }
 
 void PopupText::update(float dt) {

@@ -130,7 +130,7 @@ public:
 private:
     void beginDrag() override;
     Point scrollWithFinger(Point from, Point to) override;
-    void endDrag() override;
+    void endDrag(bool wasDragged) override;
     void cancelDrag() override;
     void moveScrollBar(Point itemOffset);
 

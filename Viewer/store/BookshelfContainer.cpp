@@ -164,8 +164,8 @@ Point BookshelfScroll::scrollWithFinger(Point from, Point to) {
     return toOffsetAlongAxis(scrollBy(way));
 }
 
-void BookshelfScroll::endDrag() {
-    inertialMotion.endDrag(hasInertia ? 0.25f : 0);
+void BookshelfScroll::endDrag(bool wasDragged) {
+    inertialMotion.endDrag(hasInertia && wasDragged ? 0.25f : 0);
     moveEffect();
 }
 

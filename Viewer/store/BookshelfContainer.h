@@ -66,7 +66,7 @@ protected:
 private:
     void beginDrag() override { inertialMotion.beginDrag(); }
     Point scrollWithFinger(Point from, Point to) override;
-    void endDrag() override;
+    void endDrag(bool wasDragged) override;
     void cancelDrag() override { inertialMotion.endDrag(0); }
     /// Scrolls the titles by `distance`, or by less if a row is already pulled beyond its end. Returns the
     /// distance by which the titles have moved.

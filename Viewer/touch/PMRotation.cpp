@@ -61,7 +61,7 @@ void PMRotation::onTouchEnded(const engine::Touch& touch) {
     OnTouchMove::onTouchEnded(touch);
     constexpr float fastest = toFrameSpeed(400);
     inertialMotion.setSpeed(std::clamp(inertialMotion.getSpeed(), -fastest, fastest));
-    inertialMotion.endDrag(record->getEnableInertia() ? 0.2f : 0);
+    inertialMotion.endDrag(record->getEnableInertia() && owner.isDragged() ? 0.2f : 0);
 }
 
 void PMRotation::update(float dt) {

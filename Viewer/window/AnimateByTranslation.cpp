@@ -41,8 +41,8 @@ void AnimateByTranslation::animateMoved(Point offset) {
     forceRunActionById(record->getActionWhenHighSpeed());
 }
 
-void AnimateByTranslation::animateEnded() {
-    inertialMotion.endDrag(0.1f);
+void AnimateByTranslation::animateEnded(bool wasDragged) {
+    inertialMotion.endDrag(wasDragged ? 0.1f : 0);
     if (!getDTOAs<DTOAnimateByTranslation>()->getEnableInertia() || !frameSelector ||
         frameSelector->getNumberOfFrames() == 0)
         return;

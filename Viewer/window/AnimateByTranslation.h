@@ -19,7 +19,7 @@ public:
     // --- Touches, passed on by the `AnimateByTranslationContainer`
     void animateBegan();
     void animateMoved(Point offset);
-    void animateEnded();
+    void animateEnded(bool wasDragged);
     void update(float dt) override;
     DrawnNodes getDrawnNodes() override { return PageItemContainer::getDrawnNodes().add(sprite.get()); }
     bool onlyFadesAffect(const engine::Node& child) const override { return &child == sprite.get(); }

@@ -101,7 +101,7 @@ void AnimateByTranslationContainer::onTouchMoved(Point point) {
 
 void AnimateByTranslationContainer::onTouchEnded(Point point) {
     SlideWindowContainer::onTouchEnded(point);
-    if (auto* animation = touchedAnimation.get()) animation->animateEnded();
+    if (auto* animation = touchedAnimation.get()) animation->animateEnded(isDragged());
     touchedAnimation = nullptr;
 }
 

@@ -48,7 +48,7 @@ public:
     Vector step(float dt) {
         float frames = dt * 60;
         if (!(frames > 0)) return {};
-        if (dragged) speed = std::exchange(dragOffsetInFrame, {}) / frames;
+        if (dragged) measureFingerSpeed(frames);
         if (!isMoving()) return {};
         float left = std::pow(slowdownFactor, -frames);
         Vector way = speed * (slowdownFactor > 1 ? (1 - left) / (1 - 1 / slowdownFactor) : frames);
@@ -57,11 +57,22 @@ public:
     }
 
 private:
+    /// Measures the speed of the finger. Many touch screens report a finger less often than the program draws
+    /// frames. Therefore the speed is 0 only after three frames without a movement.
+    void measureFingerSpeed(float frames) {
+        if (speed == Vector{}) framesSinceMovement = 0;
+        framesSinceMovement += frames;
+        if (dragOffsetInFrame != Vector{})
+            speed = std::exchange(dragOffsetInFrame, {}) / std::exchange(framesSinceMovement, 0);
+        else if (framesSinceMovement > 2.75f) // less than three, because frames are not equally long
+            speed = {};
+    }
     static float magnitudeOf(float vector) { return std::abs(vector); }
     static float magnitudeOf(kiv::math::Point vector) { return vector.length(); }
 
     float slowdownFactor = 1, minSpeed;
     Vector speed{}, dragOffsetInFrame{};
+    float framesSinceMovement = 0; ///< the time since the last movement of the finger, in frames of 1/60 s
     bool dragged = false;
 };
 

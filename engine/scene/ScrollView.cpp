@@ -32,7 +32,7 @@ void ScrollView::touchMoved(const Touch& touch) {
     scrollBy(getNearestValidOffset() == getContentOffset() ? way : way / 2);
 }
 
-void ScrollView::touchEnded(const Touch&) { inertia.endDrag(); }
+void ScrollView::touchEnded(const Touch& touch) { inertia.endDrag(touch.isTap() ? 0 : 1); }
 
 void ScrollView::update(float dt) {
     if (dt <= 0 || atRest) return;

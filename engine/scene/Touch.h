@@ -21,6 +21,8 @@ struct Touch {
     /// and for dragging stickers.
     static constexpr float minGestureDistance = 6;
 
+    /// Returns whether the finger has stayed near its start. A tap must not throw or scroll anything.
+    bool isTap() const { return maxDistanceFromStart <= tapTolerance; }
     /// Converts to world coordinates, with the origin at the bottom left and y up.
     Point getLocation() const;
     Point getPreviousLocation() const;

@@ -94,12 +94,35 @@ TEST(InertialMotion, CoversTheSameDistanceAtEveryFrameRate) {
     EXPECT_NEAR(glide(120), glide(60), 1);
 }
 
+/// Most touch screens do not report a finger exactly once in each frame.
+TEST(InertialMotion, KeepsTheSpeedBetweenReportsOfTheFinger) {
+    for (float framesPerSecond : {60.0f, 120.0f}) {
+        for (float reportsPerSecond : {30.0f, 40.0f, 50.0f, 60.0f, 100.0f}) {
+            InertialMotion<float> motion;
+            motion.beginDrag();
+            float reportedPosition = 0;
+            for (float frame = 1; frame <= framesPerSecond; ++frame) {
+                const float reports = std::floor(frame * reportsPerSecond / framesPerSecond);
+                const float position = reports * 600 / reportsPerSecond; // 600 points per second
+                motion.moveWithFinger(position - std::exchange(reportedPosition, position));
+                motion.step(1 / framesPerSecond);
+                if (frame < framesPerSecond / 2) continue;
+                EXPECT_GT(motion.getSpeed(), 5) << framesPerSecond << " " << reportsPerSecond;
+                EXPECT_LT(motion.getSpeed(), 16) << framesPerSecond << " " << reportsPerSecond;
+            }
+            for (float seconds = 0; seconds < 0.1f; seconds += 1 / framesPerSecond)
+                motion.step(1 / framesPerSecond);
+            EXPECT_EQ(motion.getSpeed(), 0) << "the finger rested before it was lifted";
+        }
+    }
+}
+
 TEST_F(ControlTest, ScrollViewFollowsTheFingerAndReturnsToItsLimits) {
     auto view = make<ScrollView>(Size{100, 50});
     view->setContentSize({300, 50});
     view->setDirection(ScrollView::Direction::Horizontal);
     scene->addChild(view);
-    auto at = [](float x, float before) { return Touch{1, {x, 480}, {before, 480}}; };
+    auto at = [](float x, float before) { return Touch{1, {x, 480}, {before, 480}, 100}; };
 
     EXPECT_FALSE(view->touchBegan(at(150, 150)));
     EXPECT_TRUE(view->touchBegan(at(90, 90)));

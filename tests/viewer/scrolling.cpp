@@ -114,6 +114,15 @@ TEST_F(Scrolling, FollowsTheFingerAndReturnsToTheLimits) {
     }
 }
 
+TEST_F(Scrolling, DoesNotContinueAfterATap) {
+    useHorizontal();
+    addContainer()->setItems(createItems(10));
+    showPage();
+    fling({300, 150}, {290, 150}); // between the items, a finger that slips moves the container
+    runFrames(30);
+    EXPECT_EQ(getItemPosition("0").x, 90);
+}
+
 /// A bird that leaves a landscape must not move the limits. A panorama that consists of a single item must
 /// stay inside the limits after an action has moved it.
 TEST_F(Scrolling, KeepsItsLimitsWhenAnItemMoves) {
