@@ -80,9 +80,6 @@ bool InteractivityDelegate::isOnItem(const engine::Touch& touch) {
 bool InteractivityDelegate::touchBegan(const engine::Touch& touch) {
     if (!isOnItem(touch)) return false;
     if (currentTouch && owner.claimsAllFingers()) return true;
-    // If one finger rests on a scrolling container, a second finger can still scroll the container. In this
-    // case, the touch of the first finger ends.
-    if (currentTouch && owner.scrollsByDrags() && !owner.wasContentScrolledByTouch()) endTouchWithoutTap();
     const bool isAccepted =
         currentTouch ? owner.getActive() && owner.letsNewFingersWait() : claimTouch(touch);
     // There is no current touch if the item has left the scene.

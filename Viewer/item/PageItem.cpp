@@ -457,7 +457,7 @@ bool PageItem::containsPoint(Point inWorld) {
 
 bool PageItem::letsNewFingersWait() {
     const auto* touch = interactivityDelegate ? interactivityDelegate->getOnTouchMove() : nullptr;
-    return touch && touch->changesItemInPlace() && !scrollsByDrags() && !isDragged();
+    return (scrollsByDrags() || (touch && touch->changesItemInPlace())) && !isDragged();
 }
 
 bool PageItem::onTouchBegan(Point point) {

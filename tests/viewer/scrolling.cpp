@@ -114,6 +114,18 @@ TEST_F(Scrolling, FollowsTheFingerAndReturnsToTheLimits) {
     }
 }
 
+TEST_F(Scrolling, FollowsTheFirstFingerThatMoves) {
+    useHorizontal();
+    addContainer()->setItems(createItems(10));
+    for (int finger : {0, 1}) {
+        showPage();
+        for (int i : {0, 1}) press({300, 150}, i);
+        touch(Phase::Moved, {200, 150}, finger);
+        EXPECT_EQ(getItemPosition("0").x, 0) << finger;
+        for (int i : {0, 1}) release({200, 150}, i);
+    }
+}
+
 TEST_F(Scrolling, DoesNotContinueAfterATap) {
     useHorizontal();
     addContainer()->setItems(createItems(10));
