@@ -30,10 +30,15 @@ install_packages() {
     rm "$log"
 }
 
-# build FOLDER TARGET [CMAKE OPTIONS]: configures the build folder and builds the target.
+# build FOLDER TARGET [CMAKE OPTIONS]: configures the build folder and builds the target. Waits while another `run` or
+# `test` uses the same folder.
 build() {
     local folder=$1 target=$2
     shift 2
+    mkdir -p "$folder"
+    exec 9<"$folder"
+    # `flock` returns 1 if another process has the lock, and a higher number if the drive does not support locks.
+    flock --nonblock 9 2>/dev/null || [ $? != 1 ] || { echo "Waiting for another build in $folder."; flock 9; }
     if ! grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt"; then
         echo "Building in $folder. The first build takes a few minutes."
         set -- --fresh "$@" # the cache contains the old path if the project folder was moved
@@ -41,4 +46,5 @@ build() {
     cmake -G Ninja -B "$folder" "$@" >"$folder.log" 2>&1 || { cat "$folder.log" >&2; exit 1; }
     rm "$folder.log"
     cmake --build "$folder" --target "$target" || { echo "The build failed." >&2; exit 1; }
+    exec 9<&- # releases the lock, because programs that are started later would inherit it
 }
