@@ -189,11 +189,19 @@ public final class Catalogue {
                 return false;
             }
             for (Path each : packages) if (Archive.holds(each, needed)) return true;
-            tell("A title cannot be downloaded, because " + needed + " is missing in its packages: " + folder);
+            tell("A title cannot be downloaded, because " + needed + " is missing in its packages: " + folder
+                    + (hasBrokenLink(folder) ? ". This folder contains broken links. Copy the store again with cp -rL"
+                            : ""));
         } catch (IOException e) {
             tell("A title or an update cannot be downloaded, because its packages cannot be read: " + folder);
         }
         return false;
+    }
+
+    private static boolean hasBrokenLink(Path folder) throws IOException {
+        try (Stream<Path> all = Files.walk(folder)) {
+            return all.anyMatch(path -> !Files.exists(path));
+        }
     }
 
     /**

@@ -52,7 +52,8 @@ public final class Desktop {
         answers.clear();
         isReadOnly = !Files.isWritable(data);
         if (isReadOnly) System.err.println("The program saves nothing, because the folder " + data
-                + " is read-only. To save data, use a copy of the folder");
+                + " is read-only. To save data, copy the folder with this command, and play the copy: "
+                + "cp -rL --no-preserve=mode \"" + data + "\" ~/my-copy");
         try {
             Files.createDirectories(files());
         } catch (IOException e) {
