@@ -37,7 +37,13 @@ TEST_F(Recording, SavesPhotosInTheGallery) {
     }
     EXPECT_EQ(saved, 3);
     camera.setPhotoSaveDidFinishCallback(nullptr);
-    for (int i = 0; i < 2; ++i) saveImageOnGalleryJni(photo);
+    saveImageOnGalleryJni(photo);
+    // The folder `files/` can be a link to another disk.
+    const std::filesystem::path disk = data.string() + "-disk";
+    std::filesystem::rename(data / "files", disk);
+    std::filesystem::create_directory_symlink(disk, data / "files");
+    saveImageOnGalleryJni(photo);
+    std::filesystem::remove_all(disk);
     EXPECT_TRUE(exists(data / "gallery/2-photo.jpg"));
 }
 

@@ -200,7 +200,9 @@ public final class Desktop {
      * can refer to any file in the data folder. A relative name refers to a file that the app has written.
      */
     public static Path readable(String name) {
-        return below(name.startsWith("/") ? data : files(), name);
+        // The folder files/ can be a link to another disk, so its files are not always below the data folder.
+        Path written = below(files(), name);
+        return written == null && name.startsWith("/") ? below(data, name) : written;
     }
 
     /**
@@ -209,7 +211,7 @@ public final class Desktop {
      */
     public static Path findMedia(String name) {
         Path book = Path.of(PMHelper.nativeGetResourcePath());
-        for (Path folder : List.of(book, name.startsWith("/") ? data : packaged())) {
+        for (Path folder : name.startsWith("/") ? List.of(book, files(), data) : List.of(book, packaged())) {
             Path file = folder.isAbsolute() ? below(folder, name) : null;
             if (file != null && Files.isRegularFile(file)) return file;
         }
