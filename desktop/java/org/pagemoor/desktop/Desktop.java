@@ -1,6 +1,7 @@
 package org.pagemoor.desktop;
 
 import java.io.IOException;
+import java.nio.channels.FileChannel;
 import java.nio.file.Files;
 import java.nio.file.Path;
 import java.nio.file.StandardCopyOption;
@@ -216,6 +217,18 @@ public final class Desktop {
             if (file != null && Files.isRegularFile(file)) return file;
         }
         return null;
+    }
+
+    /**
+     * Locks a part of a file. Returns false if another program has locked it. Also returns true if the drive
+     * does not support locks, as some network drives. Otherwise the program could not save anything there.
+     */
+    static boolean tryLock(FileChannel file, long position, long size) {
+        try {
+            return file.tryLock(position, size, false) != null;
+        } catch (IOException e) {
+            return true;
+        }
     }
 
     /** Copies a file and creates missing folders. Returns whether the copy exists. */

@@ -132,7 +132,7 @@ final class Transfer {
                 StandardOpenOption.WRITE);
         // Each path locks a different byte of the lock file, so several paths can be locked at the same time.
         int number = Desktop.files().relativize(place).hashCode() & Integer.MAX_VALUE;
-        if (claims.tryLock(number, 1, false) != null) return claims;
+        if (Desktop.tryLock(claims, number, 1)) return claims;
         claims.close();
         return null;
     }
