@@ -48,8 +48,7 @@ void TextImporter::textHandler(std::string_view text) {
 }
 
 void TextImporter::selectPage(int index) {
-    auto pages = book->getPages();
-    if (index >= 0 && index < int(pages.size())) page = pages[std::size_t(index)];
+    if (auto found = book->getDtoPage(index)) page = found;
 }
 
 void TextImporter::selectText(const std::string& name) {

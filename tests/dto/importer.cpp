@@ -60,10 +60,17 @@ TEST(TextImporter, AddsTranslationsToThePageOfTheirText) {
     }
     EXPECT_EQ(title->getLanguage(), "EN-US");
 
+    // The same page, stored in its own file.
+    book->clearPages();
+    book->addToFilePathsPages("cover.plist");
+    book->setPageLoader([&](const std::string&) { return page; });
+    EXPECT_TRUE(import("0"));
+    EXPECT_EQ(page->getItems().size(), 3u);
+
     CapturedLog log;
     kiv::util::writeFile(path, "<page><index>0</index><text-name>Title</text-name><new-text>");
     EXPECT_FALSE(TextImporter(book).importTexts(path));
-    EXPECT_EQ(page->getItems().size(), 2u);
+    EXPECT_EQ(page->getItems().size(), 3u);
     std::filesystem::remove(path);
     EXPECT_FALSE(TextImporter(book).importTexts(path));
     EXPECT_EQ(log.lines.size(), 2u);
