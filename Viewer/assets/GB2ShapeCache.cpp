@@ -57,13 +57,13 @@ bool GB2ShapeCache::addShapesWithFile(const std::string& path) {
             if (auto described = fixture.getDictionary("circle")) {
                 b2Vec2 centre = toMetres(described.getStringValue("position"), pointsPerMetre);
                 if (auto circle = createCircle(centre, described.getFloatValue("radius") / pointsPerMetre))
-                    fixtures.push_back({*circle, stuff});
+                    fixtures.emplace_back(*circle, stuff);
             }
             for (auto corners : fixture.getArray("polygons")) {
                 std::vector<b2Vec2> points;
                 for (auto corner : corners.array())
                     points.push_back(toMetres(corner.getValue(), pointsPerMetre));
-                if (auto polygon = createPolygon(points)) fixtures.push_back({*polygon, stuff});
+                if (auto polygon = createPolygon(points)) fixtures.emplace_back(*polygon, stuff);
             }
         }
     }
