@@ -11,6 +11,7 @@
 #include "utility/Clock.h"
 #include "utility/Files.h"
 #include "utility/GUID.h"
+#include "utility/Log.h"
 #include "utility/Random.h"
 
 #include <cstdlib>
@@ -86,6 +87,14 @@ std::unique_ptr<desktop::Window> openWithoutDisplay(engine::Size size) {
     if (!window) throw std::runtime_error("OpenGL ES 2 is not available");
     return window;
 }
+
+/// Prints only warnings and errors. Otherwise the messages for book authors would be hidden between other
+/// lines, for example between measured times.
+struct TerminalLog : kiv::util::log::ConsoleLog {
+    void write(kiv::util::log::LogType type, const std::string& text) override {
+        if (type != kiv::util::log::LogInfo) ConsoleLog::write(type, text);
+    }
+};
 
 /// Makes every run of a script produce the same output and images. The clock starts at a fixed time, and
 /// random numbers start with a fixed seed. In design mode, ids remain random. Authors save them, so the next
@@ -259,6 +268,8 @@ int main(int count, char** words) {
         std::cerr << usage;
         return 2;
     }
+    // The object is never destroyed, because destructors at the end of the program may still write to it.
+    kiv::util::log::Log::shared().replaceSinks({new TerminalLog});
     desktop::keepFreedMemoryForReuse();
     try {
         play(options);

@@ -116,7 +116,7 @@ void PMSquareReader::clearInstance() { sharedInstance() = {}; }
 
 const SquareFile& PMSquareReader::loadFile(const std::string& path, float scale) {
     if (path.empty())
-        Log::WriteInfo("File parameter is empty.");
+        Log::WriteError("File parameter is empty.");
     else if (auto found = files.find(path); found != files.end())
         current = &found->second;
     else

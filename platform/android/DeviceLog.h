@@ -17,6 +17,13 @@ inline void writeDeviceLog(LogPriority priority, std::string_view tag, std::stri
                std::string(1, char(priority)) + '/' + std::string(tag) + ": " + std::string(text));
 }
 
+/// Logs a warning that a part of the Java side is missing or cannot be used. On phones, such lines have the
+/// letter of debug messages.
+inline void writeJavaWarning(std::string_view tag, std::string_view text) {
+    using namespace kiv::util::log;
+    Log::Write(LogWarning, "D/" + std::string(tag) + ": " + std::string(text));
+}
+
 /// Also sends all log messages of the program to the log of the operating system. This is necessary on
 /// phones, because they do not show the standard error output. On other systems, the function has no effect.
 void enableSystemLog();

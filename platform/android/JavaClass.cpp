@@ -198,7 +198,7 @@ std::optional<JavaResult> JavaClass::callMethod(const JavaObject& target, const 
         if (!message) return std::nullopt;
         std::string text = message;
         if (auto gap = text.find("%s"); gap != text.npos) text.replace(gap, 2, name);
-        writeDeviceLog(LogPriority::Debug, logTag, text);
+        writeJavaWarning(logTag, text);
         return std::nullopt;
     };
 

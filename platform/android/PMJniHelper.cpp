@@ -13,7 +13,7 @@ namespace {
 
 JavaVM* storedVM = nullptr;
 
-void log(const char* tag, const std::string& text) { writeDeviceLog(LogPriority::Debug, tag, text); }
+void log(const char* tag, const std::string& text) { writeJavaWarning(tag, text); }
 
 /// Converts a text to UTF-16, and returns the number of UTF-16 units. `out` must have room for as many units
 /// as `text` has bytes.
