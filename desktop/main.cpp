@@ -198,7 +198,12 @@ void playScript(const Options& options) {
     startJava(options, false);
     desktop::SimulatedDevice device(*window, app);
     dragReporter.isConverted = desktop::convertBookForDesignMode(device);
-    desktop::Script(device, std::cout, options.pictures).play(script, options.script);
+    try {
+        desktop::Script(device, std::cout, options.pictures).play(script, options.script);
+    } catch (const std::exception&) {
+        requireBook(app); // if no book is open, this is the reason for the error
+        throw;
+    }
     requireBook(app);
     saveDesign();
 }
