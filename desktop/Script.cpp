@@ -12,6 +12,7 @@
 
 #include <charconv>
 #include <iomanip>
+#include <regex>
 #include <sstream>
 
 namespace desktop {
@@ -83,22 +84,23 @@ std::string toJson(const Item& item) {
     return buffer.GetString();
 }
 
-/// Replaces random ids by "{...}". Otherwise the expected output of a script would change whenever the
-/// program creates more objects than before.
-std::string hideRandomIds(std::string text) {
+/// Replaces random ids by "{...}", and generated names such as "Item 27" by "Item ...". Otherwise the
+/// expected output of a script would change whenever the program creates more objects than before.
+std::string hideGeneratedNames(std::string text) {
     constexpr std::size_t shortest = 40;
     for (std::size_t begin = text.find('{'); begin != text.npos; begin = text.find('{', begin + 1)) {
         const std::size_t end = text.find_first_not_of("0123456789ABCDEF-", begin + 1);
         if (end != text.npos && text[end] == '}' && end - begin > shortest)
             text.replace(begin + 1, end - begin - 1, "...");
     }
-    return text;
+    static const std::regex generatedName("\"Item [0-9]+\"");
+    return std::regex_replace(text, generatedName, "\"Item ...\"");
 }
 
 /// Removes the current folder from paths, so that the output does not depend on the folder in which the book
-/// is stored. Also replaces random ids.
+/// is stored. Also replaces generated ids and names.
 std::string shortenPaths(const std::string& text) {
-    return hideRandomIds(
+    return hideGeneratedNames(
         kiv::util::StringUtil::Replace(text, std::filesystem::current_path().string() + "/", ""));
 }
 
@@ -317,7 +319,7 @@ void Script::printItems(Arguments& words) {
     while (!words.isAtEnd()) ids.push_back(words.next());
     for (const Item& item : device.getApp().getItems())
         if (ids.empty() || std::ranges::find(ids, item.id) != ids.end())
-            output << hideRandomIds(toJson(item)) << "\n";
+            output << hideGeneratedNames(toJson(item)) << "\n";
 }
 
 void Script::printJavaCalls(Arguments&) {
@@ -331,7 +333,8 @@ void Script::printBookErrors(Arguments&) {
 }
 
 void Script::printActionLog(Arguments&) {
-    for (const std::string& line : pagemoor::ActionLog::takeLines()) output << hideRandomIds(line) << "\n";
+    for (const std::string& line : pagemoor::ActionLog::takeLines())
+        output << hideGeneratedNames(line) << "\n";
 }
 
 App& Script::getDesignApp() {
