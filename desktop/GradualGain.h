@@ -28,7 +28,8 @@ public:
     void pause() { pauseFactor = 0; }
 
     /// Adds a sound to `stereo`. `read` must write the next samples of the sound with the full volume. If
-    /// `pauses` is true, the sound fades out, and `read` only gets the samples until the sound is silent.
+    /// `pauses` is true, the sound fades out, and `read` only has to write the samples until the sound is
+    /// silent.
     template <class Read>
     void mix(std::span<float> stereo, bool pauses, Read read) {
         if (pauses) {

@@ -52,9 +52,9 @@ Ptr<Label> createParagraph(const std::string& text, const char* font, float size
     return label;
 }
 
-/// Creates a label that is not higher than `height`, by reducing the font size. Otherwise there would be no
-/// space for the buttons. If a word is wider than the box, the font size is reduced too, but the text stays
-/// readable.
+/// Creates a label and reduces its font size until the label is not higher than `height`. Otherwise there
+/// would be no space for the buttons. If a word is wider than the box, the font size is reduced too, but not
+/// below `minReadableSize`.
 Ptr<Label> createFittingParagraph(float height, const std::string& text, const char* font, float size) {
     constexpr float minReadableSize = 12;
     Ptr<Label> label = createParagraph(text, font, size);

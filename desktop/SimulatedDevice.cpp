@@ -159,7 +159,8 @@ void SimulatedDevice::touchWindow(Phase phase, int finger, Point fractionOfWindo
         box->touchBegan(Director::shared().convertToWorld(inView));
         return;
     }
-    // The dispatcher ignores a finger that came down on a message box, because it does not know this finger.
+    // If the finger came down on a message box, the dispatcher was not notified about it, and ignores this
+    // call.
     engine::TouchDispatcher::shared().dispatch(phase, {{finger, inView}});
     if (box && phase == Phase::Ended && finger == fingerOnMessageBox)
         box->touchEnded(Director::shared().convertToWorld(inView));

@@ -64,7 +64,8 @@ private:
     Window& window;
     App& app;
     bool closeRequested = false;
-    /// The last finger that came down on a message box. Other fingers can rest on the box.
+    /// The last finger that came down on a message box. Only this finger can press a button of the box,
+    /// because a hand may rest on the box.
     int fingerOnMessageBox = mouseId;
     engine::Point gravity = gravityWhenUpright;
 };

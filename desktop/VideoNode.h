@@ -49,7 +49,7 @@ private:
     double playbackTime = 0;
     std::int64_t nextSample = 0;
     bool playing = false;
-    /// Whether the sound must jump from `nextSample` to `playbackTime`. Before the jump, the sound fades out.
+    /// Whether the playback time has jumped. The sound then fades out, and continues at `playbackTime`.
     bool hasJumped = false;
     GradualGain gain{1};
 };

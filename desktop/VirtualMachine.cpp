@@ -65,8 +65,8 @@ JNIEnv* startJava() {
         "-Xmx256m",
         "-XX:+UseSerialGC",
         "-XX:TieredStopAtLevel=1",
-        // Java must start a browser with `fork`. Otherwise the browser would share its new files with all
-        // readers of a shared data folder (see `shareNewFiles`).
+        // With this option, Java starts a browser with `fork`. `shareNewFiles` relies on this to keep the new
+        // files of the browser private.
         "-Djdk.lang.Process.launchMechanism=FORK",
         // Crash reports are written to this file. Java prints its path when it crashes.
         "-XX:ErrorFile=" + (std::filesystem::temp_directory_path() / "pagemoor-crash-%p.log").string(),

@@ -201,7 +201,7 @@ void playScript(const Options& options) {
     try {
         desktop::Script(device, std::cout, options.pictures).play(script, options.script);
     } catch (const std::exception&) {
-        requireBook(app); // if no book is open, this is the reason for the error
+        requireBook(app); // reports that no book is open, because this has caused the error
         throw;
     }
     requireBook(app);
@@ -248,7 +248,7 @@ void shareNewFiles(const std::string& data) {
     if (stat(data.c_str(), &folder) != 0 || !(folder.st_mode & 022)) return;
     static const mode_t readersMask = umask(0);
     umask(readersMask & ~folder.st_mode);
-    // A browser that the program starts must not share the files of the reader.
+    // A browser that the program starts must not create files that other readers can change.
     pthread_atfork(nullptr, nullptr, [] { umask(readersMask); });
 }
 

@@ -15,8 +15,8 @@ class DTOPMRotation : public DTOTouchMove {
     FIELD(bool, UseAnchorPointAsRotationCenter, "Use Anchor Point As Rotation Center", true)
     FIELD(bool, EnableInertia, "Enable Inertia", true)
     FIELD(bool, InverseDirection, "Inverse Direction")
-    /// An action that runs each time the finger passes the left side of the centre. This key has no effect if
-    /// "Enable Inertia" is 0.
+    /// An action that runs each time the finger passes the left side of the item while it moves around the
+    /// centre. This key has no effect if "Enable Inertia" is 0.
     ID_OF(DTOAction, ActionOnRotate360o, "On Rotate 360o")
 
 public:

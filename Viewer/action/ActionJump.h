@@ -36,8 +36,7 @@ private:
     /// The end point of the jumps of this run, minus the offset by which a container had scrolled the item.
     /// It is empty before the first jump.
     std::optional<Point> unscrolledEnd;
-    /// The total distance by which actions such as "Move By" had moved the item at the beginning of this
-    /// jump.
+    /// The total distance by which actions such as "Move By" had already moved the item when this jump began.
     engine::NodePropertyValue totalMoveByDistance;
     Ptr<engine::Action> jumpSequence;
     int remainingJumps = 0; ///< the number of jumps in `jumpSequence` that have not started yet

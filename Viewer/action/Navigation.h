@@ -100,7 +100,8 @@ struct ActionChangeBlock : ActionCall<Dto> {
         else
             this->reportUnsuitableTarget(target);
     }
-    /// An item inside the block is removed together with the block. The container itself stays.
+    /// Returns true if the target is inside the block, because the target is then removed together with the
+    /// block.
     bool removesItem() const override { return !dynamic_cast<PageItemBlock*>(this->getTarget()); }
     /// Shows another block of `container`.
     virtual void callChangeBlock(PageItemBlock& container) = 0;

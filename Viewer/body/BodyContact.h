@@ -4,9 +4,9 @@
 
 namespace pagemoor {
 
-/// The contact of two bodies, from their first touch until they separate. During a contact, the collision
-/// starts an action only once if the action has no duration. Otherwise the action starts again each time it
-/// has ended.
+/// The contact of two bodies, from their first touch until they separate. If the
+/// action of the collision has no duration, it starts once during a contact. An action with a duration starts
+/// again each time it has ended.
 class BodyContact {
 public:
     /// `isBetweenSolidBodies` is false if one of the bodies is an area.

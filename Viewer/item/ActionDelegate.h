@@ -19,8 +19,8 @@ public:
     /// Starts the actions with "Start On Enter". If the item is in a hidden block of a `PageItemBlock`, some
     /// of these actions do not start yet (see `Action::waitsForVisibleBlock`).
     void onEnter();
-    /// Starts the actions with "Start On Enter" that wait for a visible block. Called each time the block of
-    /// the item becomes visible.
+    /// Called each time the block of the item becomes visible. Starts the actions with "Start On Enter" that
+    /// could not start while the block was hidden.
     void onBlockShown();
     void onExit();
 

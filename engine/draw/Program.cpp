@@ -46,7 +46,7 @@ bool supportsHighPrecision() {
 /// Compiles a shader and returns its GL id, or 0 if this fails.
 unsigned compile(GLenum kind, std::string source) {
     // On phones, `mediump` numbers can have only 16 bits. This is not enough for the coordinates of large
-    // textures, and water that a shader moves by the time would jerk after a minute.
+    // textures. It is not enough for the elapsed time either, so animated water would jerk after a minute.
     if (supportsHighPrecision()) source = std::regex_replace(source, std::regex("\\bmediump\\b"), "highp");
     unsigned shader = glCreateShader(kind);
     const char* text = source.c_str();

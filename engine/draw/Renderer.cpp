@@ -319,10 +319,11 @@ void Renderer::drawQuad(const Vertex (&corners)[4], Texture* texture, Blend blen
     index[0] = first, index[1] = first + 1, index[2] = first + 2;
     index[3] = first + 2, index[4] = first + 1, index[5] = first + 3;
 
-    // Texture filtering must not read beyond the edges of the sprite. Therefore the readable part is smaller
-    // by half a texel on each side. The margin is larger if a mipmap is read, because neighbouring sprites
-    // are mixed there. The distance between the sprites reduces the margin. At the edges of the texture,
-    // there are no neighbours. A margin there would cut off the outermost pixels of round images.
+    // Texture filtering must not read the neighbouring sprites of a sprite sheet. Therefore a margin on each
+    // side of the sprite is not read. The margin is half a texel. If a mipmap is read, the margin is larger,
+    // because a mipmap mixes neighbouring sprites. Empty space between the sprites makes the margin smaller.
+    // The edges of the texture need no margin, and a margin there would cut off the outermost pixels of round
+    // images.
     const auto [left, right] = std::minmax(corners[0].u, corners[3].u);
     const auto [top, bottom] = std::minmax(corners[0].v, corners[3].v);
     float margin = 0.5f;
@@ -332,8 +333,8 @@ void Renderer::drawQuad(const Vertex (&corners)[4], Texture* texture, Blend blen
             std::abs((across.x - origin.x) * (up.y - origin.y) - (across.y - origin.y) * (up.x - origin.x)) *
             getScale() * getScale();
         float texels = (right - left) * (bottom - top) / (s.texelWidth * s.texelHeight);
-        // The margin is 1.5 texels of the mipmap. The shader's bias of -0.5 selects a mipmap whose texels are
-        // smaller by the factor 0.71.
+        // The margin is 1.5 texels of the mipmap. Because of the bias of -0.5 in the shader, these texels are
+        // smaller by the factor 0.71, and 1.5 * 0.71 = 1.06.
         margin = std::max(margin, 1.06f * std::sqrt(texels / std::max(pixels, 1.0f)) - s.imageDistance);
     }
     const float x = std::min(margin * s.texelWidth, (right - left) / 2);

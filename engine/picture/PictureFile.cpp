@@ -61,8 +61,8 @@ bool PictureFile::needsColorConversion(std::string_view head) {
     const bool isJpeg = head.starts_with("\xFF\xD8");
     const std::string profile = isJpeg ? readJpegColorProfile(head, isCmyk) : readPngColorProfile(head);
     // The profile begins with a table of tags, each with a name, a position and a size of 4 bytes. The tag
-    // "rXYZ" contains the colour of pure red. After 8 other bytes, it begins with the X coordinate in units
-    // of 1/65536: 0.436 for sRGB, 0.515 for Display P3, and 0.610 for Adobe RGB.
+    // "rXYZ" describes pure red. Its bytes 8 to 11 contain the X coordinate of this colour in units of
+    // 1/65536. The X coordinate is 0.436 for sRGB, 0.515 for Display P3, and 0.610 for Adobe RGB.
     const std::size_t tag = profile.find("rXYZ");
     if (isCmyk || tag == profile.npos) return isCmyk;
     auto readNumber = [&](std::size_t offset) {

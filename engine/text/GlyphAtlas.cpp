@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// A texture usually has room for at least sixty characters. Only large characters need several textures,
-// because creating a larger texture would interrupt animations.
+// A texture usually has room for at least sixty characters. Its size is limited, because creating a larger
+// texture would interrupt animations. Large characters therefore need several textures.
 GlyphAtlas::GlyphAtlas(float letterHeight)
     : textureSideLength(int(std::bit_ceil(unsigned(std::clamp(letterHeight * 8, 128.0f, 1024.0f))))) {}
 

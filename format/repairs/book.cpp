@@ -209,7 +209,7 @@ void setBookPageType(DTOBookPage& page, RepairContext&) {
     page.getPageAttributes()->setPageType("Book Page");
 }
 
-/// Reads the messages of the first books, which have a separate key for each language.
+/// Reads the messages of books in the oldest format, which have a separate key for each language.
 void readLanguageKeys(DTOTextDictionary& dictionary, RepairContext& in) {
     for (const char* code : {"EN-US", "ES-MX", "PT-BR"}) {
         auto table = in.readRecord<DTOTextDictionaryLang>(code, "Text Dictionary Language", dictionary);

@@ -17,8 +17,8 @@ inline void writeDeviceLog(LogPriority priority, std::string_view tag, std::stri
                std::string(1, char(priority)) + '/' + std::string(tag) + ": " + std::string(text));
 }
 
-/// Logs a warning that a part of the Java side is missing or cannot be used. On phones, such lines have the
-/// letter of debug messages.
+/// Logs a warning that a part of the Java side is missing or cannot be used. On phones, the line begins with
+/// "D/", as debug messages do.
 inline void writeJavaWarning(std::string_view tag, std::string_view text) {
     using namespace kiv::util::log;
     Log::Write(LogWarning, "D/" + std::string(tag) + ": " + std::string(text));

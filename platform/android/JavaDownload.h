@@ -11,7 +11,7 @@ namespace pagemoor {
 /// this object. Returns null if `object` is null.
 Ptr<DTOProgress> progressFromJava(JNIEnv* env, jobject object);
 
-/// Converts the list of the files in a folder.
+/// Converts a Java array that describes the files in a folder.
 std::vector<Ptr<DTOBSDownload>> filesFromJava(JNIEnv* env, jobjectArray files);
 
 } // namespace pagemoor

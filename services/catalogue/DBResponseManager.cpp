@@ -174,7 +174,8 @@ private:
                 PMResourceManager::getProductResourcesPath(TitlePaths(kept->bundleName).getUnpackedFolder())))
             return preferences().removeDownloadedProduct(id);
         // If the store has changed the in-app id of the title, the title can only be found by its product id.
-        // An old list may contain a mistake that was already corrected, so it is not checked.
+        // A list from an earlier start is not checked, because it may contain a mistake that was already
+        // corrected.
         if (auto latest = listed ? listed : find(byProductId, kept->productId);
             isUpToDate && latest && latest->isListed)
             reportChangedNames(*kept, *latest);

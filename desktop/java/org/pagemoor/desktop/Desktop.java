@@ -220,8 +220,8 @@ public final class Desktop {
     }
 
     /**
-     * Locks a part of a file. Returns false if another program has locked it. Also returns true if the drive
-     * does not support locks, as some network drives. Otherwise the program could not save anything there.
+     * Locks a part of a file. Returns false if another program has locked this part. If the drive does not
+     * support locks, returns true, because the program could not save anything on some network drives otherwise.
      */
     static boolean tryLock(FileChannel file, long position, long size) {
         try {

@@ -32,7 +32,7 @@ public final class Downloads {
          * the request, because a reader who logs off before the download begins must still receive the title.
          */
         private boolean isPurchaseMissing;
-        /** Whether the file is downloaded before the rest of a package, for example a label of the store. */
+        /** Whether the download of a package is interrupted for this file, for example for a label of the store. */
         private boolean isUrgent;
 
         private boolean isSame(Download other) {
