@@ -105,15 +105,16 @@ void Texture::enableMipmaps() {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
 }
 
-void Texture::measureImageDistance(std::vector<Rect> images) {
+void Texture::measureImageDistance(const std::vector<Rect>& sheet) {
+    // Several names can stand for the same image.
+    for (const Rect& image : sheet)
+        if (std::ranges::find(images, image) == images.end()) images.push_back(image);
     std::ranges::sort(images, {}, &Rect::minX);
     imageDistance = std::numeric_limits<float>::max();
     for (auto a = images.begin(); a != images.end(); ++a)
         for (auto b = a + 1; b != images.end() && b->minX() - a->maxX() < imageDistance; ++b)
-            if (*a != *b) // several names can stand for the same image
-                imageDistance = std::min(
-                    imageDistance,
-                    std::max({0.0f, b->minX() - a->maxX(), b->minY() - a->maxY(), a->minY() - b->maxY()}));
+            imageDistance = std::min(imageDistance, std::max({0.0f, b->minX() - a->maxX(),
+                                                              b->minY() - a->maxY(), a->minY() - b->maxY()}));
 }
 
 void Texture::createMipmaps() {

@@ -35,9 +35,10 @@ public:
     void enableMipmaps();
     bool usesMipmaps() const { return antiAliased; }
 
-    /// Measures the smallest distance between two images of a sprite sheet. `images` are their rectangles in
-    /// the texture. The renderer can then draw reduced images up to their edges without mixing in neighbours.
-    void measureImageDistance(std::vector<Rect> images);
+    /// Measures the smallest distance between two images of all sprite sheets that use the texture. `sheet`
+    /// contains the rectangles of the images of one more sheet. The renderer can then draw reduced images up
+    /// to their edges without mixing in neighbours.
+    void measureImageDistance(const std::vector<Rect>& sheet);
     /// Returns 0 if the distance was not measured.
     float getImageDistance() const { return imageDistance; }
 
@@ -82,6 +83,7 @@ private:
     std::uint64_t contentVersion = 0;
     int width = 0, height = 0;
     Size size;
+    std::vector<Rect> images; ///< the images of all sprite sheets that use the texture
     float imageDistance = 0;
     bool hasAlphaChannel = true;
     bool hasMipmaps = false, antiAliased = false;

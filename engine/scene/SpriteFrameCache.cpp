@@ -87,7 +87,7 @@ bool SpriteFrameCache::add(const SpriteSheetFile& sheet, std::string_view file) 
         known = kiv::util::make<SpriteFrame>(texture, rect, frame.rotated, toPoint(frame.offset),
                                              toSize(frame.sourceSize));
     }
-    texture->measureImageDistance(std::move(stored));
+    texture->measureImageDistance(stored);
     if (!lost.empty())
         kiv::util::log::Log::WriteError(
             "The sprite sheet " + path + " does not contain the size of the frame " + lost.front() +

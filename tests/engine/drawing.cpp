@@ -114,8 +114,13 @@ TEST_F(Drawing, MixesColorsAndOpacity) {
 
 TEST_F(Drawing, ShowsNoNeighbouringImagesOfASpriteSheet) {
     for (auto [side, scale] : {std::pair(4, 7.3f), {64, 0.23f}}) {
-        auto sprite = make<Sprite>(Texture::fromImage(createFourColorImage(side)));
-        sprite->setTextureRect({0, 0, float(side), float(side)});
+        const float s = float(side);
+        auto texture = Texture::fromImage(createFourColorImage(side));
+        // Two sheets use the texture. The second sheet contains only one image.
+        texture->measureImageDistance({{0, 0, s, s}, {s, 0, s, s}, {0, s, s, s}});
+        texture->measureImageDistance({{s, s, s, s}});
+        auto sprite = make<Sprite>(texture);
+        sprite->setTextureRect({0, 0, s, s});
         sprite->setScale(scale);
         sprite->setPosition({20.4f, 20.7f});
         draw(*sprite);
