@@ -5,8 +5,6 @@
 #include "engine/system/Files.h"
 #include "utility/Log.h"
 
-#include <fstream>
-
 namespace engine {
 
 using kiv::util::log::Log;
@@ -15,15 +13,13 @@ namespace {
 
 /// Tells the book author if other programs show the image differently.
 void warnAboutIgnoredProperties(const std::string& path) {
-    std::string head(1 << 18, '\0'); // a photo can contain a preview and notes before its pixels
-    std::ifstream file(path, std::ios::binary);
-    file.read(head.data(), std::streamsize(head.size()));
-    head.resize(std::size_t(file.gcount()));
-    if (PictureFile::readOrientation(head) > 1)
+    // The whole file is read, because colour profiles for printing are often larger than 500 kB.
+    const std::string file = files::read(path).value_or("");
+    if (PictureFile::readOrientation(file) > 1)
         Log::WriteError("The image " + path +
                         " is not upright, because the program ignores the rotation that the camera has "
                         "stored in the file. Open the image in an image editor and export it again");
-    if (PictureFile::needsColorConversion(head))
+    if (PictureFile::needsColorConversion(file))
         Log::WriteError(
             "The image " + path +
             " can have other colours than in your drawing program, because the program ignores its "
