@@ -201,15 +201,21 @@ TEST_F(Labels, UseTheRegularWeightOfVariableFonts) {
 }
 
 TEST_F(Labels, CombineLettersAndAccentsOfOneFont) {
-    // The font contains an "a" and the accent, but no "ă". Only the feature "mark" puts the accent above the
-    // letter.
+    // The font contains the letters and the accents, but no letter with an accent. Only the feature "mark"
+    // puts an accent above its letter. In this font, the feature has no entry for the "e".
     const std::string whole = kiv::util::readFile(TEST_DATA "/accent.ttf").value();
     for (std::string feature : {"mark", "none"}) {
         std::string changed = whole;
         const std::string file = testing::TempDir() + feature + ".ttf";
         ASSERT_TRUE(kiv::util::writeFile(file, changed.replace(whole.find("mark"), 4, feature)));
-        auto glyphs = Font::loadTrueTypeFont(file, 10)->layOutLine(U"aă").glyphs;
-        EXPECT_EQ(glyphs.at(0).face == glyphs.at(1).face, feature == "mark");
+        auto font = Font::loadTrueTypeFont(file, 10);
+        auto isCombined = [&](std::u32string_view text) {
+            auto glyphs = font->layOutLine(text).glyphs;
+            return glyphs.at(0).face == glyphs.at(1).face;
+        };
+        EXPECT_EQ(isCombined(U"aă"), feature == "mark");
+        EXPECT_FALSE(isCombined(U"eĕ"));
+        EXPECT_FALSE(isCombined(U"dď")); // the accent of this letter looks like an apostrophe
         std::filesystem::remove(file);
     }
 }
