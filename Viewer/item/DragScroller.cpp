@@ -6,7 +6,7 @@ namespace pagemoor {
 
 bool DragScroller::canDragFromItem(const PageItem& touchedItem) const {
     const auto* other = itemUnderFinger.get();
-    return !other || other == &touchedItem || !other->isBeingTouched();
+    return !other || other == &touchedItem || !other->isDragged();
 }
 
 void DragScroller::onFingerDown(PageItem& touchedItem) {

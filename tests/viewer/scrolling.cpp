@@ -126,6 +126,17 @@ TEST_F(Scrolling, FollowsTheFirstFingerThatMoves) {
     }
 }
 
+TEST_F(Scrolling, IgnoresAHandThatRestsBetweenTheItems) {
+    useHorizontal();
+    addContainer()->setItems(createItems(10));
+    showPage();
+    press({300, 150}, 1);
+    touch(Phase::Moved, {302, 150}, 1); // a hand always moves a little
+    press({300, 250});
+    touch(Phase::Moved, {200, 250});
+    EXPECT_EQ(getItemPosition("0").x, 2);
+}
+
 TEST_F(Scrolling, DoesNotContinueAfterATap) {
     useHorizontal();
     addContainer()->setItems(createItems(10));
