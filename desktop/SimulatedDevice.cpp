@@ -136,6 +136,7 @@ void SimulatedDevice::runInWindow() {
         int x = 0, y = 0;
         SDL_GetMouseState(&x, &y);
         touchWithMouse(Phase::Ended, x, y);
+        cancelFingers();
     }
     java.minimiseWindow = java.closeWindow = nullptr;
     java.showBusyCursor = nullptr;
@@ -180,6 +181,7 @@ void SimulatedDevice::handleEvents() {
         switch (event.type) {
         case SDL_QUIT: closeRequested = true; break;
         case SDL_MOUSEBUTTONDOWN:
+            cancelFingers();
             if (event.button.button == SDL_BUTTON_LEFT)
                 touchWithMouse(Phase::Began, event.button.x, event.button.y);
             break;

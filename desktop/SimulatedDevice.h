@@ -47,9 +47,11 @@ private:
     void touchWithMouse(Phase phase, int x, int y);
     /// Sends a touch to the book or to the open message box. The position is a fraction of the window's size.
     void touchWindow(Phase phase, int finger, engine::Point fractionOfWindow);
-    /// Cancels the touches of all fingers on the touch screen. Must be called when another window becomes
-    /// active. The system may have taken over the fingers, for example for a gesture with three fingers, and
-    /// may never report that they were lifted.
+    /// Cancels the touches of all fingers on the touch screen. Must be called in two situations, because the
+    /// system may never report that these fingers were lifted:
+    /// - Another window becomes active. The system may have taken over the fingers, for example for a gesture
+    ///   with three fingers.
+    /// - A mouse button is pressed. X11 then reports the fingers as movements of the mouse.
     void cancelFingers();
     void pressKey(int key);
     void pressKeyInDesignMode(int key);
