@@ -585,6 +585,19 @@ TEST_F(DownloadServer, InterruptsAPackageForUrgentFiles) {
     EXPECT_EQ(file_size(data / "files/fox/obb/assets/book.plist"), 5 << 20);
 }
 
+TEST_F(DownloadServer, ContinuesAnInterruptedPackageBeforeOtherTitles) {
+    for (const char* file : {"owl.obb/assets/book.plist", "hen.obb/assets/book.plist", "a.png", "b.png"})
+        write("catalogue/bucket/" + std::string(file), "x");
+    download("owl.obb", "owl/obb/owl.obb");
+    for (const char* file : {"a.png", "b.png"}) download(file, "fox/" + std::string(file), 1, false);
+    EXPECT_THAT(takeNextResponses(3), Contains(StartsWith("started b.png")));
+    download("hen.obb", "hen/obb/hen.obb");
+    auto told = takeNextResponses(20);
+    std::erase_if(told, [](const std::string& line) { return !line.starts_with("finished"); });
+    EXPECT_THAT(told, ElementsAre(StartsWith("finished b.png"), StartsWith("finished a.png"),
+                                  StartsWith("finished owl.obb"), StartsWith("finished hen.obb")));
+}
+
 TEST_F(DownloadServer, ContinuesAfterADownloadWithoutResponse) {
     java.changeSettings(R"({"troubles": {"a.png": "silent", "full/main.obb": "silent"}})");
     for (const char* file : {"a.png", "b.png", "full/main.obb", "full/sounds.obb"}) {

@@ -87,12 +87,13 @@ public final class Downloads {
     /**
      * Returns the position at which a new download is inserted into the queue. If `queued` is false, the
      * download is urgent. It is inserted directly after the running download. If `queued` is true, a package
-     * of a title is inserted after the waiting packages, and any other file at the end.
+     * of a title is inserted after the urgent files and the waiting packages, and any other file at the end.
      */
     private static int findQueuePosition(Download download, boolean queued) {
         if (queued && !Transfer.isPackage(download.m_downloadFile)) return queue.size();
         int place = Math.min(1, queue.size());
-        while (queued && place < queue.size() && Transfer.isPackage(queue.get(place).m_downloadFile)) place++;
+        while (queued && place < queue.size()
+                && (queue.get(place).isUrgent || Transfer.isPackage(queue.get(place).m_downloadFile))) place++;
         return place;
     }
 
