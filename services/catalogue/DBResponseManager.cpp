@@ -174,11 +174,12 @@ private:
                 PMResourceManager::getProductResourcesPath(TitlePaths(kept->bundleName).getUnpackedFolder())))
             return preferences().removeDownloadedProduct(id);
         // If the store has changed the in-app id of the title, the title can only be found by its product id.
+        // If the folder name differs too, it is another title, for example an edition in another language.
+        auto latest = listed ? listed : find(byProductId, kept->productId);
+        if (!listed && latest && latest->bundleName != kept->bundleName) latest = nullptr;
         // A list from an earlier start is not checked, because it may contain a mistake that was already
         // corrected.
-        if (auto latest = listed ? listed : find(byProductId, kept->productId);
-            isUpToDate && latest && latest->isListed)
-            reportChangedNames(*kept, *latest);
+        if (isUpToDate && latest && latest->isListed) reportChangedNames(*kept, *latest);
         kept->visible = true;
         kept->available = kept->isListed = false;
         if (!listed) {

@@ -153,6 +153,8 @@ TEST_F(TitleCatalogue, ReportsChangedNamesOfDownloadedTitles) {
         EXPECT_THAT(read("{\"" + key + "\":\"new\"," + title.substr(1)),
                     ElementsAre(HasSubstr("The \"" + key + "\" of the title \"fox.full\" was changed")));
     }
+    EXPECT_THAT(read(R"({"inAppId":"hen","bundleName":"hen",)" + title.substr(1)), IsEmpty())
+        << "this is another title, for example in another language";
 }
 
 TEST_F(TitleCatalogue, SavesOnlyTheLatestDetailsOfATitle) {
