@@ -30,9 +30,8 @@ Puzzle::Puzzle(Page& page, Ptr<DTOPuzzle> record)
             "The pieces of this puzzle have no start positions. Enter them in \"Avaliable Position\"");
     else if (slots.size() < record->getDtoPieces().size() && record->getHiddenPosition() == Point())
         kiv::util::log::Log::WriteError("This puzzle has more pieces than start positions in \"Avaliable "
-                                        "Position\". The other pieces wait in the "
-                                        "lower left corner, where readers see them. Enter a position outside "
-                                        "of the page in \"Hidden Position\"");
+                                        "Position\". The other pieces wait where readers see them. Enter a "
+                                        "position outside of the page in \"Hidden Position\"");
     for (const auto& piece : record->getDtoPieces()) {
         std::size_t i = pieces.size();
         addPiece(make<PuzzlePiece>(getPage(), *this, piece,
