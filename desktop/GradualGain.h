@@ -22,7 +22,7 @@ public:
         if (isPaused()) current = target;
         step = std::abs(target - current) / duration;
     }
-    /// Returns whether the sound has faded out, because it was paused or stopped.
+    /// Returns true if the sound was paused or stopped, and is now silent.
     bool isPaused() const { return pauseFactor == 0; }
     /// Silences the sound immediately. The next call of `mix` fades it in.
     void pause() { pauseFactor = 0; }

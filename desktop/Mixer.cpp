@@ -212,7 +212,8 @@ void Mixer::mixAdditionalSource(std::span<float> stereo) {
     if (!additionalSource && lastAdditionalSamples[0] == 0 && lastAdditionalSamples[1] == 0) return;
     std::vector<float> samples(stereo.size());
     if (additionalSource) additionalSource(samples);
-    // When a video is closed, its last samples fade to 0. A sudden change would cause a click.
+    // If all samples are 0, the video may have been closed. Its last samples then fade to 0, because a sudden
+    // change would cause a click.
     if (std::ranges::all_of(samples, [](float sample) { return sample == 0; }))
         for (std::size_t i = 0; i < samples.size(); ++i)
             samples[i] =

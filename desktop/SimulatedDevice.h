@@ -60,7 +60,7 @@ private:
     void updateTilt();
 
     static constexpr engine::Point gravityWhenUpright{0, -1};
-    /// The number of the finger that the mouse replaces. The numbers of real fingers are not negative.
+    /// The finger number of touches with the mouse. The numbers of real fingers are not negative.
     static constexpr int mouseId = -1;
 
     Window& window;

@@ -201,7 +201,7 @@ void playScript(const Options& options) {
     try {
         desktop::Script(device, std::cout, options.pictures).play(script, options.script);
     } catch (const std::exception&) {
-        requireBook(app); // reports that no book is open, because this has caused the error
+        requireBook(app); // if no book is open, reports this as the cause of the error
         throw;
     }
     requireBook(app);

@@ -100,7 +100,7 @@ struct ActionChangeBlock : ActionCall<Dto> {
         else
             this->reportUnsuitableTarget(target);
     }
-    /// Returns true if the target is inside the block, because the target is then removed together with the
+    /// Returns true if the target is an item inside a block, because the item is removed together with its
     /// block.
     bool removesItem() const override { return !dynamic_cast<PageItemBlock*>(this->getTarget()); }
     /// Shows another block of `container`.

@@ -98,8 +98,8 @@ void ActionRestorePurchased::callback(PageItem&) {
 
 ActionPurchaseAllMissingApps::ActionPurchaseAllMissingApps(PageItem& owner, const Ptr<Record>& record)
     : ActionCall(owner, record) {
-    // A shelf requests the list of the store before this delay has passed. A page without a shelf never
-    // requests the list, so the last known list is checked.
+    // A shelf requests the list of the store within this delay. If the page has no shelf, nothing requests
+    // the list, so the last known list is checked.
     owner.scheduleOnce("checkKnownTitles", 0.1f, [this](float) {
         if (!hasTitleList) onProductListChanged();
     });

@@ -95,8 +95,8 @@ private:
     std::vector<ImmaterialBody*> immaterialBodies;
     std::vector<Ptr<Ambient>> ambients;
     bool missingWorldCheckDone; ///< whether the page has a "World For Physics", or its absence was reported
-    /// The contacts of the previous frame after each of its physics steps, except the final step. A long
-    /// frame has several steps, so two bodies may touch and separate again before the final step.
+    /// The contacts that existed after the physics steps of the previous frame, without the final step. A
+    /// long frame has several steps, so two bodies may touch and separate again before the final step.
     std::vector<ItemPair> earlierContacts;
     unsigned stepCount = 0;
     int actionRepeatCountInStep = 0, tiltMeasurementCount = 0;

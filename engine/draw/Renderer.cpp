@@ -319,11 +319,10 @@ void Renderer::drawQuad(const Vertex (&corners)[4], Texture* texture, Blend blen
     index[0] = first, index[1] = first + 1, index[2] = first + 2;
     index[3] = first + 2, index[4] = first + 1, index[5] = first + 3;
 
-    // Texture filtering must not read the neighbouring sprites of a sprite sheet. Therefore a margin on each
-    // side of the sprite is not read. The margin is half a texel. If a mipmap is read, the margin is larger,
-    // because a mipmap mixes neighbouring sprites. Empty space between the sprites makes the margin smaller.
-    // The edges of the texture need no margin, and a margin there would cut off the outermost pixels of round
-    // images.
+    // Texture filtering must not read the neighbouring sprites of a sprite sheet. Therefore a margin of half
+    // a texel on each side of the sprite is not read. With a mipmap, the margin is larger, but empty space
+    // between the sprites reduces it. At the edges of the texture there is no margin, because there are no
+    // neighbours.
     const auto [left, right] = std::minmax(corners[0].u, corners[3].u);
     const auto [top, bottom] = std::minmax(corners[0].v, corners[3].v);
     float margin = 0.5f;
@@ -333,8 +332,8 @@ void Renderer::drawQuad(const Vertex (&corners)[4], Texture* texture, Blend blen
             std::abs((across.x - origin.x) * (up.y - origin.y) - (across.y - origin.y) * (up.x - origin.x)) *
             getScale() * getScale();
         float texels = (right - left) * (bottom - top) / (s.texelWidth * s.texelHeight);
-        // The margin is 1.5 texels of the mipmap. Because of the bias of -0.5 in the shader, these texels are
-        // smaller by the factor 0.71, and 1.5 * 0.71 = 1.06.
+        // The bias of -0.5 in the shader selects a mipmap whose texels are smaller by the factor 0.71. The
+        // margin is 1.5 of these texels, and 1.5 * 0.71 = 1.06.
         margin = std::max(margin, 1.06f * std::sqrt(texels / std::max(pixels, 1.0f)) - s.imageDistance);
     }
     const float x = std::min(margin * s.texelWidth, (right - left) / 2);

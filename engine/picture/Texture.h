@@ -35,9 +35,9 @@ public:
     void enableMipmaps();
     bool usesMipmaps() const { return antiAliased; }
 
-    /// Measures the smallest distance between two images of all sprite sheets that use the texture. `sheet`
-    /// contains the rectangles of the images of one more sheet. The renderer can then draw reduced images up
-    /// to their edges without mixing in neighbours.
+    /// Adds the images of a sprite sheet that uses this texture, and measures the smallest distance between
+    /// any two images. `sheet` contains the rectangles of the images. The renderer can then draw reduced
+    /// images up to their edges without mixing in neighbours.
     void measureImageDistance(const std::vector<Rect>& sheet);
     /// Returns 0 if the distance was not measured.
     float getImageDistance() const { return imageDistance; }

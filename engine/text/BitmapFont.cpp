@@ -111,8 +111,9 @@ bool BitmapFont::loadPage(const Values& values) {
     // A "page" in a font file is an image that contains characters. The file lists these images in the order
     // of their numbers, so the number is also the index in `pages`.
     if (Ptr<Texture> page = TextureCache::shared().load(files::getSiblingPath(path, file))) {
-        // Without mipmaps, thin lines would vanish in much reduced letters. With the empty list, the renderer
-        // reads each letter up to its edges. Otherwise thin lines at the edges would be cut off.
+        // Without mipmaps, thin lines would vanish in much reduced letters. The empty list tells the renderer
+        // that a letter has no neighbours. Otherwise a margin would cut off thin lines at the edges of the
+        // letter.
         page->enableMipmaps();
         page->measureImageDistance({});
         pages.push_back(std::move(page));

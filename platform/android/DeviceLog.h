@@ -17,8 +17,8 @@ inline void writeDeviceLog(LogPriority priority, std::string_view tag, std::stri
                std::string(1, char(priority)) + '/' + std::string(tag) + ": " + std::string(text));
 }
 
-/// Logs a warning that a part of the Java side is missing or cannot be used. On phones, the line begins with
-/// "D/", as debug messages do.
+/// Logs a warning that a part of the Java side is missing or cannot be used. The line begins with "D/", like
+/// the debug messages on phones.
 inline void writeJavaWarning(std::string_view tag, std::string_view text) {
     using namespace kiv::util::log;
     Log::Write(LogWarning, "D/" + std::string(tag) + ": " + std::string(text));

@@ -49,7 +49,7 @@ public final class Catalogue {
         return reply(fallback, currentListPath, "products/default.json");
     }
 
-    /** Returns the description of a title. `name` is the path of its file. */
+    /** Returns the description of a title. `name` is the path of the file that contains the description. */
     public static String details(String fallback, String productId, String name) {
         String details = reply(fallback, name);
         Path file = catalogue().resolve(name);

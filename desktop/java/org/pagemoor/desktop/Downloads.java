@@ -32,7 +32,7 @@ public final class Downloads {
          * the request, because a reader who logs off before the download begins must still receive the title.
          */
         private boolean isPurchaseMissing;
-        /** Whether the download of a package is interrupted for this file, for example for a label of the store. */
+        /** Whether the file is urgent. The download of a package is interrupted for urgent files. */
         private boolean isUrgent;
 
         private boolean isSame(Download other) {
@@ -166,7 +166,7 @@ public final class Downloads {
             fail(download, "the network connection was lost");
         } else {
             if (mustWaitForUrgentFile(download)) {
-                // The package later continues with the data that has already arrived.
+                // The download of the package continues later, and keeps the data that has already arrived.
                 transfer.stop();
                 work = null;
                 queue.sort(Comparator.comparing(other -> !other.isUrgent)); // urgent files come first
