@@ -4,9 +4,9 @@
 
 namespace pagemoor {
 
-/// The contact of two bodies, from their first touch until they separate. If the
-/// action of the collision has no duration, it starts once during a contact. An action with a duration starts
-/// again each time it has ended.
+/// The contact of two bodies, from their first touch until they separate. If the action of the collision has
+/// no duration, it starts once during a contact. An action with a duration starts again each time it has
+/// ended.
 class BodyContact {
 public:
     /// `isBetweenSolidBodies` is false if one of the bodies is an area.

@@ -124,7 +124,7 @@ bool InteractivityDelegate::offerTouchToItem(const engine::Touch& touch) {
 
 void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
     if (!isCurrentTouch(touch)) {
-        if (touch.maxDistanceFromStart > engine::Touch::tapTolerance) switchToTouch(touch);
+        if (!touch.isTap()) switchToTouch(touch);
         return;
     }
     currentTouch = touch;

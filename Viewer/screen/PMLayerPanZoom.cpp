@@ -45,8 +45,7 @@ void PMLayerPanZoom::onFingersMoved() {
         applyZoom();
     } else if (getTouches().size() == 1 && getEnablePan()) {
         const engine::Touch& touch = getTouches().front();
-        if (touch.maxDistanceFromStart > engine::Touch::tapTolerance)
-            updateEdgeScrollSpeed(touch.getLocation());
+        if (!touch.isTap()) updateEdgeScrollSpeed(touch.getLocation());
         Point before = getPosition();
         applyPan();
         if (kiv::util::setIfDifferent(panFingerId, touch.id)) panDistance = {};

@@ -10,6 +10,9 @@
 #include "engine/system/Files.h"
 #include "platform/android/PMAudioManager.h"
 #include "utility/Log.h"
+#include "utility/PMStringUtil.h"
+
+#include <algorithm>
 
 namespace pagemoor {
 
@@ -76,9 +79,10 @@ bool TextWithNarration::hasStartTimeForEachWord() const {
     if (wordStartTimes.size() == narratedWords.size()) return true;
     const ErrorContext place(*record);
     const auto text = getDTOAs<DTOText>();
-    const bool isDividedAtDashes =
-        !text->getOnlySpaceAsDelimiter() &&
-        (text->getText().find('-') != std::string::npos || text->getText().find("—") != std::string::npos);
+    const bool isDividedAtDashes = std::ranges::any_of(
+        getDelimiterVector(text->getOnlySpaceAsDelimiter()), [&](const std::string& delimiter) {
+            return delimiter != " " && text->getText().find(delimiter) != std::string::npos;
+        });
     kiv::util::log::Log::WriteError(
         "This text is not read aloud, because \"Words Time Length\" contains " +
         std::to_string(wordStartTimes.size()) + " times for " + std::to_string(narratedWords.size()) +

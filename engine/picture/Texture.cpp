@@ -115,6 +115,7 @@ void Texture::measureImageDistance(const std::vector<Rect>& sheet) {
         for (auto b = a + 1; b != images.end() && b->minX() - a->maxX() < imageDistance; ++b)
             imageDistance = std::min(imageDistance, std::max({0.0f, b->minX() - a->maxX(),
                                                               b->minY() - a->maxY(), a->minY() - b->maxY()}));
+    imageDistance *= float(width) / size.width; // the texture can be smaller than its file
 }
 
 void Texture::createMipmaps() {

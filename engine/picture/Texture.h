@@ -39,7 +39,7 @@ public:
     /// any two images. `sheet` contains the rectangles of the images. The renderer can then draw reduced
     /// images up to their edges without mixing in neighbours.
     void measureImageDistance(const std::vector<Rect>& sheet);
-    /// Returns 0 if the distance was not measured.
+    /// Returns the distance in texels, or 0 if it was not measured.
     float getImageDistance() const { return imageDistance; }
 
     /// Returns the image from which the texture was created. If necessary, its file is read again. Returns

@@ -15,7 +15,7 @@ namespace {
 void warnAboutIgnoredProperties(const std::string& path) {
     // The whole file is read, because colour profiles for printing are often larger than 500 kB.
     const std::string file = files::read(path).value_or("");
-    if (PictureFile::readOrientation(file) > 1)
+    if (PictureFile::readOrientation(std::string_view(file).substr(0, 4096)) > 1)
         Log::WriteError("The image " + path +
                         " is not upright, because the program ignores the rotation that the camera has "
                         "stored in the file. Open the image in an image editor and export it again");

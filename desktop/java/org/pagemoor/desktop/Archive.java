@@ -32,8 +32,7 @@ final class Archive {
         Files.createDirectories(archive.getParent());
         try (FileChannel lockFile = FileChannel.open(archive.resolveSibling(".lock"), StandardOpenOption.CREATE,
                 StandardOpenOption.WRITE)) {
-            // Another program may pack the same folder.
-            if (!Desktop.tryLock(lockFile, 0, Long.MAX_VALUE)) lockFile.lock();
+            Desktop.lock(lockFile); // another program may pack the same folder
             Path beside = archive.resolveSibling(archive.getFileName() + ".new");
             write(folder, beside);
             Files.move(beside, archive, StandardCopyOption.ATOMIC_MOVE);

@@ -231,6 +231,11 @@ public final class Desktop {
         }
     }
 
+    /** Locks a file. Waits while another program has locked it. */
+    static void lock(FileChannel file) throws IOException {
+        if (!tryLock(file, 0, Long.MAX_VALUE)) file.lock();
+    }
+
     /** Copies a file and creates missing folders. Returns whether the copy exists. */
     public static boolean copy(Path from, Path to) {
         if (!Files.isRegularFile(from)) return false;

@@ -157,7 +157,7 @@ public final class SavedValues {
     private void save() {
         Path lock = file.resolveSibling(".lock");
         try (FileChannel channel = FileChannel.open(lock, StandardOpenOption.CREATE, StandardOpenOption.WRITE)) {
-            if (!Desktop.tryLock(channel, 0, Long.MAX_VALUE)) channel.lock();
+            Desktop.lock(channel);
             List<Consumer<JSONObject>> changes;
             synchronized (this) {
                 changes = List.copyOf(unsaved);
