@@ -1,15 +1,16 @@
 # Functions that `run` and `test` use to install packages and to build.
 
-# The version of Clang that `test` uses. Debian 12 needs an older version, because Clang 19 cannot compile its RapidJSON.
-clang_version=19
-if grep -qsx 'VERSION_ID="12"' /etc/os-release; then clang_version=16; fi
+# The suffix of the Clang packages and commands that `test` uses. Only Debian 12 needs a suffix, because its default
+# version of Clang is too old.
+clang_suffix=
+if grep -qsx 'VERSION_ID="12"' /etc/os-release; then clang_suffix=-16; fi
 
 # Installs Clang and the packages of cmake/packages.txt if they are missing. Root rights are needed only if a package is
 # missing.
 install_packages() {
     local missing
     missing=$(comm -23 \
-        <(printf '%s\n' clang-$clang_version libc++{,abi}-$clang_version-dev | sort - cmake/packages.txt) \
+        <(printf '%s\n' clang$clang_suffix libc++{,abi}$clang_suffix-dev | sort - cmake/packages.txt) \
         <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort))
     [ -n "$missing" ] || return 0
     echo "Installing missing packages:" $missing

@@ -36,6 +36,20 @@ int openSingleFile(AVFormatContext* format, AVIOContext** file, const char* path
     return avio_open2(file, path, flags, &format->interrupt_callback, options);
 }
 
+/// Returns the matrix that rotates the images of a video, or null.
+const std::int32_t* getDisplayMatrix(const AVStream& stream) {
+#if LIBAVCODEC_VERSION_INT < AV_VERSION_INT(60, 30, 100)
+    // The FFmpeg of Debian 12 has no `coded_side_data`, and newer versions have no `av_stream_get_side_data`.
+    const std::uint8_t* matrix = av_stream_get_side_data(&stream, AV_PKT_DATA_DISPLAYMATRIX, nullptr);
+#else
+    const AVCodecParameters& codec = *stream.codecpar;
+    const AVPacketSideData* sideData =
+        av_packet_side_data_get(codec.coded_side_data, codec.nb_coded_side_data, AV_PKT_DATA_DISPLAYMATRIX);
+    const std::uint8_t* matrix = sideData ? sideData->data : nullptr;
+#endif
+    return reinterpret_cast<const std::int32_t*>(matrix);
+}
+
 bool hasTime(const AVFrame& frame) { return frame.best_effort_timestamp != AV_NOPTS_VALUE; }
 
 } // namespace
@@ -73,8 +87,8 @@ Decoder::Decoder(const std::string& file, Kind kind, std::function<bool()> shoul
     codec->thread_count = 2;
     checkResult(avcodec_open2(codec.get(), decoder, nullptr));
     firstTimestamp = opened->start_time == AV_NOPTS_VALUE ? 0 : double(opened->start_time) / AV_TIME_BASE;
-    if (auto* matrix = av_stream_get_side_data(&getStream(), AV_PKT_DATA_DISPLAYMATRIX, nullptr)) {
-        const double left = av_display_rotation_get(reinterpret_cast<const std::int32_t*>(matrix));
+    if (const std::int32_t* matrix = getDisplayMatrix(getStream())) {
+        const double left = av_display_rotation_get(matrix);
         quarterTurns = std::isnan(left) ? 0 : int(std::lround(4 - left / 90)) % 4;
     }
     // Measures the duration, because FFmpeg has only estimated it from the beginning of the file. The

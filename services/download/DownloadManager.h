@@ -3,6 +3,7 @@
 #include "DTO/store/StoreProducts.h"
 #include "services/download/PMDownloadController.h"
 
+#include <cstdint>
 #include <map>
 
 namespace pagemoor {

@@ -364,7 +364,8 @@ TEST_F(Pictures, AreEmittedAsParticles) {
     std::pair<std::string, std::size_t> bursts[] = {
         {number("duration", "0.001") + number("particleLifespan", "1"), 1},
         {number("duration", "0.01") + number("particleLifespan", "0.05"), 3},
-        {number("duration", "0") + number("particleLifespanVariance", "9"), 5}};
+        {number("duration", "0") + number("particleLifespanVariance", "9") + number("maxParticles", "100"),
+         30}};
     for (auto& [list, least] : bursts) {
         auto burst =
             Particles::fromFile(createPlist("burst.plist", system + number("particleLifespan", "0") + list));
