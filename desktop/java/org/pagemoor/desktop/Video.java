@@ -97,7 +97,7 @@ public final class Video {
         if (!loaded) return;
         // The time in the video does not advance while the file is being opened.
         if (seconds() < 0) since = Window.seconds();
-        follow(position(), playing);
+        follow(position(), playing && seconds() >= 0);
         if (!playing || seconds() < 0 || position() < duration()) return;
         hold(true);
         ended = true;
