@@ -14,7 +14,9 @@ void DragScroller::onFingerDown(PageItem& touchedItem) {
 }
 
 void DragScroller::onFingerMoved(PageItem& touchedItem, Point from, Point to) {
-    if (!canDragFromItem(touchedItem)) return;
+    // A resting hand always moves a little. This must not stop the content while it slides.
+    const bool isResting = isFree() && !touchedItem.isDragged();
+    if (isResting || !canDragFromItem(touchedItem)) return;
     itemUnderFinger = &touchedItem;
     scrolledOffset += scrollWithFinger(from, to);
 }

@@ -23,6 +23,8 @@ public:
     /// touch.
     void onDragCancelled(PageItem& touchedItem);
     virtual void onFrameDuringDrag() {}
+    /// Returns whether no finger is scrolling.
+    virtual bool isFree() const = 0;
     virtual bool scrollsHorizontally() const = 0;
     virtual bool scrollsVertically() const = 0;
     /// Returns the distance by which fingers have scrolled the content so far.

@@ -94,8 +94,7 @@ public:
     PMVerticalScroll* getVerticalAxis() const { return verticalAxis.get(); }
     bool isCircular() const;
     bool hasInertia() const { return inertiaEnabled; }
-    /// Returns whether no finger is scrolling.
-    bool isFree() const { return !inertialMotion.isDragged(); }
+    bool isFree() const override { return !inertialMotion.isDragged(); }
     void setEnabled(bool newValue) { enabled = newValue; }
     /// Returns the velocity in points per frame.
     Point getVelocity() const { return inertialMotion.getSpeed(); }

@@ -57,6 +57,7 @@ public:
     void update(float dt) override;
 
     DragScroller* getDragScroller() override { return this; }
+    bool isFree() const override { return !inertialMotion.isDragged(); }
     bool scrollsHorizontally() const override { return horizontal; }
     bool scrollsVertically() const override { return !horizontal; }
 

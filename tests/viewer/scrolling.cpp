@@ -135,6 +135,12 @@ TEST_F(Scrolling, IgnoresAHandThatRestsBetweenTheItems) {
     press({300, 250});
     touch(Phase::Moved, {200, 250});
     EXPECT_EQ(getItemPosition("0").x, 2);
+
+    move({200, 250}, {150, 250}, 2);
+    release({150, 250});
+    touch(Phase::Moved, {303, 150}, 1);
+    runFrames(30);
+    EXPECT_LT(getItemPosition("0").x, -48 - 20); // the row continues to slide
 }
 
 TEST_F(Scrolling, DoesNotContinueAfterATap) {
