@@ -37,6 +37,10 @@ public:
     float getMaxScrollOffset() const {
         return shouldScroll() ? getTotalItemSize() - getLength(window->getViewSize()) : 0;
     }
+    /// Returns the part of the items that fits into the window, as a number from 0 to 1.
+    float getVisibleFraction() const {
+        return shouldScroll() ? 1 - getMaxScrollOffset() / getTotalItemSize() : 1;
+    }
     /// Scrolls by a distance, at most to the first or last item.
     void scrollBy(float distance);
 

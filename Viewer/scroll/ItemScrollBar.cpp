@@ -27,7 +27,8 @@ void ItemScrollBar::onScrollMoved(const engine::Touch& touch) {
 }
 
 void ItemScrollBar::onScrollEnded(const engine::Touch& touch) {
-    inertialMotion.endDrag(itemScroll && !touch.isTap() ? damping : 0);
+    auto* owner = itemScroll.get();
+    inertialMotion.endDrag(owner && !touch.isTap() ? damping * owner->getVisibleFraction() : 0);
 }
 
 void ItemScrollBar::update(float dt) {

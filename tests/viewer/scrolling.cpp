@@ -616,6 +616,12 @@ TEST_F(Scrolling, StartsAVerticalStripAtTheTop) {
     runFrames(10);
     release({700, 0});
     EXPECT_EQ(offset(), 0);
+    // The finger moves the bar by 5 points in each frame. The bar then slides at 150 / 320 of this speed.
+    press({700, 0});
+    move({700, 0}, {700, 20}, 4);
+    release({700, 20});
+    runFrames(120);
+    EXPECT_NEAR(getItemPosition("bar").y, 20 + 25, 5);
     for (int i : {2, 0, 1}) find<ItemScroll>("strip").repositionChild(*findPageItem(std::to_string(i)), i);
     EXPECT_EQ(getItemPosition("0").y, 220);
     EXPECT_EQ(getItemPosition("1").y, 110);
