@@ -26,7 +26,8 @@ bool Microphone::open(int samplesPerSecond) {
     wish.format = AUDIO_S16LSB;
     wish.channels = 1;
     wish.samples = 1024;
-    device = SDL_OpenAudioDevice(nullptr, true, &wish, &got, 0);
+    // Without a microphone, the default source of PulseAudio is the sound of the loudspeakers.
+    if (SDL_GetNumAudioDevices(true) != 0) device = SDL_OpenAudioDevice(nullptr, true, &wish, &got, 0);
     if (device)
         SDL_PauseAudioDevice(device, false);
     else
