@@ -118,7 +118,10 @@ double Decoder::getDuration() const { return double(format->duration) / AV_TIME_
 
 bool Decoder::isPlayableOnTablets() const {
     const AVCodecParameters& video = *getStream().codecpar;
-    if (video.codec_id != AV_CODEC_ID_H264) return video.codec_id != AV_CODEC_ID_HEVC;
+    constexpr AVCodecID otherFormats[] = {AV_CODEC_ID_H263, AV_CODEC_ID_MPEG4, AV_CODEC_ID_VP8,
+                                          AV_CODEC_ID_VP9};
+    if (video.codec_id != AV_CODEC_ID_H264)
+        return std::ranges::find(otherFormats, video.codec_id) != std::end(otherFormats);
     // The pixel format of an incomplete video can be unknown.
     return video.format == AV_PIX_FMT_YUV420P || video.format == AV_PIX_FMT_YUVJ420P ||
            video.format == AV_PIX_FMT_NONE;
@@ -184,7 +187,8 @@ Decoder::Frame Decoder::decodeFrame() {
 std::shared_ptr<const Decoder::MediaFrame> Decoder::convertToImage(const AVFrame& frame) {
     auto piece = std::make_shared<MediaFrame>();
     // In some videos, the pixels are not square. The image is then scaled to the correct width.
-    AVRational shape = frame.sample_aspect_ratio;
+    AVRational shape = av_guess_sample_aspect_ratio(format.get(), format->streams[streamIndex],
+                                                    const_cast<AVFrame*>(&frame));
     double width = frame.width * (shape.num > 0 && shape.den > 0 ? av_q2d(shape) : 1), height = frame.height;
     double scale = std::min(1.0, maxSide / std::max(width, height));
     piece->startTime = getTime(frame);

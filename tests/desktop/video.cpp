@@ -42,14 +42,17 @@ TEST(MediaStreamTest, FindsTheImageOfAnyTime) {
     }
 }
 
-TEST(MediaStreamTest, ReadsTheRotationOfAVideo) {
+TEST(MediaStreamTest, ReadsTheRotationAndTheShapeOfPixels) {
     std::string film = *kiv::util::readFile(colourVideo);
     // Replaces the matrix of the first track. The new matrix rotates the image clockwise by 90 degrees.
     const auto matrix = film.find("tkhd") + 44;
     film.replace(matrix, 20, std::string("\0\0\0\0\0\1\0\0\0\0\0\0\xff\xff\0\0\0\0\0\0", 20));
-    const std::string upright = testing::TempDir() + "upright.mp4";
-    std::ofstream(upright, std::ios::binary) << film;
-    EXPECT_EQ(MediaStream(upright, MediaStream::Pictures).getImage(0, MediaStream::Wait)->quarterTurns, 1);
+    film[film.find("pasp") + 7] = 2; // makes each pixel twice as wide as high
+    const std::string changed = testing::TempDir() + "changed.mp4";
+    std::ofstream(changed, std::ios::binary) << film;
+    auto picture = MediaStream(changed, MediaStream::Pictures).getImage(0, MediaStream::Wait);
+    EXPECT_EQ(picture->quarterTurns, 1);
+    EXPECT_EQ(picture->width, 128);
     EXPECT_EQ(MediaStream(colourVideo, MediaStream::Pictures).getImage(0, MediaStream::Wait)->quarterTurns,
               0);
 }
@@ -67,9 +70,10 @@ TEST(MediaStreamTest, UsesTheColourSpaceOfAVideo) {
 }
 
 TEST(MediaStreamTest, KnowsFormatsThatTabletsCannotPlay) {
-    // The first video has 10 bits for each colour.
-    for (auto [file, isPlayable] :
-         {std::pair(TEST_DATA "/orange-tagged.mp4", false), {TEST_DATA "/colours.mp4", true}}) {
+    // The first video has 10 bits for each colour. The second video has the format AV1.
+    for (auto [file, isPlayable] : {std::pair(TEST_DATA "/orange-tagged.mp4", false),
+                                    {TEST_DATA "/orange-av1.mp4", false},
+                                    {TEST_DATA "/colours.mp4", true}}) {
         MediaStream stream(file, MediaStream::Pictures);
         stream.getDuration(MediaStream::Wait);
         EXPECT_EQ(stream.isPlayableOnTablets(), isPlayable) << file;
