@@ -30,6 +30,7 @@ void TextImporter::startElement(const std::string& name, const Attributes&) {
 void TextImporter::createTranslation() {
     translation = kiv::util::cast<DTOText>(original->clone(true));
     translation->afterCopy(false);
+    page->setNeedToBeSaved(true);
     if (original->getLanguage() == firstLanguage) return;
     // The original text is in English. Without a language, it would also be shown to the readers of its
     // translations.

@@ -59,6 +59,7 @@ TEST(TextImporter, AddsTranslationsToThePageOfTheirText) {
         EXPECT_NE(made->getActionOnEnterId(), title->getActionOnEnterId());
     }
     EXPECT_EQ(title->getLanguage(), "EN-US");
+    EXPECT_TRUE(page->getNeedToBeSaved());
 
     // The same page, stored in its own file.
     book->clearPages();
