@@ -532,7 +532,7 @@ def popup_window(book, name, picture, items, kind="PM Popup Window", keys=None, 
 
 
 def gate(book):
-    """Returns a parental gate. It asks for the sum of two numbers that are written as words."""
+    """Returns a parental gate. It asks for the product of two numbers that are written as words."""
     return record(
         "Parent Gate Popup",
         "gate",
@@ -569,6 +569,7 @@ def gate(book):
                                         "Text Color": "42;26;51",
                                         "Max Length": 2,
                                         "Input Mode": "numeric",
+                                        "Math Problem Type": 1,
                                         "Textbox Sprite": book.sprite(
                                             "gate frame", "field", (70, 22), depth=-1
                                         ),
