@@ -144,17 +144,15 @@ bool canShowAnotherBlock(DTOBlockItem& block) {
     return false;
 }
 
-/// Returns whether a timer in the block replaces the previous block. Such a timer starts while its own block
-/// is still hidden. It runs only once, so it does not replace its own block.
-bool replacesPreviousBlock(DTOBlockItem& block, const std::unordered_set<const DTO*>& blocksBuiltInAdvance) {
-    auto* before = findBlockBefore(block);
-    if (!before || !blocksBuiltInAdvance.contains(&block)) return false;
+/// Returns the first timer in the block that shows the next block and may start while the block is hidden, or
+/// null.
+DTOAction* findTimerForNextBlock(DTOBlockItem& block) {
     for (auto* item : block.findByType<DTOPageItem>())
         for (auto* action : findActionsOnEnter(*item))
             if (changesRow(action, block.getParentDTO(), showsNextBlock) &&
                 !leadsTo(action, hasEffectWhileHidden))
-                return !canShowAnotherBlock(*before) || replacesPreviousBlock(*before, blocksBuiltInAdvance);
-    return false;
+                return action;
+    return nullptr;
 }
 
 } // namespace
@@ -163,13 +161,11 @@ bool replacesPreviousBlock(DTOBlockItem& block, const std::unordered_set<const D
 /// is visible, and replaces the first block. So the first block has no timer of its own. If the timer of the
 /// second block waited until this block is visible, the slide show would stop at the first block.
 ///
-/// Therefore these rules apply to actions that change the block or the page:
-/// 1. If nothing in the previous block shows another block, "Next Block" starts immediately, so that the
-///    slide show continues. All other actions wait until their block is visible.
-/// 2. If a touch or a timer in the previous block shows another block, all actions wait until their block is
-///    visible.
-/// 3. Rule 2 has an exception: if the timer of the previous block has already replaced an earlier block, this
-///    timer does not run again. All actions then start immediately, so that the slide show continues.
+/// Therefore an action that changes the block or the page starts early in two cases, so that the slide show
+/// continues. Otherwise the action waits until its block is visible.
+/// 1. If nothing in the previous block shows another block, "Next Block" starts early.
+/// 2. If the timer of the previous block has already started early, it does not run again. All actions then
+///    start early too.
 bool waitsForVisibleBlock(DTOAction& action, const DTO& item,
                           const std::unordered_set<const DTO*>& blocksBuiltInAdvance) {
     const DTO* block = &item;
@@ -179,8 +175,9 @@ bool waitsForVisibleBlock(DTOAction& action, const DTO& item,
         return false;
     auto* before = block ? findBlockBefore(*block) : nullptr;
     if (!before) return true;
-    return canShowAnotherBlock(*before) ? !replacesPreviousBlock(*before, blocksBuiltInAdvance)
-                                        : !changesRow(&action, block->getParentDTO(), showsNextBlock);
+    if (!canShowAnotherBlock(*before)) return !changesRow(&action, block->getParentDTO(), showsNextBlock);
+    auto* timer = blocksBuiltInAdvance.contains(before) ? findTimerForNextBlock(*before) : nullptr;
+    return !timer || waitsForVisibleBlock(*timer, *before, blocksBuiltInAdvance);
 }
 
 } // namespace pagemoor
