@@ -16,9 +16,9 @@ constexpr double maxSecondsToDecode = 2;
 
 } // namespace
 
-void mixSamples(std::span<const std::int16_t> samples, std::span<float> stereo, float gain) {
+void mixSamples(std::span<const std::int16_t> samples, std::span<float> stereo) {
     std::ranges::transform(samples, stereo, stereo.begin(),
-                           [&](float sample, float others) { return others + sample * gain / 32768; });
+                           [](float sample, float others) { return others + sample / 32768; });
 }
 
 MediaStream::MediaStream(std::string file, Kind kind, bool loop)
@@ -130,7 +130,7 @@ std::shared_ptr<const MediaStream::MediaFrame> MediaStream::getImage(double seco
     return decodedFrames.empty() ? nullptr : decodedFrames.front();
 }
 
-bool MediaStream::mixSound(std::int64_t& nextSample, std::span<float> stereo, float gain) {
+bool MediaStream::mixSound(std::int64_t& nextSample, std::span<float> stereo) {
     std::lock_guard lock(mutex);
     setRequestedTime(double(nextSample) / Decoder::samplesPerSecond);
     while (!stereo.empty()) {
@@ -145,7 +145,7 @@ bool MediaStream::mixSound(std::int64_t& nextSample, std::span<float> stereo, fl
         } else {
             auto samples = std::span(piece.samples).subspan(std::size_t(-silence) * 2);
             size = std::min(size, samples.size());
-            mixSamples(samples.first(size), stereo, gain);
+            mixSamples(samples.first(size), stereo);
         }
         stereo = stereo.subspan(size);
         nextSample += std::int64_t(size / 2);

@@ -46,7 +46,7 @@ public:
     /// Adds sound to the samples in `stereo`. `nextSample` is the number of the first sample to add, and is
     /// increased by the number of added samples. If the following sound is not decoded yet, less sound is
     /// added. Returns false at the end of the stream.
-    bool mixSound(std::int64_t& nextSample, std::span<float> stereo, float gain);
+    bool mixSound(std::int64_t& nextSample, std::span<float> stereo);
 
 private:
     void run();
@@ -70,7 +70,7 @@ private:
     std::thread decodingThread; ///< must be the last member, because the thread uses all others
 };
 
-/// Adds 16-bit stereo samples to the sound in `stereo`. `gain` is the volume from 0 to 1.
-void mixSamples(std::span<const std::int16_t> samples, std::span<float> stereo, float gain);
+/// Adds 16-bit stereo samples to the sound in `stereo`.
+void mixSamples(std::span<const std::int16_t> samples, std::span<float> stereo);
 
 } // namespace desktop

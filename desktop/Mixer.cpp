@@ -229,13 +229,13 @@ void Mixer::Voice::mixInto(std::span<float> stereo) {
 
 void Mixer::Voice::readInto(std::span<float> stereo) {
     if (stream) {
-        hasEnded = !stream->mixSound(nextSample, stereo, 1);
+        hasEnded = !stream->mixSound(nextSample, stereo);
         return;
     }
     while (!stereo.empty() && !hasEnded) {
         const auto rest = std::span(*samples).subspan(std::size_t(nextSample) * 2);
         const auto now = rest.first(std::min(rest.size(), stereo.size()));
-        mixSamples(now, stereo, 1);
+        mixSamples(now, stereo);
         stereo = stereo.subspan(now.size());
         nextSample += std::int64_t(now.size() / 2);
         if (now.size() < rest.size()) continue;

@@ -104,7 +104,7 @@ void VideoNode::mixSound(std::span<float> stereo) {
         // If a part of the sound is not decoded in time, it is skipped. Otherwise sound and images would no
         // longer match.
         std::int64_t heard = nextSample;
-        soundStream->mixSound(heard, samples, 1);
+        soundStream->mixSound(heard, samples);
         isDecoded = heard != nextSample;
         nextSample += std::int64_t(samples.size() / 2);
     });

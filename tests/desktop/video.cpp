@@ -85,7 +85,7 @@ TEST(MediaStreamTest, ContinuesWhenTheSoundFormatChanges) {
     MediaStream stream(TEST_DATA "/changing.ts", MediaStream::Sound);
     std::vector<float> heard(desktop::Decoder::samplesPerSecond * 4);
     std::int64_t next = 0;
-    while (stream.mixSound(next, heard, 1)) {
+    while (stream.mixSound(next, heard)) {
         std::ranges::fill(heard, 0.f);
         std::this_thread::sleep_for(std::chrono::milliseconds(4));
     }
