@@ -36,8 +36,12 @@ MediaStream::~MediaStream() {
 void MediaStream::run() {
     try {
         Decoder decoder(file, kind, [this] { return !closeRequested; });
+        // A video starts when its duration is known. The first image must already be decoded at this time.
+        // Otherwise the sound would start before the images.
+        auto firstImage = kind == Pictures ? decoder.read() : nullptr;
         {
             std::lock_guard lock(mutex);
+            if (firstImage && !seekTarget) decodedFrames.push_back(std::move(firstImage));
             duration = decoder.getDuration();
             playableOnTablets = kind == Sound || decoder.isPlayableOnTablets();
         }
