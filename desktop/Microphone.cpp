@@ -16,6 +16,14 @@ bool isSoundDeviceMissing() {
     return driver && std::string_view(driver) == "dummy" && !std::getenv("SDL_AUDIODRIVER");
 }
 
+/// Returns whether the default source of PulseAudio is the sound of the loudspeakers. This is the case if no
+/// microphone is connected. SDL then has no information about the default source.
+bool wouldRecordLoudspeakers() {
+    SDL_AudioSpec format;
+    return std::string_view(SDL_GetCurrentAudioDriver()) == "pulseaudio" &&
+           SDL_GetDefaultAudioInfo(nullptr, &format, true) != 0;
+}
+
 } // namespace
 
 bool Microphone::open(int samplesPerSecond) {
@@ -26,8 +34,7 @@ bool Microphone::open(int samplesPerSecond) {
     wish.format = AUDIO_S16LSB;
     wish.channels = 1;
     wish.samples = 1024;
-    // Without a microphone, the default source of PulseAudio is the sound of the loudspeakers.
-    if (SDL_GetNumAudioDevices(true) != 0) device = SDL_OpenAudioDevice(nullptr, true, &wish, &got, 0);
+    if (!wouldRecordLoudspeakers()) device = SDL_OpenAudioDevice(nullptr, true, &wish, &got, 0);
     if (device)
         SDL_PauseAudioDevice(device, false);
     else
