@@ -8,7 +8,8 @@ namespace pagemoor {
 class DTOActionDestroySprite : public DTOAction {
     RECORD(DTOActionDestroySprite, DTOAction, "Destroy Sprite")
     FIELD(float, DestroySpriteDelay, "Destroy Sprite Delay", 0.1f)
-    /// An animation that is shown before the sprite disappears. Only the bugs of a game show it.
+    /// An animation that is shown before the sprite disappears. Only the insects of a "Bug Killing Game"
+    /// show it.
     OWNED(DTOActionAnimation, DtoDestroyAction, "Destroy Action")
 };
 

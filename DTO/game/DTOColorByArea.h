@@ -19,7 +19,7 @@ class DTOColorByArea : public DTOPageItemContainer {
     FIELD(std::string, PencilType, "Pencil Type") ///< without effect
     OWNED(DTOChangePencilButton, ChangePencilButton, "Change Button")
     /// How many pencils "Change Button" replaces at a time. If the last pencils do not fill a box, the button
-    /// neither shows nor hides them.
+    /// ignores them, and they always stay visible.
     FIELD(int, NumberOfPencilsOnBox, "Number of Pencils On Box", 12)
     ACTION_ID(ActionWhenPencilClicked, "Action On Pencil Clicked")
 };

@@ -144,8 +144,8 @@ bool canShowAnotherBlock(DTOBlockItem& block) {
     return false;
 }
 
-/// Returns the first timer in the block that shows the next block and may start while the block is hidden, or
-/// null.
+/// Searches a block for a timer that shows the next block, and that may start while its own block is still
+/// hidden. Returns the first such timer, or null.
 DTOAction* findTimerForNextBlock(DTOBlockItem& block) {
     for (auto* item : block.findByType<DTOPageItem>())
         for (auto* action : findActionsOnEnter(*item))
@@ -157,15 +157,14 @@ DTOAction* findTimerForNextBlock(DTOBlockItem& block) {
 
 } // namespace
 
-/// Compatibility: in existing slide shows, the timer of the second block already runs while the first block
-/// is visible, and replaces the first block. So the first block has no timer of its own. If the timer of the
-/// second block waited until this block is visible, the slide show would stop at the first block.
+/// An action that changes the block or the page usually waits until its block is visible. It starts early,
+/// while its block is still hidden, in two cases:
+/// 1. The action is a "Next Block", and nothing in the previous block shows another block.
+/// 2. The timer of the previous block has already started early. This timer does not run again, so the slide
+///    show would otherwise stop at the previous block.
 ///
-/// Therefore an action that changes the block or the page starts early in two cases, so that the slide show
-/// continues. Otherwise the action waits until its block is visible.
-/// 1. If nothing in the previous block shows another block, "Next Block" starts early.
-/// 2. If the timer of the previous block has already started early, it does not run again. All actions then
-///    start early too.
+/// Compatibility: in existing slide shows, the first block has no timer of its own. The timer of the second
+/// block already runs while the first block is visible, and replaces the first block.
 bool waitsForVisibleBlock(DTOAction& action, const DTO& item,
                           const std::unordered_set<const DTO*>& blocksBuiltInAdvance) {
     const DTO* block = &item;

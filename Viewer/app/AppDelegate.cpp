@@ -32,7 +32,7 @@ bool closeTopPopup(const Page& page) {
 
 void AppDelegate::keyBackClicked() {
     auto& manager = ProductManager::sharedInstance();
-    // In the store, the back key closes an open popup before it leaves the page.
+    // If a popup is open in the store, the back key only closes the popup.
     if (auto* page = manager.getCurrentPage(); page && page->getBook().isStoreFront() && closeTopPopup(*page))
         return;
     manager.keyBackClicked();

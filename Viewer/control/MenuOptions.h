@@ -41,7 +41,8 @@ protected:
 
 private:
     void initSelectedItem();
-    /// Returns the number that is saved for an option: an `ENarration` value or the index of the option.
+    /// Returns the number that is saved for an option. If the menu selects the kind of narration, this is an
+    /// `ENarration` value. Otherwise it is the index of the option.
     int getSavedNumber(const MenuOptionsItem& option) const;
     /// Shows the text of an option, which then fades out.
     void showTextDescription(const MenuOptionsItem& option);

@@ -14,7 +14,8 @@ void DragScroller::onFingerDown(PageItem& touchedItem) {
 }
 
 void DragScroller::onFingerMoved(PageItem& touchedItem, Point from, Point to) {
-    // A resting hand always moves a little. This must not stop the content while it slides.
+    // A finger that rests on the screen always moves a little. Such a movement must not stop content that
+    // slides.
     const bool isResting = isFree() && !touchedItem.isDragged();
     if (isResting || !canDragFromItem(touchedItem)) return;
     itemUnderFinger = &touchedItem;

@@ -25,7 +25,7 @@ private:
     void addPopup(const std::string& icon);
 
     Ptr<DTOCampaignDetails> campaign;
-    Ptr<SinglePMPopupDelegate> popup; ///< null until the image of the icon is on the device
+    Ptr<SinglePMPopupDelegate> popup; ///< null until the icon of the campaign was downloaded
 };
 
 /// The icon of an advertising campaign, and its popup with a banner and the icons of the advertised titles. A
