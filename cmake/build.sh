@@ -1,10 +1,10 @@
 # Functions that `run` and `test` use to install packages and to build.
 
-# The suffix of the Clang packages and commands that `test` uses. Newer systems need no suffix.
+# The suffix of the Clang packages and commands that `test` uses. It is empty on systems that are newer than Debian 13.
 clang_suffix=
 # The default version of Clang in Debian 12 is too old.
 if grep -qsx 'VERSION_ID="12"' /etc/os-release; then clang_suffix=-16; fi
-# Existing installations on Debian 13 only have the packages with this suffix.
+# On Debian 13, earlier versions of this script have only installed the packages with this suffix.
 if grep -qsx 'VERSION_ID="13"' /etc/os-release; then clang_suffix=-19; fi
 
 # Installs Clang and the packages of cmake/packages.txt if they are missing. Root rights are needed only if a package is

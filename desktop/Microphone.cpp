@@ -16,8 +16,8 @@ bool isSoundDeviceMissing() {
     return driver && std::string_view(driver) == "dummy" && !std::getenv("SDL_AUDIODRIVER");
 }
 
-/// Returns whether the default source of PulseAudio is the sound of the loudspeakers. This is the case if no
-/// microphone is connected. SDL then has no information about the default source.
+/// Returns whether PulseAudio would record the sound of the loudspeakers, because no microphone is connected.
+/// In this case, SDL has no information about the default device for recordings.
 bool wouldRecordLoudspeakers() {
     SDL_AudioSpec format;
     return std::string_view(SDL_GetCurrentAudioDriver()) == "pulseaudio" &&

@@ -18,8 +18,8 @@ class DTOColorByArea : public DTOPageItemContainer {
     FIELD(float, PaintSoundVolume, "On Paint Sound Volume", 1)
     FIELD(std::string, PencilType, "Pencil Type") ///< without effect
     OWNED(DTOChangePencilButton, ChangePencilButton, "Change Button")
-    /// How many pencils "Change Button" replaces at a time. If the last pencils do not fill a box, the button
-    /// ignores them, and they always stay visible.
+    /// The number of pencils in a box. "Change Button" replaces one box by the next one. If the last pencils
+    /// do not fill a box, the button ignores them, and they always stay visible.
     FIELD(int, NumberOfPencilsOnBox, "Number of Pencils On Box", 12)
     ACTION_ID(ActionWhenPencilClicked, "Action On Pencil Clicked")
 };

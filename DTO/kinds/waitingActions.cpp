@@ -160,11 +160,11 @@ DTOAction* findTimerForNextBlock(DTOBlockItem& block) {
 /// An action that changes the block or the page usually waits until its block is visible. It starts early,
 /// while its block is still hidden, in two cases:
 /// 1. The action is a "Next Block", and nothing in the previous block shows another block.
-/// 2. The timer of the previous block has already started early. This timer does not run again, so the slide
-///    show would otherwise stop at the previous block.
+/// 2. The timer of the previous block has already run early. This timer does not run again, so only this
+///    action can continue the slide show.
 ///
 /// Compatibility: in existing slide shows, the first block has no timer of its own. The timer of the second
-/// block already runs while the first block is visible, and replaces the first block.
+/// block already runs while the first block is visible, and then shows the second block.
 bool waitsForVisibleBlock(DTOAction& action, const DTO& item,
                           const std::unordered_set<const DTO*>& blocksBuiltInAdvance) {
     const DTO* block = &item;

@@ -33,7 +33,7 @@ class DTOText : public DTOPageItem {
 public:
     /// Creates a text with a placeholder. Texts from book files do not contain the placeholder.
     DTOText() { fieldText = "00:00"; }
-    /// Creates a plain text from a text that may belong to a derived class.
+    /// Copies only the fields that the class `DTOText` has, even if `text` belongs to a derived class.
     explicit DTOText(const DTOText* text);
 
     bool hasAnchorPoint() const override { return true; }

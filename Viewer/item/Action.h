@@ -189,8 +189,8 @@ protected:
     struct {
         WeakPtr<Action> startedBy; ///< the action that started this run, or null
         bool approvedByAdult = false;
-        /// Whether the run has failed. In this case, its next action does not start. Each run has its own
-        /// flag, because a new run can begin before the callbacks of the last run were called.
+        /// Whether this run has failed. In this case, the next action in the sequence does not start. Each
+        /// run has its own flag, because callbacks of an earlier run may arrive after a new run has begun.
         std::shared_ptr<bool> failed = std::make_shared<bool>(false);
         bool hasStartedOtherAction = false; ///< whether the effect of this run has started another action
         bool wasStopped = false;

@@ -125,8 +125,8 @@ public:
     Point convertToCurrentPosition(Point bookPosition) const {
         return convertActionPosition(bookPosition) + containerScrollOffset;
     }
-    /// Converts a position from the book file to the coordinates of the item's parent. The position is the
-    /// end of a movement, for example of a "Move To". It does not depend on how far the content was scrolled.
+    /// Converts the target of a movement, for example of a "Move To", from the book file to the coordinates
+    /// of the item's parent. This function ignores how far the container around the item has scrolled.
     virtual Point convertActionPosition(Point bookPosition) const { return bookPosition; }
     /// Moves the item together with the content of a scrolling container. Afterwards
     /// `convertToCurrentPosition` adds this offset to every position from the book.
