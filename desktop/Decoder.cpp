@@ -118,13 +118,17 @@ double Decoder::getDuration() const { return double(format->duration) / AV_TIME_
 
 bool Decoder::isPlayableOnTablets() const {
     const AVCodecParameters& video = *getStream().codecpar;
-    constexpr AVCodecID otherFormats[] = {AV_CODEC_ID_H263, AV_CODEC_ID_MPEG4, AV_CODEC_ID_VP8,
-                                          AV_CODEC_ID_VP9};
-    if (video.codec_id != AV_CODEC_ID_H264)
-        return std::ranges::find(otherFormats, video.codec_id) != std::end(otherFormats);
-    // The pixel format of an incomplete video can be unknown.
-    return video.format == AV_PIX_FMT_YUV420P || video.format == AV_PIX_FMT_YUVJ420P ||
-           video.format == AV_PIX_FMT_NONE;
+    switch (video.codec_id) {
+    case AV_CODEC_ID_H263:
+    case AV_CODEC_ID_MPEG4:
+    case AV_CODEC_ID_VP8:
+    case AV_CODEC_ID_VP9: return true;
+    case AV_CODEC_ID_H264:
+        // The pixel format of an incomplete video can be unknown.
+        return video.format == AV_PIX_FMT_YUV420P || video.format == AV_PIX_FMT_YUVJ420P ||
+               video.format == AV_PIX_FMT_NONE;
+    default: return false;
+    }
 }
 
 void Decoder::seek(double seconds) {

@@ -36,16 +36,7 @@ MediaStream::~MediaStream() {
 void MediaStream::run() {
     try {
         Decoder decoder(file, kind, [this] { return !closeRequested; });
-        // A video starts when its duration is known. The first image must already be decoded at this time.
-        // Otherwise the sound would start before the images.
-        auto firstImage = kind == Pictures ? decoder.read() : nullptr;
-        {
-            std::lock_guard lock(mutex);
-            if (firstImage && !seekTarget) decodedFrames.push_back(std::move(firstImage));
-            duration = decoder.getDuration();
-            playableOnTablets = kind == Sound || decoder.isPlayableOnTablets();
-        }
-        stateChanged.notify_all();
+        playableOnTablets = kind == Sound || decoder.isPlayableOnTablets();
         read(decoder);
     } catch (const std::exception& e) {
         std::lock_guard lock(mutex);
@@ -84,6 +75,9 @@ void MediaStream::read(Decoder& decoder) {
             decodedFrames.push_back(std::move(piece));
         else
             endReached = true;
+        // A video starts when its duration is known. Therefore the duration is set after the first image was
+        // decoded. Otherwise the sound would start before the images.
+        if (!duration) duration = decoder.getDuration();
         stateChanged.notify_all();
     }
 }

@@ -164,7 +164,8 @@ DTOAction* findTimerForNextBlock(DTOBlockItem& block) {
 ///    action can continue the slide show.
 ///
 /// Compatibility: in existing slide shows, the first block has no timer of its own. The timer of the second
-/// block already runs while the first block is visible, and then shows the second block.
+/// block already runs while the first block is visible, and then shows the second block. If this timer waited
+/// until its own block is visible, the slide show would stop at the first block.
 bool waitsForVisibleBlock(DTOAction& action, const DTO& item,
                           const std::unordered_set<const DTO*>& blocksBuiltInAdvance) {
     const DTO* block = &item;

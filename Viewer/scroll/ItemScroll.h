@@ -39,7 +39,7 @@ public:
     }
     /// Returns the part of the items that fits into the window, as a number from 0 to 1.
     float getVisibleFraction() const {
-        return shouldScroll() ? 1 - getMaxScrollOffset() / getTotalItemSize() : 1;
+        return shouldScroll() ? getLength(window->getViewSize()) / getTotalItemSize() : 1;
     }
     /// Scrolls by a distance, at most to the first or last item.
     void scrollBy(float distance);

@@ -85,15 +85,14 @@ private:
     void endPress();
     /// Returns whether a touch at `point` still counts as a press of the icon. If the finger has moved too
     /// far since the touch began, the touch does not open the title, even if the list did not scroll.
-    bool countsAsPress(Point point) { return !movedTooFarForTap && containsPoint(point); }
+    bool countsAsPress(Point point) { return !isDragged() && containsPoint(point); }
 
     std::map<EStripe, Ptr<Sprite>> stripeSprites;
     Ptr<SimpleButton> uninstallButton; ///< null if the book does not define this button
     Ptr<engine::Action> wobbleAction;  ///< null if the title is not marked for removal
     std::int64_t pressStartTime = 0;
-    Point pressPosition;
-    bool movedTooFarForTap = false, looksPressed = false, wasMarkedToUninstall = false,
-         waitingForDetails = false, iconNewlyDownloaded = false;
+    bool looksPressed = false, wasMarkedToUninstall = false, waitingForDetails = false,
+         iconNewlyDownloaded = false;
 };
 
 /// A title of an `OfflineBookshelf`. The files of the title are part of the book that contains the bookshelf,

@@ -95,10 +95,11 @@ public final class Video {
     /** Called once in each frame. */
     static void step() {
         if (!loaded) return;
+        final boolean isOpen = seconds() >= 0;
         // The time in the video does not advance while the file is being opened.
-        if (seconds() < 0) since = Window.seconds();
-        follow(position(), playing && seconds() >= 0);
-        if (!playing || seconds() < 0 || position() < duration()) return;
+        if (!isOpen) since = Window.seconds();
+        follow(position(), playing && isOpen);
+        if (!playing || !isOpen || position() < duration()) return;
         hold(true);
         ended = true;
         long watching = view;
