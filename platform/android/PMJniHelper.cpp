@@ -66,10 +66,16 @@ JNIEnv* PMJniHelper::getJNIEnv(const char* tag) {
         return nullptr;
     }
     void* env = nullptr;
+    // `AttachCurrentThread` expects a `JNIEnv**` on phones, but a `void**` in a JDK.
+#ifdef __ANDROID__
+    JNIEnv* attached = nullptr;
+#else
+    void* attached = nullptr;
+#endif
     switch (storedVM->GetEnv(&env, JNI_VERSION_1_4)) {
     case JNI_OK: return static_cast<JNIEnv*>(env);
     case JNI_EDETACHED:
-        if (storedVM->AttachCurrentThread(&env, nullptr) >= 0) return static_cast<JNIEnv*>(env);
+        if (storedVM->AttachCurrentThread(&attached, nullptr) >= 0) return static_cast<JNIEnv*>(attached);
         log(tag, "Failed to get the environment using AttachCurrentThread()");
         return nullptr;
     case JNI_EVERSION: log(tag, "JNI interface version 1.4 not supported"); [[fallthrough]];
