@@ -9,7 +9,6 @@
 #include "engine/picture/TextureCache.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Sprite.h"
-#include "platform/android/Facades.h"
 #include "platform/android/JavaClass.h"
 #include "platform/android/PMJniHelper.h"
 #include "services/account/WSUserInterface.h"
@@ -265,22 +264,6 @@ void registerRecorder(JNIEnv* env) {
     registerNatives(env, "org/pagemoor/desktop/Recorder", natives);
 }
 
-void registerMail(JNIEnv* env) {
-    const JNINativeMethod natives[] = {
-        native(
-            "latest", "()[Ljava/lang/String;",
-            +[](JNIEnv* env, jclass) {
-                const auto& [to, subject, body, attachment, name] =
-                    pagemoor::EmailInterface::getCurrentEmail();
-                jobjectArray parts = env->NewObjectArray(5, env->FindClass("java/lang/String"), nullptr);
-                for (jsize i = 0; const std::string& part : {to, subject, body, attachment, name})
-                    env->SetObjectArrayElement(parts, i++, PMJniHelper::toJava(env, part));
-                return parts;
-            }),
-    };
-    registerNatives(env, "org/pagemoor/desktop/Mail", natives);
-}
-
 void registerJson(JNIEnv* env) {
     const JNINativeMethod natives[] = {
         native(
@@ -343,7 +326,6 @@ VirtualMachine::VirtualMachine() {
     registerVideo(env);
     registerCamera(env);
     registerRecorder(env);
-    registerMail(env);
     registerJson(env);
     registerWindow(env);
     // The first use of this class loads the shared library into Java.
