@@ -1,6 +1,12 @@
 package org.pagemoor.lib;
 
-/** Notifications about the acceleration of the device, in units of g. If the device is upright, y is -1. */
+/**
+ * Notifications about the acceleration in g, along the axes of the picture and not of the device. `y` is -1
+ * if the picture is upright, and `x` is 1 if the right edge of the picture points down. Android reports the
+ * values `sensorX` and `sensorY` for the axes of the device. In the display rotation `ROTATION_0`, `x` is
+ * `-sensorX / 9.81`, and `y` is `-sensorY / 9.81`. In `ROTATION_90`, `x` is `sensorY / 9.81`, and `y` is
+ * `-sensorX / 9.81`. In `ROTATION_270`, `x` is `-sensorY / 9.81`, and `y` is `sensorX / 9.81`.
+ */
 public final class PMAccelerometer {
     private PMAccelerometer() {}
 

@@ -22,8 +22,10 @@ public final class PMView {
      */
     public static native void nativeDrawFrame(float seconds);
 
-    // --- Touches. The arrays contain the numbers of the fingers and their positions in pixels from the upper
-    // left corner.
+    // --- Touches. The arrays contain the ids of the fingers, and their positions in pixels from the upper
+    // left corner. The id of a finger must stay the same until the finger is lifted, as with
+    // `MotionEvent.getPointerId`. When a finger touches or leaves the screen, the arrays must contain only
+    // this finger.
     public static native void nativeTouchesBegan(int[] fingers, float[] x, float[] y);
 
     public static native void nativeTouchesMoved(int[] fingers, float[] x, float[] y);

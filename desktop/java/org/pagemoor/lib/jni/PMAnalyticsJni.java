@@ -4,7 +4,10 @@ import java.util.function.Consumer;
 import org.pagemoor.desktop.Journal;
 import org.pagemoor.desktop.Network;
 
-/** Sends usage statistics to the server. */
+/**
+ * Sends usage statistics to the server. The library expects a response with the same `id`. Without a
+ * response, the library sends the same values again after five minutes.
+ */
 public final class PMAnalyticsJni {
     private PMAnalyticsJni() {}
 

@@ -32,6 +32,7 @@ public final class PMBadgesPersistenceJni {
                 object.optString("notEarnedImagePath", ""));
     }
 
+    /** The library does not call this method. */
     public static void persistList(String productId, List<SerializableDTOBadge> badges) {
         Desktop.store("badges").set("offered", productId,
                 new JSONArray(badges.stream().map(PMBadgesPersistenceJni::written).toList()));

@@ -5,7 +5,10 @@ import org.pagemoor.desktop.Browser;
 import org.pagemoor.desktop.Desktop;
 import org.pagemoor.desktop.Json;
 
-/** Titles that are installed as separate apps. */
+/**
+ * Titles that are also installed as separate apps. `app` is the in-app id of the title in the store, and not
+ * the package name of the separate app.
+ */
 public final class PMStandaloneProductHandlerJni {
     private PMStandaloneProductHandlerJni() {}
 

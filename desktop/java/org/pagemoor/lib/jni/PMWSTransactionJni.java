@@ -3,7 +3,10 @@ package org.pagemoor.lib.jni;
 import org.pagemoor.desktop.Journal;
 import org.pagemoor.desktop.Network;
 
-/** Reports purchases of packs to the server. */
+/**
+ * Reports to the server that the reader has bought a pack of titles. `products` contains the product ids of
+ * these titles, with a ";" after each id.
+ */
 public final class PMWSTransactionJni {
     private PMWSTransactionJni() {}
 
