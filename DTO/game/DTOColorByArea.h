@@ -19,7 +19,7 @@ class DTOColorByArea : public DTOPageItemContainer {
     FIELD(std::string, PencilType, "Pencil Type") ///< without effect
     OWNED(DTOChangePencilButton, ChangePencilButton, "Change Button")
     /// The number of pencils in a box. "Change Button" replaces one box by the next one. If the last pencils
-    /// do not fill a box, the button ignores them, and they always stay visible.
+    /// do not fill a box, the button does not move them.
     FIELD(int, NumberOfPencilsOnBox, "Number of Pencils On Box", 12)
     ACTION_ID(ActionWhenPencilClicked, "Action On Pencil Clicked")
 };
