@@ -26,8 +26,8 @@ public:
     void preload(std::vector<std::string> paths);
     /// Adds images to the beginning of the list of images to load.
     void preloadBeforeOthers(std::vector<std::string> paths);
-    /// Uploads the next part of the loaded images to the graphics card. Called by the director in every
-    /// frame. Returns false when all images of the list are ready.
+    /// Uploads the next part of the loaded images to the graphics card, and deletes the textures of removed
+    /// images. Called by the director in every frame. Returns false when all images of the list are ready.
     bool uploadNextPart();
     /// Returns whether some images of the list are not read yet.
     bool isReading() const;

@@ -31,6 +31,8 @@
 #include "utility/Log.h"
 #include "utility/PMStringUtil.h"
 
+#include <array>
+
 using namespace pagemoor;
 
 namespace {
