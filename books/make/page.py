@@ -231,9 +231,10 @@ class Book:
             },
         )
 
-    def world_with_balls(self, metre, **radii):
+    def world_with_balls(self, metre, dragged=None, **radii):
         """Creates a shape file with circles, and returns the physics world that uses it. `metre` is the
-        number of points for one metre. With a greater value, bodies move faster.
+        number of points for one metre. With a greater value, bodies move faster. `dragged` is the name of the
+        ball that the reader drags.
         """
         path = "shapes/%s.plist" % "_".join(radii)
         save(
@@ -244,13 +245,14 @@ class Book:
                     name: {
                         "anchorpoint": "{0.5,0.5}",
                         "fixtures": [
+                            *([touch_circle(radius)] if name == dragged else []),
                             {
                                 "density": 2,
                                 "friction": 0.2,
                                 "restitution": 0.25,
                                 "fixture_type": "CIRCLE",
                                 "circle": {"radius": radius, "position": "{0,0}"},
-                            }
+                            },
                         ],
                     }
                     for name, radius in radii.items()
@@ -781,6 +783,21 @@ def body(kind="Physics Body", **keys):
 def ball_shape(name):
     """Returns one of the round shapes that `Book.world_with_balls` has created."""
     return {"Shape": {"Class": "Shape From Cache", "Shape Name": name}}
+
+
+def touch_circle(radius):
+    """Returns a part of a shape that reacts to touches, but never collides. `radius` is the radius of the
+    physics body. The touch area gets the same size.
+
+    The scale of an image reduces its touch area, but not its physics body. Without this circle, only the
+    middle of the image reacts to touches. The circle must be the first part of the shape. Otherwise the
+    reader can drag the image through the floor.
+    """
+    return {
+        "filter_maskBits": 0,
+        "fixture_type": "CIRCLE",
+        "circle": {"radius": radius * PIXELS_PER_POINT, "position": "{0,0}"},
+    }
 
 
 def box(name, position, width, height, **keys):
