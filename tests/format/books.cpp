@@ -522,6 +522,10 @@ TEST(Books, NameTheRealMistake) {
     const Case cases[] = {
         {record("Image", "moon") + record("Button", "bell"),
          {"Did you mean \"Sprite\"?", "Did you mean \"Simple Button\"?"}},
+        {record("Sprite", "moon",
+                list("Action List", record("Rotate By", "rolls", text("Run OnClick", "1")) +
+                                        record("Scale To", "grows", text("Run OnClick", "1")))),
+         {"Did you mean \"Rotate\"?", "Did you mean \"Action Scale\"?"}},
         {record("Sprite", "moon", dict("Shape", "") + dict("On Touch Move", text("Low X Limit", "5"))),
          {"\"On Touch Move\" has no effect, because it has no \"Class\"",
           "\"Shape\" has no effect, because it has no \"Class\""}},
