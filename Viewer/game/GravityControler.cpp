@@ -55,11 +55,14 @@ void GravityLever::onTouchEnded(Point point) {
     runAction(engine::moveTo(leverDuration, getLeverPosition(isGravityOn)));
 }
 
-/// Returns whether gravity must be on after the touch. After a drag, the last movement of the finger decides.
-/// A tap reverses the state.
+/// Returns whether gravity must be on after the touch. A tap reverses the state, and so does a drag to the
+/// other end. After other drags, the last movement of the finger decides.
 bool GravityLever::shouldTurnGravityOn() const {
-    if (!isDragged()) return !wasGravityOnBeforeTouch;
-    Point way = lastTouch - previousTouch, on = withGravityPosition - noGravityPosition;
+    // A finger that has reached the other end often returns a little before it is lifted.
+    constexpr float nearEnd = 0.25f;
+    const Point way = lastTouch - previousTouch, on = withGravityPosition - noGravityPosition;
+    const float distanceToOtherEnd = getPosition().distance(getLeverPosition(!wasGravityOnBeforeTouch));
+    if (!isDragged() || distanceToOtherEnd < nearEnd * on.length()) return !wasGravityOnBeforeTouch;
     return way.x * on.x + way.y * on.y >= 0;
 }
 
