@@ -102,10 +102,20 @@ void PMScrollContainerSnap::onDragEnded() {
 
 void PMScrollContainerSnap::update(float dt) {
     PMScrollContainer::update(dt);
-    if (snapPending && getEnabledScroll() &&
-        std::abs(getSpeed()) <= getClosestItem(Candidates::Approaching).distance / snapDuration) {
-        snapPending = false;
-        snapToPosition(snapDuration, Candidates::Approaching);
+    if (getEnabledScroll()) {
+        const int closest = getClosestItem(Candidates::All).index;
+        const float speed = std::abs(getSpeed()), distance = getClosestItem(Candidates::Approaching).distance;
+        if (!snapPending) {
+            itemBeforeDrag = closest < 0 ? nullptr : items[closest].get();
+        } else if (speed <= distance / snapDuration) {
+            snapPending = false;
+            // If the finger has dragged another item slightly beyond the middle, this item returns. But after
+            // a very quick swipe, the row continues to the item that it would reach within a few frames.
+            constexpr float quickArrival = 7; // in frames
+            const bool returns =
+                closest >= 0 && items[closest] != itemBeforeDrag.lock() && speed * quickArrival < distance;
+            snapToPosition(snapDuration, returns ? Candidates::All : Candidates::Approaching);
+        }
     }
     for (const auto& item : items) scaleItem(*item);
     updatePositionIndicator();

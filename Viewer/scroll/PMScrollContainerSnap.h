@@ -43,6 +43,7 @@ private:
     float scaleUpDistance;
     float maxAddedScale; ///< with the value 0.5, the item in the middle is 1.5 times as large
     bool snapPending = false;
+    WeakPtr<PageItem> itemBeforeDrag; ///< the item that was closest to the middle before the last drag
     Ptr<PositionIndicator> positionIndicator;
 };
 
