@@ -16,6 +16,7 @@ public:
     /// popup activates all its items when it opens, including matched images.
     bool getActive() override { return !matched && Sprite::getActive(); }
     void setMatched() { matched = true; }
+    bool ignoresSecondTap() const override { return true; }
     void onTouchEnded(Point point) override;
     void darken() { runBaseAction(engine::tintTo(tintDuration, {100, 100, 100})); }
     /// Compatibility: in existing books, the tint colour of the image becomes very light grey, not white.

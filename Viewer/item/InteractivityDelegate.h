@@ -32,7 +32,8 @@ class OnTouchMove;
 /// * Many items override these functions of `PageItem`. For example, `BaseButton::onTouchEnded` also runs the
 ///   action of the button.
 /// * A touch is not a tap if the finger was lifted outside the item, or if it has scrolled a container or
-///   moved the page.
+///   moved the page. But a short touch is a tap if the item has moved away from the finger.
+/// * Some items ignore the second tap of an accidental double tap (`PageItem::ignoresSecondTap`).
 /// * If no item claims the touch, the page passes it to the `NotCollidesTouch` objects of the items that are
 ///   directly on the page.
 class InteractivityDelegate : public engine::TargetedTouchDelegate {
@@ -48,6 +49,9 @@ public:
     /// Returns the largest distance between the finger and the point where the touch began. Returns 0 if no
     /// finger touches the item.
     float getMaxTouchDistance() const { return currentTouch ? currentTouch->maxDistanceFromStart : 0; }
+    /// Returns whether a touch that began at `startTime` is probably the second tap of an accidental double
+    /// tap on this item.
+    bool isSecondTap(std::int64_t startTime) const { return startTime < secondTapEndTime; }
     /// Ends the touch as if the finger had been lifted outside the item. The touch is then not a tap.
     void endTouchWithoutTap();
     OnTouchMove* getOnTouchMove() const { return touchBehaviour.get(); }
@@ -85,6 +89,8 @@ private:
 
     /// The touch that the item follows.
     std::optional<engine::Touch> currentTouch;
+    /// If a touch begins before this time, `isSecondTap` returns true. The time is in microseconds.
+    std::int64_t secondTapEndTime = 0;
     /// All touches that can still become taps, including the current touch, in the order in which they began.
     /// Each element contains the values from the beginning of the touch. The list is always empty if
     /// `PageItem::letsNewFingersWait` returns false.

@@ -212,6 +212,9 @@ public:
     /// Returns whether the item also claims the touches of further fingers while one finger touches the item.
     /// The item ignores these touches, but the items below it do not get them either.
     virtual bool claimsAllFingers() const { return false; }
+    /// Returns whether the item ignores the second tap of an accidental double tap. Otherwise this tap would
+    /// undo the first one or count as a mistake in a game.
+    virtual bool ignoresSecondTap() const { return false; }
     /// Returns whether a second finger waits while another finger touches the item. As soon as one of the
     /// fingers taps or begins to drag, the item reacts to this finger. So a hand that rests on a canvas does
     /// not prevent a finger from drawing. If this function returns false, the second finger touches the item

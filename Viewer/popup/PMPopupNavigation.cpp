@@ -2,6 +2,7 @@
 
 #include "DTO/book/ErrorContext.h"
 #include "Viewer/popup/PMPopupWindow.h"
+#include "engine/scene/Touch.h"
 
 namespace pagemoor {
 
@@ -12,6 +13,9 @@ bool PMPopupNavigation::pageitemOnTouchBegan(Point point) {
     BaseButton::pageitemOnTouchBegan(point);
     ErrorContext place(*getDTO());
     if (auto held = window.lock()) held->changeCurrentPopup(getDTOAs<DTOPMPopupNavigation>()->getIndex());
+    // The next window often has its own button at the same position.
+    using Touches = engine::TouchDispatcher;
+    Touches::shared().ignoreSecondTap(Touches::doubleTapSecondsWhileLeafing);
     if (!isReachable()) runMainAction(); // a hidden button does not react to the end of the touch
     return true;
 }

@@ -42,6 +42,7 @@ public:
 
     /// Returns null if the book defines no window.
     PopupWindow* getWindow() const { return window.get(); }
+    bool ignoresSecondTap() const override { return true; }
     bool pageitemOnTouchBegan(Point point) override;
     std::vector<PageItem*> getOrderedItems() override { return {window.get()}; }
 

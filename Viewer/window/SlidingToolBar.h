@@ -44,6 +44,7 @@ class ShowHideButton : public BaseButton {
 public:
     ShowHideButton(Page& page, Ptr<DTOBaseButton> record, SlidingToolBar& bar);
 
+    bool ignoresSecondTap() const override { return true; }
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
     void onTouchEnded(Point point) override;

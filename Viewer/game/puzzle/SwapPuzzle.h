@@ -22,6 +22,7 @@ public:
     void highLightPiece(Color4 color);
     void removePieceHighLight();
 
+    bool ignoresSecondTap() const override { return true; }
     bool pageitemOnTouchBegan(Point point) override;
 
 private:

@@ -56,6 +56,11 @@ void GeniusNote::lightUp(const LightTimes& times) {
                                        engine::fadeOut(times.fadeOutSeconds)}));
 }
 
+bool GeniusNote::ignoresSecondTap() const {
+    const auto* game = findParent<GeniusGame>();
+    return game && game->isMistake(noteIndex);
+}
+
 bool GeniusNote::pageitemOnTouchBegan(Point point) {
     auto* game = findParent<GeniusGame>();
     if (!game || game->ignoresTouches()) return false;
@@ -147,10 +152,15 @@ void GeniusGame::playNote(int index) {
 
 // --- The reader repeats the melody
 
+bool GeniusGame::isMistake(int note) const {
+    return !ended && song.getFirstNoteIndex() >= 0 && song.getNextNoteIndex() != note;
+}
+
 void GeniusGame::onKeyPressed(int note) {
     if (ended || song.getFirstNoteIndex() < 0) return;
     setTouched(true);
-    if (song.getNextNote().noteIndex != note) return restartAfterMistake();
+    if (isMistake(note)) return restartAfterMistake();
+    song.getNextNote(); // moves to the note that the reader has played
     if (!song.isAtLastNote()) return;
     addRound(1);
     if (roundsWithoutMistake >= score) addScore(1);

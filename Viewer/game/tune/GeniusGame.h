@@ -23,6 +23,7 @@ public:
     /// Plays the note by running the touch action of the key. `withLight` also lights up the key.
     void play(bool withLight);
 
+    bool ignoresSecondTap() const override;
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
     DrawnNodes getDrawnNodes() override { return {releasedImage.get()}; }
@@ -47,6 +48,8 @@ public:
 
     void startGeniusGame() { playSong(getDTOAs<DTOGeniusGame>()->getTimeToStartGame()); }
     virtual void onKeyPressed(int note);
+    /// Returns whether the reader would make a mistake by playing this note now.
+    bool isMistake(int note) const;
     /// Returns whether the keys ignore touches, for example while the game plays the melody.
     bool ignoresTouches() const;
     LightTimes getLightTimes() const;

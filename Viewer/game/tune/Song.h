@@ -26,6 +26,8 @@ public:
     }
     /// Returns the key index of the current note, or -1 if there is no current note.
     int getCurrentNoteIndex() const { return getNoteAt(positionInNotes).noteIndex; }
+    /// Returns the key index of the note that `getNextNote` will return.
+    int getNextNoteIndex() const { return getNoteAt(positionInNotes + 1).noteIndex; }
     int getFirstNoteIndex() const { return getNoteAt(0).noteIndex; }
     bool isAtLastNote() const { return positionInNotes >= playableNoteCount - 1; }
     bool hasFinishedSong() const { return positionInNotes >= playableNoteCount; }
