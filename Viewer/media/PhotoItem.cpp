@@ -29,8 +29,7 @@ PhotoItem::PhotoItem(Page& page, Ptr<DTOPhotoItem> record) : CameraItem(page, re
 void PhotoItem::startCamera(Page& page) {
     auto record = getDTOAs<DTOPhotoItem>();
     const Point corner{record->getAnchorPointX(), record->getAnchorPointY()};
-    Photographer::startCamera(*this, page,
-                              {page.getItemContainer(*this).convertToWorldSpace(corner), getContentSize()});
+    Photographer::startCamera(*this, page, {corner, getContentSize()});
 }
 
 void PhotoItem::setControlsVisible(bool visible) {

@@ -16,12 +16,16 @@ constexpr const char* rawPhoto = "tmprawphoto.jpg";
 
 std::string finalPhotoPath() { return GalleryInterface().getFilePath("tmpfinalphoto.jpg"); }
 
+/// Returns the layer that is zoomed together with the page, but not moved by the cameras of the page.
+engine::Node& getViewLayer(Page& page) { return *page.getCameraLayer().getParent(); }
+
 } // namespace
 
-void Photographer::startCamera(engine::Node& newTimerNode, Page& newPage, const Rect& newPhotoRect) {
+void Photographer::startCamera(engine::Node& newTimerNode, Page& newPage, const Rect& savedPart) {
     timerNode = &newTimerNode;
     page = &newPage;
-    photoRect = newPhotoRect;
+    const Point cornerInWorld = page->getItemContainer(*timerNode).convertToWorldSpace(savedPart.origin);
+    photoRect = {getViewLayer(*page).convertToNodeSpace(cornerInWorld), savedPart.size};
     camera.loadView();
     setControlsState(hasPhoto() ? EControlsState::Taken : EControlsState::Preview);
 }
@@ -71,7 +75,13 @@ void Photographer::setMenuNotVisibleAndSavePrintScreen(void (Photographer::*next
 }
 
 void Photographer::callbackSaveFinalPhoto(void (Photographer::*next)()) {
-    const bool saved = PMWindowHelper::sharedInstance().savePrintScreenAt(finalPhotoPath(), photoRect);
+    // The rectangle on the screen is calculated here, because the zoom of the page may have changed since the
+    // start of the camera. `savePrintScreenAt` multiplies the size by the zoom with which the page fills the
+    // screen, so the size is first divided by this zoom.
+    const Rect inWorld = getViewLayer(*page).getTransformToWorld()(photoRect);
+    const auto& window = PMWindowHelper::sharedInstance();
+    const bool saved = window.savePrintScreenAt(
+        finalPhotoPath(), {inWorld.origin, inWorld.size * (1 / window.getResolutionZoomAdjustment())});
     setControlsVisible(true);
     page->getMenu().setVisible(true);
     setControlsState(EControlsState::Taken);

@@ -23,8 +23,8 @@ public:
 
 protected:
     /// Shows the camera. `newTimerNode` is the node that runs the timers. Derived classes pass `*this`.
-    /// `newPhotoRect` is the part of the screen that is saved, in world coordinates.
-    void startCamera(engine::Node& newTimerNode, Page& newPage, const Rect& newPhotoRect);
+    /// `savedPart` is the part of the page that is saved.
+    void startCamera(engine::Node& newTimerNode, Page& newPage, const Rect& savedPart);
     /// Hides the camera and cancels the timers. The photo stays on the page.
     void stopCamera();
 
@@ -46,7 +46,7 @@ private:
 
     engine::Node* timerNode = nullptr;
     Page* page = nullptr;
-    Rect photoRect;
+    Rect photoRect;            ///< the part of the view layer that is saved
     Ptr<engine::Sprite> photo; ///< the last photo, which may have been removed from the page
     CameraView camera{EMediaType::Photo};
 };

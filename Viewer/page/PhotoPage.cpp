@@ -68,9 +68,7 @@ void PhotoPage::onEnter() {
     BookPage::onEnter();
     auto record = cast<DTOPhotoPage>(getDTO());
     const Point corner{record->getAnchorPointX(), record->getAnchorPointY()};
-    startCamera(
-        *this, *this,
-        {convertFromItemsPointToWorldPoint(corner), {record->getPhotoWidth(), record->getPhotoHeight()}});
+    startCamera(*this, *this, {corner, {record->getPhotoWidth(), record->getPhotoHeight()}});
 }
 
 void PhotoPage::setControlsState(EControlsState state) {

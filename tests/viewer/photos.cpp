@@ -122,6 +122,38 @@ TEST_F(Photos, AreSavedAsInThePreview) {
     EXPECT_EQ(read("letters/1/photo.jpg"), read("files/tmpfinalphoto.jpg"));
 }
 
+/// On a phone, the page can be zoomed to fill the screen, and the reader can zoom the page further.
+TEST_F(Photos, ShowTheSamePartOfAZoomedPage) {
+    write("settings.json", R"({"phone": true})");
+    reopen();
+    attributes->setAllowPanAndZoom(true);
+    engine::Image::fromPixels(40, 40, std::vector<std::uint8_t>(40 * 40 * 4, 255))
+        ->save(data / "package/white.png");
+    auto mark = make<DTOSprite>();
+    setIdPositionAndSize(*mark, "mark", {712, 434}, {-1, -1});
+    mark->setImagePath("white.png");
+    items = {createPhotoItem({612, 334}, {200, 200}), mark};
+    showPage();
+    const Ptr<Book> book = ProductManager::sharedInstance().getBook();
+    book->getDTO()->setDefaultResizePolicy(PMWindowHelper::FitWidth);
+    PMEventController::EmitBookModified(book->getDTO());
+    book->reloadPage();
+    runAndDrawFrames(60);
+    for (float zoom : {1.0f, 1.5f}) {
+        auto& panZoomLayer = *ProductManager::sharedInstance().getCurrentPage()->getPanZoomLayer();
+        panZoomLayer.forcedZoom({681, 384}, 0, 0, zoom);
+        dynamic_cast<PhotoItem&>(*findPageItem("photo")).callbackTakePhoto();
+        runAndDrawFrames(70);
+        const auto picture = engine::Image::load((data / "files/tmpfinalphoto.jpg").string());
+        ASSERT_TRUE(picture);
+        // The mark covers the middle fifth of the photo.
+        const int middle = picture->getWidth() / 2;
+        for (int x : {-1, 0, 1})
+            EXPECT_EQ(isNear(picture->getPixel(middle + x * middle / 4, middle), {255, 255, 255}), x == 0)
+                << x << ", " << zoom;
+    }
+}
+
 TEST_F(Photos, HaveOnlyVisibleButtons) {
     auto take = make<DTOSimpleButton>(), keep = make<DTOSimpleButton>();
     setIdPositionAndSize(*take, "take", {0, 0}, {60, 60});
