@@ -82,6 +82,7 @@ private:
     static ItemPair getItems(b2Contact& contact);
     void rememberContacts();
     void notifyCollidingBodies(PhysicsBody& body);
+    void updateTiltAngle(float x, float y, float z);
     bool wasDeviceRotated(double newTiltAngle);
 
     const Ptr<DTOWorldForPhysics> record;
@@ -102,6 +103,7 @@ private:
     int actionRepeatCountInStep = 0, tiltMeasurementCount = 0;
     float timeSinceCollisionActions = 0; ///< the time since collision actions were last repeated, in 1/60 s
     double tiltAngle = 0, firstTiltAngle = 0;
+    bool isLying = false; ///< whether the device lies almost flat, so that its sideways tilt is ignored
 };
 
 } // namespace pagemoor

@@ -48,6 +48,7 @@
 #include "DTO/widget/DTOSimpleButton.h"
 #include "Viewer/assets/Polygon.h"
 #include "Viewer/body/PhysicsBodyWithThrust.h"
+#include "Viewer/body/PhysicsManager.h"
 #include "Viewer/game/SpriteFactory.h"
 #include "Viewer/item/InteractivityDelegate.h"
 #include "Viewer/item/OnTouchMove.h"
@@ -922,6 +923,29 @@ TEST_F(Items, RunActionsWhenTheDeviceIsRotated) {
         engine::Director::shared().reportAcceleration(std::min(reading, 10) / 5.0f - 1, 0, 0);
     runFrames(2);
     EXPECT_NEAR(getItemPosition("compass").x, 1300, 1);
+}
+
+TEST_F(Items, IgnoreTheNoiseOfTheTiltSensor) {
+    attributes->setWorldForPhysics(make<DTOWorldForPhysics>());
+    showPage();
+    const auto& physics = *ProductManager::sharedInstance().getCurrentPage()->getPhysicsManager();
+    struct {
+        const char* position;
+        float x, y, z;
+    } constexpr cases[] = {
+        {"the left edge points down", -1, 0, 0},
+        {"the device is upside down", 0, 1, 0},
+        {"the device lies on a lap", -0.5f, -0.33f, -0.8f},
+    };
+    for (const auto& [position, x, y, z] : cases) {
+        std::vector<double> angles;
+        for (float noise : {-0.02f, 0.02f, -0.02f, 0.02f}) {
+            engine::Director::shared().reportAcceleration(x + noise, y + noise, z + noise);
+            angles.push_back(physics.getTiltAngle());
+        }
+        const auto [smallest, largest] = std::ranges::minmax(angles);
+        EXPECT_LT(largest - smallest, 0.2) << position;
+    }
 }
 
 /// Each of these actions changes bodies while the physics engine still reports their contacts.
