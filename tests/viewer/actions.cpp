@@ -1,4 +1,5 @@
 #include "DTO/action.h"
+#include "DTO/game/DTOSpriteFactory.h"
 #include "DTO/item/DTOPageItemContainer.h"
 #include "DTO/item/DTOSprite.h"
 #include "DTO/kinds/recordTypes.h"
@@ -6,6 +7,7 @@
 #include "Viewer/action/ActionWithCondition.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/control/Form.h"
+#include "Viewer/game/SpriteFactory.h"
 #include "Viewer/item/ActionDelegate.h"
 #include "Viewer/page/BookPage.h"
 #include "Viewer/plain/PageItemContainer.h"
@@ -17,6 +19,7 @@
 #include "tests/engine/TestWindow.h"
 
 #include <filesystem>
+#include <set>
 
 using namespace pagemoor;
 
@@ -471,6 +474,27 @@ TEST_F(Actions, ChooseEachRandomActionOnceBeforeRepeating) {
         }
         EXPECT_EQ(item->getPosition().x, 111 * round);
     }
+}
+
+TEST_F(Actions, ChooseARandomOrderBesideASpriteFactory) {
+    auto throwDie = createAction<DTOActionRandomRunOtherAction>("throw");
+    std::vector<Ptr<DTOAction>> actions{throwDie};
+    for (int i = 1; i <= 6; ++i) actions.push_back(createStepAction(std::to_string(i), i));
+    throwDie->setRandomActions({"1", "2", "3", "4", "5", "6"});
+    std::set<std::vector<float>> orders;
+    for (int visit = 0; visit < 4; ++visit) {
+        auto die = addItem(actions);
+        const auto factory = addItem<SpriteFactory, DTOSpriteFactory>({}, "factory");
+        std::vector<float> positions;
+        for (int i = 0; i < 6; ++i) {
+            die->runActionById("throw");
+            runSeconds(0.1f);
+            positions.push_back(die->getPosition().x);
+        }
+        orders.insert(positions);
+        scene->removeAllChildren();
+    }
+    EXPECT_GT(orders.size(), 1u);
 }
 
 TEST_F(Actions, CanBeDefinedByNameAndArguments) {
