@@ -114,7 +114,7 @@ void PageItemBlock::applyFadeToBlock(BlockItem& block, std::uint8_t previousOpac
 }
 
 bool PageItemBlock::switchToNextBlock() {
-    if (!hasNextBlock() || !nextBlock) return false;
+    if (!isNextBlockBuilt()) return false;
     removeBlockLater(currentBlock);
     currentBlock = std::exchange(nextBlock, nullptr);
     registerActions(*currentBlock);

@@ -1260,11 +1260,11 @@ TEST_F(Items, ShowThePreviousBlockBehindAPopUpBlock) {
     container->addToDtoActionList(createAction<DTOActionPreviousPopUpBlock>("down"));
     for (int i = 0; i < 3; ++i) container->addToItems(make<DTOBlockItem>());
     items.push_back(container);
-    auto hasBackgroundAfter = [&](const std::string& way) {
+    auto hasBackgroundAfter = [&](const std::string& way, int frames = 10) {
         engine::Director::shared().draw();
         auto& blocks = dynamic_cast<PageItemBlock&>(*findPageItem("blocks"));
         blocks.runActionById(way);
-        runFrames(10);
+        runFrames(frames);
         return std::ranges::any_of(blocks.getCurrentBlock()->getChildren(),
                                    [](const auto& child) { return cast<engine::Sprite>(child) != nullptr; });
     };
@@ -1275,7 +1275,8 @@ TEST_F(Items, ShowThePreviousBlockBehindAPopUpBlock) {
     EXPECT_TRUE(hasBackgroundAfter("down"));
     EXPECT_FALSE(hasBackgroundAfter("down"));
     showPage();
-    EXPECT_TRUE(hasBackgroundAfter("up"));
+    EXPECT_TRUE(hasBackgroundAfter("up", 2));
+    hasBackgroundAfter("up"); // has no effect, because the next block is not built yet
     EXPECT_FALSE(hasBackgroundAfter("down"));
 }
 
