@@ -240,6 +240,9 @@ void BasePage::checkIfTheConversionIsFinished() {
 
 void BasePage::onAcceleration(float x, float y, float z) { physicsManager->updateGravity(x, y, z); }
 
+/// Restarts the idle time. Otherwise an idle action could start as soon as the app returns.
+void BasePage::onApplicationDidEnterForeground() { lastIdleCheckTime = Clock::seconds(); }
+
 // --- Drawing order
 
 void BasePage::scheduleUpdateShowOrderAndPriority() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "DTO/util/PMEventController.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/item/PageItem.h"
 #include "engine/scene/Director.h"
@@ -11,7 +12,7 @@ class PageTouchDelegate;
 /// A page that can be shown on the screen. It creates its items, keeps them in drawing order, and updates the
 /// physics world. It also starts the idle actions, and stores the zoom and position that a book author has
 /// chosen.
-class BasePage : public Page, public engine::AccelerometerDelegate {
+class BasePage : public Page, public engine::AccelerometerDelegate, public PMEventListener {
 public:
     BasePage(Book& book, Ptr<DTOPage> record);
     ~BasePage() override;
@@ -41,6 +42,7 @@ public:
     void update(float dt) override;
     void drawWithChildren(engine::Renderer& renderer, const Affine& parent) override;
     void onAcceleration(float x, float y, float z) override;
+    void onApplicationDidEnterForeground() override;
 
 protected:
     /// Adds an item that the page creates itself. The book file does not contain this item in its list of

@@ -356,6 +356,11 @@ TEST_F(Items, ShowHintsIfTheyAreNotTouched) {
     EXPECT_EQ(getItemPosition("first").x, 201);
     runFrames(6 * 60);
     EXPECT_EQ(getItemPosition("touched").x + getItemPosition("first").x + getItemPosition("second").x, 602);
+    // The app returns from the background.
+    kiv::util::Clock::advance(60'000'000);
+    PMEventController::EmitApplicationDidEnterForeground();
+    runFrames(5 * 60);
+    EXPECT_EQ(getItemPosition("first").x, 202);
 }
 
 TEST_F(Items, WithoutAnAnchorPointBeginAtTheirPosition) {
