@@ -195,10 +195,11 @@ TEST_F(StoreFront, ShowsTitlesWithTheirIcons) {
           createListReply({createTitleEntry("fox", later), createTitleEntry("hidden", R"("visible":false,)"),
                            createTitleEntry("owl", later), createTitleEntry("bat"), createTitleEntry("kit"),
                            createTitleEntry("fox"), createTitleEntry("hen", R"("resourcesVersion":"007",)"),
-                           createTitleEntry("rat"), createTitleEntry("emu")}));
+                           createTitleEntry("rat"), createTitleEntry("ZebraStripes")}));
     saveImage("hen/Resources/007/ipad/Icon.png");
     java.changeSettings(R"({"troubles": {"bat/Resources/1/ipad/Icon.png": "silent"}})");
-    saveImage("emu/Resources/1/ipad/Icon.png");
+    // This icon is downloaded. Its path is similar to the paths of the ribbons.
+    saveImage("../catalogue/bucket/ZebraStripes/Resources/1/ipad/Icon.png");
     write("catalogue/bucket/rat/Resources/1/ipad/Icon.png", "no picture");
     addGrid();
     showPage();
@@ -213,7 +214,7 @@ TEST_F(StoreFront, ShowsTitlesWithTheirIcons) {
     for (auto* title : titles) seen += title->isVisible() ? '+' : '-';
     EXPECT_EQ(seen, "++-++-+");
     EXPECT_EQ(titles[6]->getPosition(), Point(400, 280))
-        << "\"emu\" must take the position of the hidden title \"rat\"";
+        << "\"ZebraStripes\" must take the position of the hidden title \"rat\"";
 }
 
 TEST_F(StoreFront, KeepsTheScrollPositionWhenATitleIsRemoved) {
