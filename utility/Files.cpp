@@ -23,11 +23,11 @@ std::int64_t getLastChangeTime(const std::string& path) {
 std::optional<std::string> readFile(const std::string& path) {
     std::error_code error;
     if (!fs::is_regular_file(path, error)) return {};
-    std::ifstream file(path, std::ios::binary);
+    std::ifstream file(path, std::ios::binary | std::ios::ate);
     if (!file) return {};
-    std::string bytes;
-    bytes.resize(fs::file_size(path, error));
-    if (error) return {};
+    // The size is not read from `path`, because another thread may just have deleted the file.
+    std::string bytes(static_cast<std::size_t>(file.tellg()), '\0');
+    file.seekg(0);
     file.read(bytes.data(), static_cast<std::streamsize>(bytes.size()));
     if (file.bad()) return {};
     bytes.resize(static_cast<std::size_t>(file.gcount()));
