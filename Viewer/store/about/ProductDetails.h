@@ -72,8 +72,8 @@ private:
     Ptr<PMScrollContainer> textContainer;
 };
 
-/// A row of screenshots from a title. The screenshots have the same order as in the list of the store, even
-/// if they are downloaded in another order.
+/// A row of screenshots from a title. The screenshots are sorted by their file names, even if they are
+/// downloaded in another order.
 class BookshelfScreenshotScroll : public PageItem, public PMDownloadListener, public IPopupItem {
 public:
     BookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> record,
