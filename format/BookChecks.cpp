@@ -517,7 +517,8 @@ void checkItemLanguages(DTO& page, Strings& knownLanguages) {
             knownLanguages.push_back(code);
             ErrorContext place(*item);
             Log::WriteError("This item has the language " + quoted(code) +
-                            ", but the \"Language List\" of the book does not contain this language");
+                            ", but the \"Language List\" of the book does not contain this language. Add the "
+                            "language to this list only if all pages have texts in this language");
         }
 }
 

@@ -23,8 +23,8 @@ void DynamicPageLoader::switchToBook(DTOProduct& book) {
             const ErrorContext place(*page);
             kiv::util::log::Log::WriteError("\"Template Pages\" contains the number " +
                                             std::to_string(index) +
-                                            ", but this page is not a \"Template Page\". Change the class of "
-                                            "the page, or remove the number");
+                                            ", but this page is not a \"Template Page\". Enter the number "
+                                            "of the template page instead");
         }
 }
 
