@@ -92,8 +92,8 @@ public final class PMHelper {
 
     /**
      * Must start the narration immediately, because the library highlights the words from the time of this
-     * call. Most narrations can be loaded earlier, because the library passes their absolute paths to
-     * `preloadEffect` when the page opens.
+     * call. Most narrations can be loaded earlier, because the library calls `preloadEffect` for them when the
+     * page opens. `preloadEffect` gets the absolute path of the file, but this method can get a relative path.
      */
     public static void playNarration(String path, boolean loop) {
         Sounds.narration.play(path, loop);
@@ -346,7 +346,7 @@ public final class PMHelper {
      * the page on the screen. The page begins `x` pixels after the left edge of the view, so its width is
      * `view width - 2 * x`. The height of a page with 1024 x 768 points is 0.75 times this width. Photos must
      * have the same aspect ratio as the camera image. If the reader must first allow the use of the camera,
-     * the app must show the camera image afterwards, because the library does not call this method again.
+     * the app must show the camera image as soon as this is allowed. The library does not repeat this call.
      */
     public static void showBehindCurrentView(float x, float y) {
         Camera.show();
@@ -375,9 +375,8 @@ public final class PMHelper {
     }
 
     /**
-     * Called when a page can record sound. The app should then ask the reader for permission. If
-     * `startRecording` opened the permission dialog, the recording would end, because the app leaves the
-     * foreground.
+     * Called when a page with a recorder opens. The app should ask the reader for permission here, and not in
+     * `startRecording`. The permission dialog sends the app to the background, which ends a recording.
      */
     public static void initializeRecording() {}
 
@@ -479,8 +478,8 @@ public final class PMHelper {
     }
 
     /**
-     * Jumps exactly to this time, and not to the key frame before this time. `MediaPlayer.seekTo` needs the
-     * mode `SEEK_CLOSEST` for this. The parameter `start` of `loadVideoView` must be exact too.
+     * Jumps exactly to this time, and not to the key frame before this time. The same applies to the parameter
+     * `start` of `loadVideoView`. Since Android 8, `MediaPlayer.seekTo` has the mode `SEEK_CLOSEST` for this.
      */
     public static void setVideoCurrentTime(float milliseconds, boolean hold) {
         Video.seek(milliseconds, hold);

@@ -1,15 +1,15 @@
 package org.pagemoor.lib;
 
 /**
- * The view that shows the book. All methods must be called on the drawing thread, with the GL context of the
- * view.
+ * The view that shows the book. All methods must be called on the drawing thread. All methods except
+ * `nativeDidEnterBackground` need the GL context of the view.
  */
 public final class PMView {
     private PMView() {}
 
     /**
      * Must be called when the view has a new GL context. The first call opens the book. Later calls show the
-     * book as it was. The size is in pixels. It can be 0 if nativeSurfaceChanged is called afterwards.
+     * book as it was. The size is in pixels. If the size is 0, the book opens in `nativeSurfaceChanged`.
      */
     public static native void nativeSurfaceCreated(int width, int height);
 

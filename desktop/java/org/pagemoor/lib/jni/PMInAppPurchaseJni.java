@@ -18,9 +18,9 @@ public final class PMInAppPurchaseJni {
     public static native void nativeOnProductRequested(String sku, float price);
 
     /**
-     * Must be called once after each successful purchase. A repeated call downloads the title again if the
-     * reader has removed the title. If the app has ended before it could call this method, it must call
-     * `nativeOnProductRequested` and this method at the next start.
+     * Must be called exactly once for each successful purchase. A repeated call downloads the title again if
+     * the reader has removed the title. If the app ends before this call, the app must call
+     * `nativeOnProductRequested` and then this method at the next start.
      */
     public static native void onPurchaseSuccess(String sku, String purchase, String transaction);
 
