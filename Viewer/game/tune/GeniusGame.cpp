@@ -58,7 +58,7 @@ void GeniusNote::lightUp(const LightTimes& times) {
 
 bool GeniusNote::ignoresSecondTap() const {
     const auto* game = findParent<GeniusGame>();
-    return game && game->isMistake(noteIndex);
+    return game && !game->ignoresTouches() && game->isMistake(noteIndex);
 }
 
 bool GeniusNote::pageitemOnTouchBegan(Point point) {
