@@ -162,7 +162,7 @@ void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
     else
         end(touch);
     if (touch.isTap())
-        secondTapEndTime =
+        doubleTapDeadline =
             Clock::microseconds() + std::int64_t(engine::TouchDispatcher::doubleTapSeconds * 1'000'000);
     // The tap of this finger may have interrupted the touch of another finger. If the other finger can still
     // tap, its touch continues.

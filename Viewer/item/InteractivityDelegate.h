@@ -51,7 +51,7 @@ public:
     float getMaxTouchDistance() const { return currentTouch ? currentTouch->maxDistanceFromStart : 0; }
     /// Returns whether a touch that began at `startTime` is probably the second tap of an accidental double
     /// tap on this item.
-    bool isSecondTap(std::int64_t startTime) const { return startTime < secondTapEndTime; }
+    bool isSecondTap(std::int64_t startTime) const { return startTime < doubleTapDeadline; }
     /// Ends the touch as if the finger had been lifted outside the item. The touch is then not a tap.
     void endTouchWithoutTap();
     OnTouchMove* getOnTouchMove() const { return touchBehaviour.get(); }
@@ -89,8 +89,8 @@ private:
 
     /// The touch that the item follows.
     std::optional<engine::Touch> currentTouch;
-    /// If a touch begins before this time, `isSecondTap` returns true. The time is in microseconds.
-    std::int64_t secondTapEndTime = 0;
+    /// A touch that begins before this time is the second tap of a double tap. The time is in microseconds.
+    std::int64_t doubleTapDeadline = 0;
     /// All touches that can still become taps, including the current touch, in the order in which they began.
     /// Each element contains the values from the beginning of the touch. The list is always empty if
     /// `PageItem::letsNewFingersWait` returns false.

@@ -76,8 +76,8 @@ void Photographer::setMenuNotVisibleAndSavePrintScreen(void (Photographer::*next
 
 void Photographer::callbackSaveFinalPhoto(void (Photographer::*next)()) {
     // The rectangle on the screen is calculated here, because the zoom of the page may have changed since the
-    // start of the camera. `savePrintScreenAt` multiplies the size by the zoom with which the page fills the
-    // screen, so the size is first divided by this zoom.
+    // start of the camera. `savePrintScreenAt` multiplies the size by `getResolutionZoomAdjustment`, so the
+    // size is divided by this factor first.
     const Rect inWorld = getViewLayer(*page).getTransformToWorld()(photoRect);
     const auto& window = PMWindowHelper::sharedInstance();
     const bool saved = window.savePrintScreenAt(

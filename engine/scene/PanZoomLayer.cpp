@@ -100,8 +100,9 @@ void PanZoomLayer::touchesBegan(const std::vector<Touch>& touches) {
 }
 
 void PanZoomLayer::touchesMoved(const std::vector<Touch>& touches) {
-    // A zoom begins when all fingers have moved by `minGestureDistance`, or one of them by `tolerance`. The
-    // tolerance is larger beside a resting thumb, because the other finger may only tap.
+    // Usually, a zoom begins when one of the fingers has moved by `minGestureDistance`. But if a thumb rests
+    // on the page, the other finger perhaps only taps. Then the zoom begins when one finger has moved by
+    // `tapTolerance`, or all fingers by `minGestureDistance`.
     const float tolerance = besideRestingFinger ? Touch::tapTolerance : Touch::minGestureDistance;
     const bool rested = fingersUnmoved;
     bool moved = false, allSlipped = true;
