@@ -61,14 +61,20 @@ void forEachSide(const b2Fixture& fixture, Visit visit) {
 /// Returns the smallest rotation from one direction to another. All angles are in radians.
 double getAngleBetween(double from, double to) { return std::remainder(to - from, 2 * std::numbers::pi); }
 
+/// Returns the bounding box of all fixtures that can collide. Other fixtures may only enlarge the touch area.
+/// If no fixture can collide, returns the bounding box of all fixtures.
 b2AABB getBoundingBox(const b2Body& body) {
-    b2AABB box{body.GetPosition(), body.GetPosition()};
+    b2AABB all{body.GetPosition(), body.GetPosition()}, colliding = all;
+    bool canCollide = false;
     for (auto* fixture = body.GetFixtureList(); fixture; fixture = fixture->GetNext()) {
         b2AABB part;
         fixture->GetShape()->ComputeAABB(&part, body.GetTransform(), 0);
-        box.Combine(part);
+        all.Combine(part);
+        if (fixture->GetFilterData().maskBits == 0) continue;
+        colliding.Combine(part);
+        canCollide = true;
     }
-    return box;
+    return canCollide ? colliding : all;
 }
 
 } // namespace
