@@ -112,7 +112,7 @@ void PMScrollContainerSnap::update(float dt) {
             // If the finger has dragged a new item slightly beyond the middle, this item returns to the
             // middle. But after a very quick swipe, the row continues if it would reach the next item within
             // a few frames.
-            constexpr float quickArrival = 7; // in frames
+            constexpr float quickArrival = 9; // in frames
             const bool returns =
                 closest >= 0 && items[closest] != itemBeforeDrag.lock() && speed * quickArrival < distance;
             snapToPosition(snapDuration, returns ? Candidates::All : Candidates::Approaching);
