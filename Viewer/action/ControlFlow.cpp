@@ -35,8 +35,8 @@ void ActionRandomRunOtherAction::callback(PageItem&) {
     auto wasPicked = [&](const std::string& id) { return std::ranges::find(picked, id) != picked.end(); };
     if (std::ranges::all_of(choice, wasPicked)) picked.clear();
     if (choice.empty()) return;
-    // A `SpriteFactory` seeds the generator with a constant. The actions would then run in the same order
-    // each time the page is opened.
+    // A `SpriteFactory` seeds the generator with a constant. Without a new seed, the actions would run in the
+    // same order each time the page is opened.
     kiv::util::Random::makeUnpredictable();
     const std::string* next;
     do next = &choice[std::size_t(kiv::util::Random::nextIntegerBelow(int(choice.size())))];

@@ -22,7 +22,7 @@ public:
     bool hasPhoto() const { return photo && photo->getParent(); }
 
 protected:
-    /// Shows the camera. `newTimerNode` is the node that runs the timers. Derived classes pass `*this`.
+    /// Shows the camera. `newTimerNode` runs the timers of this class. Derived classes pass `*this`.
     /// `savedPart` is the part of the page that is saved.
     void startCamera(engine::Node& newTimerNode, Page& newPage, const Rect& savedPart);
     /// Hides the camera and cancels the timers. The photo stays on the page.

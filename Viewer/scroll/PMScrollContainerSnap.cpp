@@ -109,9 +109,9 @@ void PMScrollContainerSnap::update(float dt) {
             itemBeforeDrag = closest < 0 ? nullptr : items[closest].get();
         } else if (speed <= distance / snapDuration) {
             snapPending = false;
-            // If the finger has dragged a new item slightly beyond the middle, this item returns to the
-            // middle. But after a very quick swipe, the row continues if it would reach the next item within
-            // a few frames.
+            // If the finger has dragged another item slightly beyond the middle, this item returns to the
+            // middle. But after a very quick swipe, the row scrolls on to the next item if this takes only a
+            // few frames.
             constexpr float quickArrival = 9; // in frames
             const bool returns =
                 closest >= 0 && items[closest] != itemBeforeDrag.lock() && speed * quickArrival < distance;

@@ -101,8 +101,8 @@ void PanZoomLayer::touchesBegan(const std::vector<Touch>& touches) {
 
 void PanZoomLayer::touchesMoved(const std::vector<Touch>& touches) {
     // Usually, a zoom begins when one of the fingers has moved by `minGestureDistance`. But if a thumb rests
-    // on the page, the other finger perhaps only taps. Then the zoom begins when one finger has moved by
-    // `tapTolerance`, or all fingers by `minGestureDistance`.
+    // on the page, the other finger perhaps only taps. Then the zoom begins when one finger has moved by the
+    // larger distance `tapTolerance`, or all fingers have moved by `minGestureDistance`.
     const float tolerance = besideRestingFinger ? Touch::tapTolerance : Touch::minGestureDistance;
     const bool rested = fingersUnmoved;
     bool moved = false, allSlipped = true;

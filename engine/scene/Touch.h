@@ -92,7 +92,8 @@ public:
     /// The longest time between the two taps of a double tap.
     static constexpr float doubleTapSeconds = 0.3f;
     /// The longest time between the two taps of a double tap on a button that leads to the next block or
-    /// window. This time is shorter, because readers may tap such a button quickly on purpose.
+    /// window. This time is shorter than `doubleTapSeconds`, because readers may tap such a button several
+    /// times in quick succession on purpose.
     static constexpr float doubleTapSecondsWhileLeafing = 0.17f;
     /// For a short time, ignores new touches near the position where the last finger was lifted. Called when
     /// something new appears on the screen, for example a new scene. Otherwise the second tap of a double tap

@@ -198,7 +198,7 @@ TEST_F(StoreFront, ShowsTitlesWithTheirIcons) {
                            createTitleEntry("rat"), createTitleEntry("ZebraStripes")}));
     saveImage("hen/Resources/007/ipad/Icon.png");
     java.changeSettings(R"({"troubles": {"bat/Resources/1/ipad/Icon.png": "silent"}})");
-    // This icon is downloaded. Its path is similar to the paths of the ribbons.
+    // The end of this name is similar to the folder `Stripes/`, which contains the ribbons of all titles.
     saveImage("../catalogue/bucket/ZebraStripes/Resources/1/ipad/Icon.png");
     write("catalogue/bucket/rat/Resources/1/ipad/Icon.png", "no picture");
     addGrid();

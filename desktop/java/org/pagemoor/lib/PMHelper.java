@@ -94,6 +94,7 @@ public final class PMHelper {
      * Must start the narration immediately, because the library highlights the words from the time of this
      * call. Most narrations can be loaded earlier, because the library calls `preloadEffect` for them when the
      * page opens. `preloadEffect` gets the absolute path of the file, but this method can get a relative path.
+     * So find the file first, and then look for the loaded sound.
      */
     public static void playNarration(String path, boolean loop) {
         Sounds.narration.play(path, loop);
@@ -343,10 +344,11 @@ public final class PMHelper {
 
     /**
      * Shows the camera image behind the page, in the centre of the view. The camera image must be as high as
-     * the page on the screen. The page begins `x` pixels after the left edge of the view, so its width is
-     * `view width - 2 * x`. The height of a page with 1024 x 768 points is 0.75 times this width. Photos must
-     * have the same aspect ratio as the camera image. If the reader must first allow the use of the camera,
-     * the app must show the camera image as soon as this is allowed. The library does not repeat this call.
+     * the page on the screen. The page begins `x` pixels after the left edge of the view, so the page is
+     * `view width - 2 * x` pixels wide. If the page has 1024 x 768 points, its height is 0.75 times its width.
+     * Photos must have the same aspect ratio as the camera image. If the reader must first allow the use of the
+     * camera, the app must show the camera image as soon as this is allowed. The library does not repeat this
+     * call.
      */
     public static void showBehindCurrentView(float x, float y) {
         Camera.show();
