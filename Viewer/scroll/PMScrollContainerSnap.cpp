@@ -104,22 +104,26 @@ void PMScrollContainerSnap::update(float dt) {
     PMScrollContainer::update(dt);
     if (getEnabledScroll()) {
         const int closest = getClosestItem(Candidates::All).index;
-        const float speed = std::abs(getSpeed()), distance = getClosestItem(Candidates::Approaching).distance;
-        if (!snapPending) {
-            itemBeforeDrag = closest < 0 ? nullptr : items[closest].get();
-        } else if (speed <= distance / snapDuration) {
-            snapPending = false;
-            // If the finger has dragged another item slightly beyond the middle, this item returns to the
-            // middle. But after a very quick swipe, the row scrolls on to the next item if this takes only a
-            // few frames.
-            constexpr float quickArrival = 9; // in frames
-            const bool returns =
-                closest >= 0 && items[closest] != itemBeforeDrag.lock() && speed * quickArrival < distance;
-            snapToPosition(snapDuration, returns ? Candidates::All : Candidates::Approaching);
-        }
+        const Ptr<PageItem> closestItem = closest < 0 ? nullptr : items[closest];
+        if (snapPending)
+            snapIfSlow(closestItem.get());
+        else
+            itemBeforeDrag = closestItem.get();
     }
     for (const auto& item : items) scaleItem(*item);
     updatePositionIndicator();
+}
+
+void PMScrollContainerSnap::snapIfSlow(const PageItem* closestItem) {
+    const float speed = std::abs(getSpeed()), distance = getClosestItem(Candidates::Approaching).distance;
+    if (speed > distance / snapDuration) return;
+    snapPending = false;
+    // If the finger has dragged another item slightly beyond the middle, this item returns to the middle. But
+    // after a very quick swipe, the row scrolls on to the next item if this takes only a few frames.
+    constexpr float quickArrival = 9; // in frames
+    const bool returns =
+        closestItem && closestItem != itemBeforeDrag.lock().get() && speed * quickArrival < distance;
+    snapToPosition(snapDuration, returns ? Candidates::All : Candidates::Approaching);
 }
 
 } // namespace pagemoor

@@ -36,6 +36,9 @@ private:
     /// direction.
     float getDistance(const PageItem& item) const;
     float getSpeed() const;
+    /// Called in every frame after a drag. As soon as the row is slow enough, moves an item to the middle.
+    /// `closestItem` is the item that is closest to the middle, or null.
+    void snapIfSlow(const PageItem* closestItem);
     void scaleItem(PageItem& item) const;
     void updatePositionIndicator();
 
