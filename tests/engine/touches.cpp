@@ -174,6 +174,19 @@ TEST_F(TouchTest, SecondTapOfADoubleTapIsIgnoredInANewScene) {
     }
 }
 
+/// While one child taps twice, another child must be able to tap as quickly as usual.
+TEST_F(TouchTest, SecondTapIsIgnoredOnlyAtThePositionOfTheFirstTap) {
+    const Point first{500, 200}, other{100, 100};
+    auto button = addDelegate("button", 0);
+    dispatch(Phase::Began, {{2, other}});
+    button->onNextEvent = [&] { dispatcher.ignoreSecondTap(); };
+    dispatch(Phase::Began, {{1, first}});
+    dispatch(Phase::Ended, {{1, first}});
+    dispatch(Phase::Ended, {{2, other}});
+    EXPECT_THAT(dispatch(Phase::Began, {{1, first}}), ElementsAre());
+    EXPECT_THAT(dispatch(Phase::Began, {{2, other}}), ElementsAre("button began 2"));
+}
+
 /// The window shows black borders of 250 points to the left and to the right of the scene.
 TEST_F(TouchTest, StaysInsideTheVisibleArea) {
     struct DraggedNode : TouchRecorder {
