@@ -359,6 +359,28 @@ TEST_F(Popups, IgnoreTheSecondTapOfADoubleTap) {
     }
 }
 
+/// The thumb that holds the device often rests beside the popup.
+TEST_F(Popups, StayOpenWhenARestingThumbIsLifted) {
+    add(createOpener("a", 100))->setPmModalLayer(createModalLayer());
+    showPage();
+    const Point thumb{900, 600}, beside{900, 200};
+    auto isOpenAfter = [&](std::vector<Point> taps, int frames = 30) {
+        find<PMPopup>("a popup").openWindow();
+        runFrames(20);
+        press(thumb, 1);
+        runFrames(frames);
+        for (Point p : taps) tap(p);
+        runFrames(5);
+        release(thumb, 1);
+        runFrames(20);
+        return getOpenWindow("a") != nullptr;
+    };
+    EXPECT_TRUE(isOpenAfter({button}));
+    EXPECT_FALSE(isOpenAfter({button}, 1)) << "a tap must close the popup while another finger taps";
+    EXPECT_FALSE(isOpenAfter({beside})) << "two fingers beside the popup must close it";
+    EXPECT_FALSE(isOpenAfter({})) << "a long touch must close the popup";
+}
+
 TEST_F(Popups, InterruptNoQuickTapsIfTheyOpenByThemselves) {
     add(createButton("drum", {0, 600}));
     add(createOpener("a", 100));
