@@ -651,7 +651,9 @@ TEST_F(Controls, WindowsSlideInAndOut) {
     EXPECT_EQ(countNewPresses(), 1);
     EXPECT_FALSE(findPageItem("a button"));
 
-    tap({110, 10});  // the button of the first window
+    tap({160, 10}); // the button of the first window
+    runFrames(15);
+    tap({160, 10});  // the second tap of a double tap must not press a button that slides past the finger
     tap({510, 310}); // has no effect while the windows move
     runFrames(60);
     EXPECT_EQ(getItemPosition("a"), Point(100, 0));
@@ -713,12 +715,15 @@ TEST_F(Controls, ToolBarsStayVisibleAndKeepTheirState) {
     bar->setBottomBleeding(true);
     bar->setOpenPositionX(100);
     bar->setButtonShowHide(createItem<DTOBaseButton>("handle", {0, 80}));
+    bar->addToItems(createButton("button", {0, 0}));
     showPage();
     float bottom = PMWindowHelper::sharedInstance().getVisibleRect().minY();
     EXPECT_GT(bottom, 50);
     EXPECT_EQ(getItemPosition("bar"), Point(100, bottom - 80));
     tap({110, bottom + 10});
-    runFrames(5);
+    runFrames(15);
+    tap({110, bottom + 10}); // must not press the button that slides past the finger
+    EXPECT_EQ(countNewPresses(), 0);
     findPageItem("bar")->stopActionsExceptCurrent();
     runFrames(40);
     EXPECT_EQ(getItemPosition("bar"), Point(100, bottom));
