@@ -42,7 +42,7 @@ public:
 
     /// Returns null if the book defines no window.
     PopupWindow* getWindow() const { return window.get(); }
-    bool ignoresSecondTap() const override { return true; }
+    bool ignoresSecondTap() const override { return hasSwitchedWindow; }
     bool pageitemOnTouchBegan(Point point) override;
     std::vector<PageItem*> getOrderedItems() override { return {window.get()}; }
 
@@ -51,6 +51,7 @@ protected:
 
 private:
     Ptr<PopupWindow> window;
+    bool hasSwitchedWindow = false; ///< whether the last touch has opened or closed the window
 };
 
 /// A tool bar with buttons that open small windows. Only one of the windows is open at a time. All windows

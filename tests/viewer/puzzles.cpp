@@ -349,6 +349,26 @@ TEST_F(Puzzles, SwapPiecesOnlyBetweenTheirPositions) {
     EXPECT_EQ(std::abs(getItemPosition("a").x - getItemPosition("b").x), 200);
 }
 
+/// A second tap on the selected piece would deselect it. Other quick taps are intended.
+TEST_F(Puzzles, SwapPiecesAfterQuickAndDoubleTaps) {
+    auto swap = make<DTOSwapPuzzle>();
+    swap->addToPieces(createPiece<DTOSwapPuzzlePiece>("a", 300, 300));
+    swap->addToPieces(createPiece<DTOSwapPuzzlePiece>("b", 500, 300));
+    show(swap);
+    auto tap = [&](Point p) {
+        press(p);
+        release(p);
+        runFrames(5);
+    };
+    tap({300, 300}); // begins the game, which swaps both pieces
+    runFrames(22);
+    tap({300, 300}); // has no effect, because the pieces still move
+    for (int i = 0; i < 2; ++i) tap({300, 300});
+    tap({500, 300});
+    runFrames(30);
+    EXPECT_EQ(getItemPosition("a").x, 300);
+}
+
 TEST_F(Puzzles, TurnOverMemoryCardsEquallyFastOnAllDevices) {
     auto card = make<DTOMemoryCard>();
     card->setId("card");
