@@ -33,8 +33,8 @@ void OnOffItem::switchTo(bool isOn) {
 
 void OnOffItem::onTouchEnded(Point point) {
     // The touch counts even if it ends outside the switch. It does not count if the finger has scrolled or
-    // zoomed the page.
-    if (point.isFinite() && !wasContentScrolledByTouch()) switchTo(!on);
+    // zoomed the page, or if it is the second tap of a double tap.
+    if (point.isFinite() && !wasContentScrolledByTouch() && !isSecondTap()) switchTo(!on);
 }
 
 } // namespace pagemoor

@@ -161,7 +161,8 @@ void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
         end(engine::Touch(*currentTouch)); // the last position of the finger on the screen
     else
         end(touch);
-    if (touch.isTap())
+    // The third tap of a series is intended.
+    if (touch.isTap() && !owner.isSecondTap())
         doubleTapDeadline =
             Clock::microseconds() + std::int64_t(engine::TouchDispatcher::doubleTapSeconds * 1'000'000);
     // The tap of this finger may have interrupted the touch of another finger. If the other finger can still

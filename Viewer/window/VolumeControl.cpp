@@ -82,7 +82,7 @@ void MuteButton::update(float dt) {
 
 void MuteButton::onTouchEnded(Point point) {
     auto& book = getBook();
-    if (!isPressable() || !isTapAt(point)) return;
+    if (!isPressable() || !isTapAt(point) || isSecondTap()) return;
     // If no volume was set (-1), the music plays at full volume.
     if (!book.mute) book.muteVolume = book.volumeSlider == -1 ? 1 : book.volumeSlider;
     book.mute = !book.mute;

@@ -172,6 +172,32 @@ TEST_F(Photos, HaveOnlyVisibleButtons) {
     EXPECT_FALSE(findPageItem("keep")->wasTouched());
 }
 
+/// If the reader rejects a photo by a double tap, the second tap must not take another photo.
+TEST_F(Photos, AreNotTakenByADoubleTap) {
+    auto take = make<DTOSimpleButton>(), reject = make<DTOSimpleButton>();
+    setIdPositionAndSize(*take, "take", {0, 0}, {60, 60});
+    setIdPositionAndSize(*reject, "reject", {0, 0}, {60, 60});
+    auto panel = make<DTOPhotoItemControls>();
+    panel->setButtonTakePicture(take);
+    panel->setButtonTrash(reject);
+    auto photo = createPhotoItem({0, 0}, {200, 200});
+    photo->setPhotoItemControls(panel);
+    items = {photo};
+    showPage();
+    runAndDrawFrames(10);
+    dynamic_cast<PhotoItem&>(*findPageItem("photo")).callbackTakePhoto();
+    runAndDrawFrames(90);
+    const Point button = ProductManager::sharedInstance().getCurrentPage()->convertToItemsPoint(
+        findPageItem("take")->convertAnchorOffsetToWorld({}));
+    for (int i = 0; i < 2; ++i) {
+        press(button);
+        release(button);
+        runFrames(5);
+    }
+    EXPECT_TRUE(findPageItem("reject")->wasTouched());
+    EXPECT_FALSE(findPageItem("take")->wasTouched());
+}
+
 TEST_F(Photos, UseTheCameraOnlyWhileVisible) {
     auto& shown = showBlocks({"", "photo", "next photo", ""});
     auto& page = *ProductManager::sharedInstance().getCurrentPage();

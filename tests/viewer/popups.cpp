@@ -18,6 +18,7 @@
 #include "Viewer/control/Form.h"
 #include "Viewer/control/MenuOptions.h"
 #include "Viewer/control/MenuOptionsItem.h"
+#include "Viewer/control/OnOffItem.h"
 #include "Viewer/control/SlidingMenu.h"
 #include "Viewer/control/TextBox.h"
 #include "Viewer/game/tune/Piano.h"
@@ -703,9 +704,21 @@ TEST_F(Controls, MuteButtonsRestoreTheDefaultVolume) {
     const Point mute = getItemPosition("mute") + Point(10, 10);
     EXPECT_GT(mute.x, 200) << "the mute button must follow the moon";
     tap(mute);
+    tap(mute); // the second tap of a double tap has no effect
     EXPECT_EQ(ProductManager::sharedInstance().getBook()->volumeSlider, 0);
+    runFrames(20);
     tap(mute);
     EXPECT_EQ(ProductManager::sharedInstance().getBook()->volumeSlider, 1);
+}
+
+TEST_F(Controls, SwitchesIgnoreTheSecondTapOfADoubleTap) {
+    add(createItem<DTOOnOffItem>("lamp", {100, 100}));
+    showPage();
+    for (bool isOn : {false, false, true}) {
+        tap({110, 110});
+        EXPECT_EQ(find<OnOffItem>("lamp").isOn(), isOn);
+        runFrames(10);
+    }
 }
 
 TEST_F(Controls, ToolBarsStayVisibleAndKeepTheirState) {
