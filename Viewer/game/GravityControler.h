@@ -30,7 +30,7 @@ private:
     GravityControler& controller; ///< owns this lever
     Point noGravityPosition, withGravityPosition;
     GameSound gravityOnSound, gravityOffSound;
-    Point previousTouch, lastTouch;
+    Point firstTouch, previousTouch, lastTouch; ///< positions of the finger during the latest touch
     bool isGravityOn = false;
     bool wasGravityOnBeforeTouch = false;
 };
