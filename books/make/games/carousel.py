@@ -221,7 +221,7 @@ def items(book):
                     "images/music_on_down.png",
                     keys={
                         "Run OnClick": 1,
-                        "Simultaneous Actions": "carousel music goes;",
+                        "Simultaneous Actions": "carousel music goes;carousel note is disabled;",
                         "Next Action For Next Touch": "carousel plays",
                     },
                 ),
@@ -229,10 +229,18 @@ def items(book):
                     "carousel plays",
                     "images/music_on.png",
                     keys={
-                        "Simultaneous Actions": "carousel music comes;",
+                        "Simultaneous Actions": "carousel music comes;carousel note is disabled;",
                         "Next Action For Next Touch": "carousel is quiet",
                     },
                 ),
+                # Disable the button for half a second. Otherwise the second tap of a double tap would reverse the
+                # first one.
+                action(
+                    "Deactivate",
+                    "carousel note is disabled",
+                    {"Next Action In Sequence": "carousel note is enabled"},
+                ),
+                action("Activate", "carousel note is enabled"),
                 action("Fade To Background Music", "carousel music goes", {"Duration": 0.3, "Fade To": 0}),
                 action("Fade To Background Music", "carousel music comes", {"Duration": 0.3, "Fade To": 0.8}),
             ],
