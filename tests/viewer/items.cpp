@@ -1274,7 +1274,9 @@ TEST_F(Items, ShowThePreviousBlockBehindAPopUpBlock) {
                                    [](const auto& child) { return cast<engine::Sprite>(child) != nullptr; });
     };
     showPage();
+    write("files/popup-backgrounds/old.png", "");
     EXPECT_TRUE(hasBackgroundAfter("up"));
+    EXPECT_FALSE(std::filesystem::exists(data / "files/popup-backgrounds/old.png"));
     EXPECT_TRUE(hasBackgroundAfter("up"));
     hasBackgroundAfter("up"); // has no effect, because this is the last block
     EXPECT_TRUE(hasBackgroundAfter("down"));
