@@ -397,7 +397,10 @@ TEST_F(StoreDetails, RepeatFailedScreenshotDownloads) {
         return getAllPageItems({shots}).size() - 2; // without the view itself and its scroll container
     };
     EXPECT_EQ(open(R"({"troubles": {"shots": "error"}})"), 0u);
+    EXPECT_EQ(open(R"({"troubles": {"shots/1.png": "error", "shots/2.png": "error"}})"), 0u);
+    java.takeJavaCalls();
     EXPECT_EQ(open(R"({"troubles": {"shots/2.png": "error"}})"), 1u);
+    EXPECT_THAT(java.takeJavaCalls(), Contains(HasSubstr("listFilesInFolderAsync")).Times(1));
     EXPECT_EQ(open(R"({"troubles": {}})"), 2u);
 }
 
