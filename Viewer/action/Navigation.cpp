@@ -19,8 +19,8 @@ void addPrint(const BlockItem& block) {
     // Delete the screenshots of earlier pages. Older versions of the app have never deleted or replaced them.
     std::error_code error;
     if (prints.empty()) std::filesystem::remove_all(folder, error);
-    // The file name must not contain the id of the block. Blocks without an id get another id at each start
-    // of the app, so their old screenshots would never be replaced.
+    // The file name must not contain the id of the block. If a block has no "Id", the app generates a new id
+    // at each start, so the old screenshot would never be replaced.
     std::string file = folder + std::to_string(prints.size()) + ".png";
     if (auto picture = PMWindowHelper::sharedInstance().createImageFromPrintScreen()) picture->save(file);
     prints.push_back(file);

@@ -161,7 +161,7 @@ void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
         end(engine::Touch(*currentTouch)); // the last position of the finger on the screen
     else
         end(touch);
-    // The third tap of a series is intended.
+    // Do not extend the deadline after a second tap, because readers tap a third time only on purpose.
     if (touch.isTap() && !owner.isSecondTap())
         doubleTapDeadline =
             Clock::microseconds() + std::int64_t(engine::TouchDispatcher::doubleTapSeconds * 1'000'000);

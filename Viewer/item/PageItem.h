@@ -234,8 +234,7 @@ public:
     /// Called in every frame while a finger touches the item.
     virtual void onTouchPressed();
     bool isBeingTouched() const;
-    /// Returns whether the latest touch is probably the second tap of an accidental double tap on this item.
-    /// Must be called while this touch begins or continues.
+    /// Returns whether the current touch is probably the second tap of an accidental double tap on this item.
     bool isSecondTap() const;
     /// Returns whether a finger touches the item and has moved further than the tolerance for a tap.
     bool isDragged() const;

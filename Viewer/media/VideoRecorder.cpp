@@ -163,7 +163,8 @@ void VideoRecorder::callbackStopVideo() {
 // --- Deleting and saving the recording
 
 void VideoRecorder::callbackTrash() {
-    // The button that starts a recording is often at the position of the button that was pressed.
+    // The button that starts a recording often appears at the position of the trash button. The second tap of
+    // a double tap must not start another recording.
     engine::TouchDispatcher::shared().ignoreSecondTap();
     removeRecordedVideo();
     scheduleOnce("goToCamera", 0.1f, [this](float) { goToCamera(); });

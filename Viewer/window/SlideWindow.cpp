@@ -66,7 +66,8 @@ void SlideWindow::slideTo(float duration, Point target) {
     if (getPosition() == target &&
         (state == State::Opening || getDTOAs<DTOSlideWindow>()->getActionBeforeClose().empty()))
         duration = 0;
-    // The items of the window slide past the finger. A double tap must not touch them.
+    // While the window moves, its items move through the touched position. The second tap of a double tap
+    // must not touch these items.
     if (duration > 0) engine::TouchDispatcher::shared().ignoreSecondTap();
     slideAction = runUnstoppableAction(engine::sequence(
         {engine::moveTo(duration, target), engine::createCallAction([this] { finishSliding(); })}));

@@ -174,7 +174,7 @@ TEST_F(TouchTest, SecondTapOfADoubleTapIsIgnoredInANewScene) {
     }
 }
 
-/// While one child taps twice, another child must be able to tap as quickly as usual.
+/// While one reader taps twice, another reader must be able to tap as quickly as usual.
 TEST_F(TouchTest, SecondTapIsIgnoredOnlyAtThePositionOfTheFirstTap) {
     const Point first{500, 200}, other{100, 100};
     auto button = addDelegate("button", 0);

@@ -172,7 +172,8 @@ TEST_F(Photos, HaveOnlyVisibleButtons) {
     EXPECT_FALSE(findPageItem("keep")->wasTouched());
 }
 
-/// If the reader rejects a photo by a double tap, the second tap must not take another photo.
+/// After a tap on the button that deletes the photo, the button that takes a photo appears at the same
+/// position. The second tap of a double tap must not press it.
 TEST_F(Photos, AreNotTakenByADoubleTap) {
     auto take = make<DTOSimpleButton>(), reject = make<DTOSimpleButton>();
     setIdPositionAndSize(*take, "take", {0, 0}, {60, 60});

@@ -349,7 +349,7 @@ TEST_F(Puzzles, SwapPiecesOnlyBetweenTheirPositions) {
     EXPECT_EQ(std::abs(getItemPosition("a").x - getItemPosition("b").x), 200);
 }
 
-/// A second tap on the selected piece would deselect it. Other quick taps are intended.
+/// Only a second tap on the selected piece must be ignored, because it would deselect the piece.
 TEST_F(Puzzles, SwapPiecesAfterQuickAndDoubleTaps) {
     auto swap = make<DTOSwapPuzzle>();
     swap->addToPieces(createPiece<DTOSwapPuzzlePiece>("a", 300, 300));

@@ -22,7 +22,8 @@ public:
     void highLightPiece(Color4 color);
     void removePieceHighLight();
 
-    /// Returns whether the piece is selected, because a second tap would deselect it.
+    /// Returns true if the piece is selected. Otherwise the second tap of a double tap would deselect the
+    /// piece.
     bool ignoresSecondTap() const override;
     bool pageitemOnTouchBegan(Point point) override;
 
