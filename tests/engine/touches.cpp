@@ -174,6 +174,18 @@ TEST_F(TouchTest, SecondTapOfADoubleTapIsIgnoredInANewScene) {
     }
 }
 
+TEST_F(TouchTest, SecondTapIsIgnoredIfTheSceneChangesDuringTheFirstTap) {
+    dispatch(Phase::Began, {{1, {100, 100}}});
+    dispatch(Phase::Ended, {{1, {100, 100}}});
+    runFrames(2);
+    dispatch(Phase::Began, {{1, {500, 200}}});
+    Director::shared().replaceScene(scene = make<Scene>());
+    runFrame();
+    auto button = addDelegate("button", 0);
+    dispatch(Phase::Ended, {{1, {500, 200}}});
+    EXPECT_THAT(dispatch(Phase::Began, {{1, {500, 200}}}), ElementsAre());
+}
+
 /// While one reader taps twice, another reader must be able to tap as quickly as usual.
 TEST_F(TouchTest, SecondTapIsIgnoredOnlyAtThePositionOfTheFirstTap) {
     const Point first{500, 200}, other{100, 100};
