@@ -190,13 +190,17 @@ TEST_F(TouchTest, SecondTapIsIgnoredIfTheSceneChangesDuringTheFirstTap) {
 TEST_F(TouchTest, SecondTapIsIgnoredOnlyAtThePositionOfTheFirstTap) {
     const Point first{500, 200}, other{100, 100};
     auto button = addDelegate("button", 0);
-    dispatch(Phase::Began, {{2, other}});
-    button->onNextEvent = [&] { dispatcher.ignoreSecondTap(); };
-    dispatch(Phase::Began, {{1, first}});
-    dispatch(Phase::Ended, {{1, first}});
-    dispatch(Phase::Ended, {{2, other}});
-    EXPECT_THAT(dispatch(Phase::Began, {{1, first}}), ElementsAre());
-    EXPECT_THAT(dispatch(Phase::Began, {{2, other}}), ElementsAre("button began 2"));
+    for (Phase reaction : {Phase::Began, Phase::Ended}) {
+        dispatch(Phase::Began, {{2, other}});
+        for (Phase phase : {Phase::Began, Phase::Ended}) {
+            if (phase == reaction) button->onNextEvent = [&] { dispatcher.ignoreSecondTap(); };
+            dispatch(phase, {{1, first}});
+        }
+        dispatch(Phase::Ended, {{2, other}});
+        EXPECT_THAT(dispatch(Phase::Began, {{1, first}}), ElementsAre());
+        EXPECT_THAT(dispatch(Phase::Began, {{2, other}}), ElementsAre("button began 2"));
+        dispatch(Phase::Ended, {{2, other}});
+    }
 }
 
 /// The window shows black borders of 250 points to the left and to the right of the scene.

@@ -46,6 +46,11 @@ protected:
         photo->setPhotoHeight(size.height);
         return photo;
     }
+    static Ptr<DTOSimpleButton> createButton(const std::string& id) {
+        auto button = make<DTOSimpleButton>();
+        setIdPositionAndSize(*button, id, {0, 0}, {60, 60});
+        return button;
+    }
     static Ptr<DTOItemGroup> createGroup(const std::string& id, const Ptr<DTOPageItem>& item) {
         auto group = make<DTOItemGroup>();
         setIdPositionAndSize(*group, id, {0, 0}, {-1, -1});
@@ -155,12 +160,9 @@ TEST_F(Photos, ShowTheSamePartOfAZoomedPage) {
 }
 
 TEST_F(Photos, HaveOnlyVisibleButtons) {
-    auto take = make<DTOSimpleButton>(), keep = make<DTOSimpleButton>();
-    setIdPositionAndSize(*take, "take", {0, 0}, {60, 60});
-    setIdPositionAndSize(*keep, "keep", {0, 0}, {60, 60});
     auto panel = make<DTOPhotoItemControls>();
-    panel->setButtonTakePicture(take);
-    panel->setButtonSavePicture(keep);
+    panel->setButtonTakePicture(createButton("take"));
+    panel->setButtonSavePicture(createButton("keep"));
     auto photo = createPhotoItem({0, 0}, {200, 200});
     photo->setPhotoItemControls(panel);
     items = {photo};
@@ -175,12 +177,9 @@ TEST_F(Photos, HaveOnlyVisibleButtons) {
 /// After a tap on the button that deletes the photo, the button that takes a photo appears at the same
 /// position. The second tap of a double tap must not press it.
 TEST_F(Photos, AreNotTakenByADoubleTap) {
-    auto take = make<DTOSimpleButton>(), reject = make<DTOSimpleButton>();
-    setIdPositionAndSize(*take, "take", {0, 0}, {60, 60});
-    setIdPositionAndSize(*reject, "reject", {0, 0}, {60, 60});
     auto panel = make<DTOPhotoItemControls>();
-    panel->setButtonTakePicture(take);
-    panel->setButtonTrash(reject);
+    panel->setButtonTakePicture(createButton("take"));
+    panel->setButtonTrash(createButton("reject"));
     auto photo = createPhotoItem({0, 0}, {200, 200});
     photo->setPhotoItemControls(panel);
     items = {photo};
