@@ -50,7 +50,11 @@ int SlideBoard::getNumberOfDifferentPiecesFromOriginal() const {
 }
 
 void SlideBoard::shuffle() {
-    constexpr int enough = 4, mostMoves = 1000;
+    constexpr int mostMoves = 1000;
+    int enough = 4;
+    // On a board with a single row or column, only the cells between the gap and the farther end can change.
+    if (columns == 1 || columns == getCellCount())
+        enough = std::min(enough, std::max(gapCell, getCellCount() - 1 - gapCell) + 1);
     int before = invalidIndex;
     for (int i = 0; i < mostMoves && getNumberOfDifferentPiecesFromOriginal() < enough; ++i) {
         auto ways = getNeighboursOfFreePosition();
