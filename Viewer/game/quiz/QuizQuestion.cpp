@@ -97,15 +97,27 @@ void QuizQuestion::addVideo(const Ptr<DTOVideoContainer>& record) {
 void QuizQuestion::setQuestionNumber(int number) {
     if (!text) return;
     numberText->updateText(std::to_string(number) + ")");
-    const float room = number <= 9 ? 42 : 57;
-    numberTextOffset = {-room, text->getContainerInit() - numberText->getContainerHeight()};
-    text->setPositionX(text->getPosition().x + room);
+    spaceForNumber = number <= 9 ? 42 : 57;
+    text->setPositionX(text->getPosition().x + spaceForNumber);
     alignNumberWithText();
 }
 
-/// Gives the number the same visibility and opacity as the question text, and moves it with the text.
+/// Gives the number the same look as the question text, and places the number to the left of the first line.
 void QuizQuestion::alignNumberWithText() {
-    numberText->setPosition(text->getPosition() + numberTextOffset);
+    numberText->setScaleX(text->getScaleX());
+    numberText->setScaleY(text->getScaleY());
+    numberText->setRotation(text->getRotation());
+    auto getStartOfFirstLine = [](const Text& t) {
+        return Point{t.getWords().empty() ? 0 : t.getWords().front()->getPosition().x, t.getContainerInit()};
+    };
+    // The number is wider than `spaceForNumber` if its letters are large.
+    constexpr float gap = 4;
+    const auto& words = numberText->getWords();
+    const float width = words.empty() ? 0 : words.front()->boundingBox().size.width + gap,
+                distance = std::max(width, spaceForNumber / std::max(std::abs(text->getScaleX()), 0.01f));
+    const Point target = text->getTransformToParent()(getStartOfFirstLine(*text) - Point{distance, 0}),
+                current = numberText->getTransformToParent()(getStartOfFirstLine(*numberText));
+    numberText->setPosition(numberText->getPosition() + target - current);
     numberText->setVisible(text->isVisible());
     numberText->setOpacity(text->getOpacity());
 }

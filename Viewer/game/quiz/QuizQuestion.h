@@ -58,7 +58,8 @@ private:
     Ptr<VideoContainer> video;   ///< only played if the quiz requires right answers; may be null
     Ptr<TextWithNarration> text; ///< null if the book defines none; then `numberText` is null too
     Ptr<Text> numberText;
-    Point numberTextOffset;
+    /// The distance by which the question text is moved to the right to make space for the number.
+    float spaceForNumber = 0;
     Ptr<QuizQuestionAnswer> rightAnswer, selectedAnswer;
     bool answeredCorrectly = false, firstTry = true, waitsForVideo = false;
 };
