@@ -118,7 +118,7 @@ void moveTextIntoGame(DTOPage& page, const std::string& id, const Ptr<DTOText>& 
     if (id.empty() || currentText) return;
     Ptr<DTOText> text = dynamic_cast<DTOText*>(page.find(id));
     if (!text) return;
-    page.removeFromItems(text.get());
+    text->removeFromParent();
     setText(text);
 }
 
