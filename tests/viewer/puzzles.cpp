@@ -370,10 +370,10 @@ TEST_F(Puzzles, SwapPiecesAfterQuickAndDoubleTaps) {
     auto tap = [&](Point p) {
         press(p);
         release(p);
-        runFrames(5);
+        runFrames(10);
     };
     tap({300, 300}); // begins the game, which swaps both pieces
-    runFrames(22);
+    runFrames(17);
     tap({300, 300}); // has no effect, because the pieces still move
     for (int i = 0; i < 2; ++i) tap({300, 300});
     tap({500, 300});
