@@ -233,14 +233,14 @@ def items(book):
                         "Next Action For Next Touch": "carousel is quiet",
                     },
                 ),
-                # Disable the button for half a second. Otherwise the second tap of a double tap would reverse the
+                # Disable the button for 0.3 seconds. Otherwise the second tap of a double tap would reverse the
                 # first one.
                 action(
                     "Deactivate",
                     "carousel note is disabled",
-                    {"Next Action In Sequence": "carousel note is enabled"},
+                    {"Simultaneous Actions": "carousel note is enabled"},
                 ),
-                action("Activate", "carousel note is enabled"),
+                action("Activate", "carousel note is enabled", {"Delay To Run": 0.3}),
                 action("Fade To Background Music", "carousel music goes", {"Duration": 0.3, "Fade To": 0}),
                 action("Fade To Background Music", "carousel music comes", {"Duration": 0.3, "Fade To": 0.8}),
             ],
