@@ -97,7 +97,8 @@ public:
     /// window. This time is shorter than `doubleTapSeconds`, because readers may tap such a button several
     /// times in quick succession on purpose.
     static constexpr float doubleTapSecondsWhileLeafing = 0.17f;
-    /// For a short time, ignores new touches near the position where the last finger was lifted. Called when
+    /// For a short time, ignores new touches near the position where the finger that caused this call was
+    /// lifted. If this finger is unknown, the position where the last finger was lifted counts. Called when
     /// something new appears on the screen, for example a new scene. Otherwise the second tap of a double tap
     /// would press a button that the reader has not seen yet. If this function is called while a touch
     /// begins, the time begins when this finger is lifted.
