@@ -29,8 +29,8 @@ public:
     PMEventListener& operator=(const PMEventListener&) { return *this; }
     virtual ~PMEventListener();
 
-    /// `onBookChanged` is called when a book was opened. `onPageChanged` is called when another page is edited
-    /// or converted, but not when the reader turns the page.
+    /// `onBookChanged` is called when a book was opened. `onPageChanged` is called when an author or the
+    /// conversion switches to another page, but not when the reader turns the page.
     /// `onBookModified` and `onPageModified` are called when the book or page was edited.
     virtual void onBookChanged(DTOProduct* /*book*/) {}
     virtual void onBookLanguageChanged(const std::string& /*code*/) {}

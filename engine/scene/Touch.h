@@ -97,11 +97,11 @@ public:
     /// window. This time is shorter than `doubleTapSeconds`, because readers may tap such a button several
     /// times in quick succession on purpose.
     static constexpr float doubleTapSecondsWhileLeafing = 0.17f;
-    /// For a short time, ignores new touches near the position where the finger that caused this call was
-    /// lifted. If this finger is unknown, the position where the last finger was lifted counts. Called when
-    /// something new appears on the screen, for example a new scene. Otherwise the second tap of a double tap
-    /// would press a button that the reader has not seen yet. If this function is called while a touch
-    /// begins, the time begins when this finger is lifted.
+    /// Must be called when something new appears on the screen, for example a new scene. Otherwise the second
+    /// tap of a double tap would press a button that the reader has not seen yet. For a short time, new
+    /// touches are ignored near the position where the finger that has caused this call was lifted. If the
+    /// dispatcher does not know this finger, the finger that was lifted last counts. If the function is
+    /// called while a touch begins, the time begins when the finger of this touch is lifted.
     void ignoreSecondTap(float seconds = doubleTapSeconds);
     /// Returns whether the current timer or action was started by the last release of a finger, directly or
     /// through other timers and actions. Also returns true during this release.

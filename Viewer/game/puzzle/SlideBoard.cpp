@@ -51,12 +51,13 @@ int SlideBoard::getNumberOfDifferentPiecesFromOriginal() const {
 
 void SlideBoard::shuffle() {
     constexpr int mostMoves = 1000;
-    int enough = 4;
-    // On a board with a single row or column, only the cells between the gap and the farther end can change.
+    int minChangedCells = 4;
+    // In a single row or column, the gap can only move towards one of the two ends. Then the cells between
+    // its first position and this end have changed. In a short row, these are fewer than 4 cells.
     if (columns == 1 || columns == getCellCount())
-        enough = std::min(enough, std::max(gapCell, getCellCount() - 1 - gapCell) + 1);
+        minChangedCells = std::min(minChangedCells, std::max(gapCell, getCellCount() - 1 - gapCell) + 1);
     int before = invalidIndex;
-    for (int i = 0; i < mostMoves && getNumberOfDifferentPiecesFromOriginal() < enough; ++i) {
+    for (int i = 0; i < mostMoves && getNumberOfDifferentPiecesFromOriginal() < minChangedCells; ++i) {
         auto ways = getNeighboursOfFreePosition();
         if (ways.size() > 1) std::erase(ways, before); // do not undo the last move
         if (ways.empty()) return;
