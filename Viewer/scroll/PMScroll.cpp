@@ -167,12 +167,11 @@ void PMScroll::beginScrollBarDrag(Size barRange) {
     if (barRange.width == 0 || barRange.height == 0) takeDecision({barRange.width, barRange.height});
 }
 
-void PMScroll::takeDecision(Point movement) {
-    constexpr float tellingWay = 3;
+void PMScroll::takeDecision(Point movement, float minDistance) {
     if (activeAxis) return;
     if (!horizontalAxis || !verticalAxis)
         activeAxis = horizontalAxis ? static_cast<PMScrollAxis*>(horizontalAxis.get()) : verticalAxis.get();
-    else if (movement.length() > tellingWay)
+    else if (movement.length() > minDistance)
         activeAxis = std::abs(movement.x) >= std::abs(movement.y)
                          ? static_cast<PMScrollAxis*>(horizontalAxis.get())
                          : verticalAxis.get();
@@ -217,7 +216,8 @@ Point PMScroll::scrollWithFinger(Point from, Point to) {
     const Point way = owner.convertOffsetToNodeSpace(from, to);
     if (!enabled || !way.isFinite()) return {};
     setLimits();
-    takeDecision(totalFingerMovement += way);
+    // A finger that only slips must not select the axis. On phones, fingers slip by more points.
+    takeDecision(totalFingerMovement += way, engine::Touch::tapTolerance / 5);
     // A drag stops a movement of the items that is still running. A tap does not stop the movement, even if
     // the finger slips.
     const bool isTap = owner.isBeingTouched() && !owner.isDragged();

@@ -107,8 +107,9 @@ public:
     /// Begins a touch on the scroll bar. If the bar can only move along one axis, selects this axis.
     /// `barRange` is the distance between the two end positions of the scroll bar.
     void beginScrollBarDrag(Size barRange);
-    /// Selects the axis for the current touch. If the book defines both axes, `movement` must be long enough.
-    void takeDecision(Point movement);
+    /// Selects the axis for the current touch. If the book defines both axes, `movement` must be longer than
+    /// `minDistance`.
+    void takeDecision(Point movement, float minDistance = 3);
     /// Scrolls the items, and returns how far they have moved.
     Point translationItems(Point offset);
     /// Returns how far the items must move when the scroll bar moves by `barOffset`. `range` is the distance
