@@ -150,6 +150,7 @@ void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
 }
 
 void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
+    releaseTime = Clock::microseconds();
     const auto previousTouch = currentTouch;
     switchToTouch(touch);
     if (!isCurrentTouch(touch)) return;

@@ -31,8 +31,9 @@ class OnTouchMove;
 ///
 /// * Many items override these functions of `PageItem`. For example, `BaseButton::onTouchEnded` also runs the
 ///   action of the button.
-/// * A touch is not a tap if the finger was lifted outside the item, or if it has scrolled a container or
-///   moved the page. But a short touch is a tap if the item has moved away from the finger.
+/// * A touch that has scrolled a container or moved the page is not a tap.
+/// * If the finger is lifted outside the item, the touch is only a tap if it was short and the finger has
+///   hardly moved. The finger may have slipped off the item, or the item may have moved away.
 /// * Some items ignore the second tap of an accidental double tap (`PageItem::ignoresSecondTap`).
 /// * If no item claims the touch, the page passes it to the `NotCollidesTouch` objects of the items that are
 ///   directly on the page.
@@ -49,6 +50,10 @@ public:
     /// Returns the largest distance between the finger and the point where the touch began. Returns 0 if no
     /// finger touches the item.
     float getMaxTouchDistance() const { return currentTouch ? currentTouch->maxDistanceFromStart : 0; }
+    /// Returns the time at which a finger was last lifted from the item, in microseconds. The duration of a
+    /// touch must be calculated from this time, and not from the current time, because the first action of
+    /// the tap may already have taken long.
+    std::int64_t getReleaseTime() const { return releaseTime; }
     /// Returns whether a touch that began at `startTime` is probably the second tap of an accidental double
     /// tap on this item.
     bool isSecondTap(std::int64_t startTime) const { return startTime < doubleTapDeadline; }
@@ -91,6 +96,7 @@ private:
     std::optional<engine::Touch> currentTouch;
     /// A touch that begins before this time is the second tap of a double tap. The time is in microseconds.
     std::int64_t doubleTapDeadline = 0;
+    std::int64_t releaseTime = 0;
     /// All touches that can still become taps, including the current touch, in the order in which they began.
     /// Each element contains the values from the beginning of the touch. The list is always empty if
     /// `PageItem::letsNewFingersWait` returns false.
