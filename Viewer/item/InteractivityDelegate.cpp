@@ -132,7 +132,10 @@ void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
         return;
     }
     currentTouch = touch;
-    if (owner.isDragged()) unmovedTouches.clear();
+    if (owner.isDragged()) {
+        unmovedTouches.clear();
+        if (touchBehaviour || owner.reactsToDrags()) panOverride.ignoreRestingFingers();
+    }
     // Returns the position of the item minus the scrolled distance of the container around it. The touch
     // behaviour gets the scrolled distance from `moveWithContainer`.
     auto place = [this] { return owner.getPosition() - owner.convertToCurrentPosition({}); };

@@ -19,13 +19,19 @@ void PanOverride::invertPanning() {
     if (auto* held = findLayer(); held && !std::exchange(panningInverted, true)) ++held->panInverterCount;
 }
 
+void PanOverride::ignoreRestingFingers() {
+    if (auto* held = findLayer(); held && !std::exchange(restingFingersIgnored, true))
+        ++held->draggedItemCount;
+}
+
 void PanOverride::restorePanning() {
     if (auto* held = layer.get()) {
         held->panInverterCount -= panningInverted;
         held->panPreventerCount -= panningPrevented;
+        held->draggedItemCount -= restingFingersIgnored;
     }
     layer = nullptr;
-    panningPrevented = panningInverted = false;
+    panningPrevented = panningInverted = restingFingersIgnored = false;
 }
 
 } // namespace pagemoor

@@ -22,6 +22,9 @@ public:
     /// Moves the page in the opposite direction of the finger. If the reader drags an item to an edge of the
     /// screen, the part of the page beyond the edge appears.
     void invertPanning();
+    /// If another finger rests on the screen, prevents the page from zooming until the touch of the item
+    /// ends. Must be called when the finger begins to drag the item. Further calls have no effect.
+    void ignoreRestingFingers();
     void restorePanning();
 
 private:
@@ -31,7 +34,7 @@ private:
     const PageItem& owner;
 
     kiv::util::WeakPtr<PMLayerPanZoom> layer;
-    bool panningPrevented = false, panningInverted = false;
+    bool panningPrevented = false, panningInverted = false, restingFingersIgnored = false;
 };
 
 } // namespace pagemoor

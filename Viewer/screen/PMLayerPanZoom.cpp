@@ -5,6 +5,8 @@
 #include "engine/action/Actions.h"
 #include "utility/SetIfDifferent.h"
 
+#include <algorithm>
+
 namespace pagemoor {
 
 using engine::Point;
@@ -40,6 +42,7 @@ PMLayerPanZoom::PMLayerPanZoom(engine::Color4 background, engine::Size size)
 
 void PMLayerPanZoom::onFingersMoved() {
     if (getTouches().size() >= 2 && zoomEnabled) {
+        if (draggedItemCount > 0 && isFingerResting()) return;
         engine::TouchDispatcher::shared().cancelClaimedTouches();
         PMEventController::EmitZoomingBegan();
         applyZoom();
@@ -51,6 +54,14 @@ void PMLayerPanZoom::onFingersMoved() {
         if (kiv::util::setIfDifferent(panFingerId, touch.id)) panDistance = {};
         if (!getInvertPanDirection()) panDistance += getPosition() - before;
     }
+}
+
+bool PMLayerPanZoom::isFingerResting() const {
+    return std::ranges::any_of(getTouches(), [this](const engine::Touch& finger) {
+        const auto before = std::ranges::find(touchesAtLastStart, finger.id, &engine::Touch::id);
+        return before != touchesAtLastStart.end() &&
+               finger.locationInView.distance(before->locationInView) <= engine::Touch::tapTolerance;
+    });
 }
 
 bool PMLayerPanZoom::hasPannedLayer(const engine::Touch& finger) const {
@@ -73,6 +84,7 @@ void PMLayerPanZoom::updateEdgeScrollSpeed(Point fingerInWorld) {
 
 void PMLayerPanZoom::touchesBegan(const std::vector<engine::Touch>& touches) {
     PanZoomLayer::touchesBegan(touches);
+    touchesAtLastStart = getTouches();
     for (const engine::Touch& touch : touches)
         if (touch.id == panFingerId) panDistance = {};
 }
