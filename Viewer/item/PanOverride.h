@@ -7,11 +7,12 @@ namespace pagemoor {
 class PMLayerPanZoom;
 class PageItem;
 
-/// Prevents the page from moving with a finger, or inverts this movement, while the finger moves something
-/// else. The destructor ends the effect.
+/// Changes how the page reacts to fingers while a finger moves an item. The page can stay at its position,
+/// move in the opposite direction, or ignore fingers that only rest on the screen. The destructor ends all
+/// effects.
 class PanOverride {
 public:
-    /// The object changes the movement of the page that contains `owner`.
+    /// The object affects the page that contains `owner`.
     explicit PanOverride(const PageItem& owner) : owner(owner) {}
     PanOverride(const PanOverride&) = delete;
     PanOverride& operator=(const PanOverride&) = delete;
@@ -25,6 +26,7 @@ public:
     /// If another finger rests on the screen, prevents the page from zooming until the touch of the item
     /// ends. Must be called when the finger begins to drag the item. Further calls have no effect.
     void ignoreRestingFingers();
+    /// Ends all effects of this object.
     void restorePanning();
 
 private:

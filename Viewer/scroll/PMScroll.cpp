@@ -216,7 +216,8 @@ Point PMScroll::scrollWithFinger(Point from, Point to) {
     const Point way = owner.convertOffsetToNodeSpace(from, to);
     if (!enabled || !way.isFinite()) return {};
     setLimits();
-    // A finger that only slips must not select the axis. On phones, fingers slip by more points.
+    // A finger that only slips must not select the axis. On phones, fingers slip by more points, so the
+    // distance is longer there.
     takeDecision(totalFingerMovement += way, engine::Touch::tapTolerance / 5);
     // A drag stops a movement of the items that is still running. A tap does not stop the movement, even if
     // the finger slips.
