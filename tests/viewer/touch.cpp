@@ -55,6 +55,17 @@ protected:
     PMLayerPanZoom& getZoomLayer() {
         return *ProductManager::sharedInstance().getCurrentPage()->getPanZoomLayer();
     }
+    void showZoomedPage() {
+        showPage();
+        getZoomLayer().setScale(2);
+        getZoomLayer().setPosition({-400, -300});
+    }
+    static Point convertToPage(Point world) {
+        return ProductManager::sharedInstance().getCurrentPage()->convertToItemsPoint(world);
+    }
+    static Point getItemPositionInWorld(const std::string& id) {
+        return findPageItem(id)->convertAnchorOffsetToWorld({});
+    }
 };
 
 } // namespace
@@ -399,61 +410,53 @@ TEST_F(Touches, CanBeInterrupted) {
 TEST_F(Touches, ScrollThePageWhileDraggingAtItsEdge) {
     usePhone();
     addItem("item", {500, 400}, make<DTODrag>());
-    showPage();
-    getZoomLayer().setScale(2);
-    getZoomLayer().setPosition({-400, -300});
+    showZoomedPage();
     auto& page = *ProductManager::sharedInstance().getCurrentPage();
-    auto at = [&](Point world) { return page.convertToItemsPoint(world); };
-    auto itemInWorld = [&] { return findPageItem("item")->convertAnchorOffsetToWorld({}); };
 
-    Point finger = itemInWorld(), border{1360, finger.y};
-    press(at(finger));
-    touch(Phase::Moved, at(border));
+    Point finger = getItemPositionInWorld("item"), border{1360, finger.y};
+    press(convertToPage(finger));
+    touch(Phase::Moved, convertToPage(border));
     float before = getZoomLayer().getPosition().x;
     runFrames(10);
     EXPECT_EQ(getZoomLayer().getPosition().x, before - 40);
-    EXPECT_NEAR(itemInWorld().distance(border), 0, 0.1); // the item is still under the finger
-    touch(Phase::Moved, at(border - Point{100, 0}));
+    EXPECT_NEAR(getItemPositionInWorld("item").distance(border), 0,
+                0.1); // the item is still under the finger
+    touch(Phase::Moved, convertToPage(border - Point{100, 0}));
     runFrames(1);
-    EXPECT_NEAR(itemInWorld().distance(border - Point{100, 0}), 0, 0.1);
+    EXPECT_NEAR(getItemPositionInWorld("item").distance(border - Point{100, 0}), 0, 0.1);
     release();
-    press(at(border));
-    touch(Phase::Moved, at(border)); // a touch without movement must not scroll the page
+    press(convertToPage(border));
+    touch(Phase::Moved, convertToPage(border)); // a touch without movement must not scroll the page
     runFrames(10);
-    release(at(border));
+    release(convertToPage(border));
     runFrames(2);
     // The page has moved in the opposite direction of the dragged item.
     EXPECT_EQ(getZoomLayer().getPosition().x, before - 40 + 100);
 
-    press(at(itemInWorld()));
-    touch(Phase::Moved, at(border));
-    touch(Phase::Cancelled, at(border));
+    press(convertToPage(getItemPositionInWorld("item")));
+    touch(Phase::Moved, convertToPage(border));
+    touch(Phase::Cancelled, convertToPage(border));
     before = getZoomLayer().getPosition().x;
-    press(at(itemInWorld()));
+    press(convertToPage(getItemPositionInWorld("item")));
     runFrames(10);
     EXPECT_EQ(getZoomLayer().getPosition().x, before) << "the page must not scroll after a cancelled drag";
-    touch(Phase::Cancelled, at(border));
+    touch(Phase::Cancelled, convertToPage(border));
 
-    finger = itemInWorld();
-    press(at(finger));
+    finger = getItemPositionInWorld("item");
+    press(convertToPage(finger));
     getZoomLayer().setScale(3);
     page.getCameraLayer().startTransitionToCamera({600, 300}, 1.5f, 20, 0.1f);
     runFrames(20);
-    EXPECT_NEAR(itemInWorld().distance(finger), 0, 0.1);
+    EXPECT_NEAR(getItemPositionInWorld("item").distance(finger), 0, 0.1);
 }
 
 TEST_F(Touches, ScrollThePageWhileConnectingDots) {
     usePhone();
     addItem("paper", {500, 400}, make<DTOConnectDots>());
-    showPage();
-    getZoomLayer().setScale(2);
-    getZoomLayer().setPosition({-400, -300});
+    showZoomedPage();
     const Point border{1360, 400};
-    const auto toPage = [](Point world) {
-        return ProductManager::sharedInstance().getCurrentPage()->convertToItemsPoint(world);
-    };
-    press(toPage(findPageItem("paper")->convertAnchorOffsetToWorld({})));
-    touch(Phase::Moved, toPage(border));
+    press(convertToPage(getItemPositionInWorld("paper")));
+    touch(Phase::Moved, convertToPage(border));
     const float before = getZoomLayer().getPosition().x;
     runFrames(10);
     EXPECT_EQ(getZoomLayer().getPosition().x, before - 40);
@@ -465,20 +468,15 @@ TEST_F(Touches, ScrollThePageWhileConnectingDots) {
 TEST_F(Touches, ScrollThePageOrTapAnItem) {
     usePhone();
     addItem("item", {500, 400});
-    showPage();
-    getZoomLayer().setScale(2);
-    getZoomLayer().setPosition({-400, -300});
-    auto at = [](Point world) {
-        return ProductManager::sharedInstance().getCurrentPage()->convertToItemsPoint(world);
-    };
+    showZoomedPage();
     for (auto [way, taps] : {std::pair(100, 0), {10, 1}}) {
-        const Point finger = findPageItem("item")->convertAnchorOffsetToWorld({});
+        const Point finger = getItemPositionInWorld("item");
         const Point end = finger + Point(float(way), 0);
         float before = getZoomLayer().getPosition().x;
-        press(at(finger));
-        touch(Phase::Moved, at(end));
+        press(convertToPage(finger));
+        touch(Phase::Moved, convertToPage(end));
         EXPECT_EQ(getZoomLayer().getPosition().x, before + float(way));
-        release(at(end));
+        release(convertToPage(end));
         runFrames(2);
         EXPECT_EQ(getItemPosition("item").y, 400 + taps);
     }
