@@ -52,7 +52,7 @@ void PMLayerPanZoom::onFingersMoved() {
         Point before = getPosition();
         applyPan();
         if (kiv::util::setIfDifferent(panFingerId, touch.id)) panDistance = {};
-        if (!getInvertPanDirection()) panDistance += getPosition() - before;
+        (getInvertPanDirection() ? movementDuringDrags : panDistance) += getPosition() - before;
     }
 }
 

@@ -32,6 +32,9 @@ public:
     void forcedZoom(engine::Point inLayer, int steps, float duration, float scale);
     /// Returns whether `finger` has moved the layer. If so, the touch is not a tap on an item.
     bool hasPannedLayer(const engine::Touch& finger) const;
+    /// When a finger drags an item to the right, the layer moves to the left. This function returns the sum
+    /// of all such movements of the layer since it was created.
+    engine::Point getMovementDuringDrags() const { return movementDuringDrags; }
 
     void applyTranslation(engine::Point current, engine::Point previous) override;
     void touchesBegan(const std::vector<engine::Touch>& touches) override;
@@ -66,6 +69,7 @@ private:
     engine::Point edgeScrollSpeed;
     int panFingerId = 0;       ///< the id of the last finger that moved the layer
     engine::Point panDistance; ///< the distance by which the finger `panFingerId` has moved the layer
+    engine::Point movementDuringDrags;
     bool panEnabled = true, panInverted = false, zoomRunning = false;
 };
 

@@ -64,6 +64,8 @@ private:
     /// Returns whether the scroll container around the item hides the item. A visible border of less than a
     /// tenth of the item does not count, because the reader can hardly touch it.
     bool isHiddenByScrollContainer() const;
+    /// Returns the value of `PMLayerPanZoom::getMovementDuringDrags`, or 0 if readers cannot move the page.
+    Point getPageMovement() const;
     /// Returns the movement of the finger since the last call, in the coordinates of the item's parent. If
     /// the parent has moved, the result is not 0, even if the finger is still.
     Point takeFingerMovement();
@@ -75,7 +77,8 @@ private:
     Point lastFingerPositionInParent; ///< in the coordinates of the item's parent
     /// The value of `Scheduler::getNewTaskStartFrame` when the touch began.
     unsigned touchStartFrameNumber = 0;
-    Point touchStart, touchStartInParent; ///< the position where the touch began, in both coordinate systems
+    Point touchStart, touchStartInParent; ///< where the touch began, in world and parent coordinates
+    Point pageMovementAtStart;            ///< the value of `getPageMovement` when the touch began
     WeakPtr<engine::Task> interruptedAction;
     std::optional<b2Vec2> interruptedVelocity; ///< the velocity of the physics body before the finger held it
 };

@@ -450,6 +450,28 @@ TEST_F(Touches, ScrollThePageWhileDraggingAtItsEdge) {
     EXPECT_NEAR(getItemPositionInWorld("item").distance(finger), 0, 0.1);
 }
 
+/// When a finger drags an item to the right, a zoomed page moves to the left. The item must stay under the
+/// finger, even if the drag is as short as a tap.
+TEST_F(Touches, DragAShortDistanceOnAZoomedPage) {
+    usePhone();
+    addItem("item", {500, 400}, make<DTODrag>());
+    showZoomedPage();
+    const Point start = getItemPositionInWorld("item"), end = start + Point{12, 0};
+    press(convertToPage(start));
+    touch(Phase::Moved, convertToPage(end));
+    runFrames(1);
+    release(convertToPage(end));
+    EXPECT_NEAR(getItemPositionInWorld("item").x, end.x, 0.1);
+
+    // If an action zooms the page during a tap, the item must stay at its position on the page.
+    const float before = getItemPosition("item").x;
+    press(convertToPage(end));
+    getZoomLayer().forcedZoom({}, 5, 0.1f, 3);
+    runFrames(20);
+    release(convertToPage(end));
+    EXPECT_NEAR(getItemPosition("item").x, before, 0.1);
+}
+
 TEST_F(Touches, ScrollThePageWhileConnectingDots) {
     usePhone();
     addItem("paper", {500, 400}, make<DTOConnectDots>());
