@@ -21,14 +21,14 @@ void PanOverride::invertPanning() {
 
 void PanOverride::ignoreRestingFingers() {
     if (auto* held = findLayer(); held && !std::exchange(restingFingersIgnored, true))
-        ++held->draggedItemCount;
+        ++held->draggingFingerCount;
 }
 
 void PanOverride::restorePanning() {
     if (auto* held = layer.get()) {
         held->panInverterCount -= panningInverted;
         held->panPreventerCount -= panningPrevented;
-        held->draggedItemCount -= restingFingersIgnored;
+        held->draggingFingerCount -= restingFingersIgnored;
     }
     layer = nullptr;
     panningPrevented = panningInverted = restingFingersIgnored = false;

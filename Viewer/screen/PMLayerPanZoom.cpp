@@ -5,8 +5,6 @@
 #include "engine/action/Actions.h"
 #include "utility/SetIfDifferent.h"
 
-#include <algorithm>
-
 namespace pagemoor {
 
 using engine::Point;
@@ -42,7 +40,6 @@ PMLayerPanZoom::PMLayerPanZoom(engine::Color4 background, engine::Size size)
 
 void PMLayerPanZoom::onFingersMoved() {
     if (getTouches().size() >= 2 && zoomEnabled) {
-        if (draggedItemCount > 0 && isFingerResting()) return;
         engine::TouchDispatcher::shared().cancelClaimedTouches();
         PMEventController::EmitZoomingBegan();
         applyZoom();
@@ -54,14 +51,6 @@ void PMLayerPanZoom::onFingersMoved() {
         if (kiv::util::setIfDifferent(panFingerId, touch.id)) panDistance = {};
         (getInvertPanDirection() ? movementDuringDrags : panDistance) += getPosition() - before;
     }
-}
-
-bool PMLayerPanZoom::isFingerResting() const {
-    return std::ranges::any_of(getTouches(), [this](const engine::Touch& finger) {
-        const auto before = std::ranges::find(touchesAtLastStart, finger.id, &engine::Touch::id);
-        return before != touchesAtLastStart.end() &&
-               finger.locationInView.distance(before->locationInView) <= engine::Touch::tapTolerance;
-    });
 }
 
 bool PMLayerPanZoom::hasPannedLayer(const engine::Touch& finger) const {
@@ -84,7 +73,6 @@ void PMLayerPanZoom::updateEdgeScrollSpeed(Point fingerInWorld) {
 
 void PMLayerPanZoom::touchesBegan(const std::vector<engine::Touch>& touches) {
     PanZoomLayer::touchesBegan(touches);
-    touchesAtLastStart = getTouches();
     for (const engine::Touch& touch : touches)
         if (touch.id == panFingerId) panDistance = {};
 }
