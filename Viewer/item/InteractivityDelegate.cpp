@@ -153,10 +153,10 @@ void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
 }
 
 void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
-    releaseTime = Clock::microseconds();
     const auto previousTouch = currentTouch;
     switchToTouch(touch);
     if (!isCurrentTouch(touch)) return;
+    currentTouch->isLong = touch.isLong; // the position must stay the last one on the screen
     auto* layer = owner.getPage().getPanZoomLayer();
     if ((layer && layer->hasPannedLayer(touch)) || !owner.isReachable())
         endTouchWithoutTap();
