@@ -216,8 +216,8 @@ Point PMScroll::scrollWithFinger(Point from, Point to) {
     const Point way = owner.convertOffsetToNodeSpace(from, to);
     if (!enabled || !way.isFinite()) return {};
     setLimits();
-    // A finger that only slips must not select the axis. On phones, fingers slip by more points, so the
-    // distance is longer there.
+    // The axis is selected after a short distance, because the direction of a finger is almost random at the
+    // beginning. On phones, the same movement of a finger covers more points, so the distance is longer.
     takeDecision(totalFingerMovement += way, engine::Touch::tapTolerance / 5);
     // A drag stops a movement of the items that is still running. A tap does not stop the movement, even if
     // the finger slips.
