@@ -156,7 +156,7 @@ void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
     const auto previousTouch = currentTouch;
     switchToTouch(touch);
     if (!isCurrentTouch(touch)) return;
-    currentTouch->isLong = touch.isLong; // the position must stay the last one on the screen
+    currentTouch->isLong = touch.isLong; // but not the position, which may be outside the screen
     auto* layer = owner.getPage().getPanZoomLayer();
     if ((layer && layer->hasPannedLayer(touch)) || !owner.isReachable())
         endTouchWithoutTap();

@@ -32,8 +32,8 @@ public:
     void forcedZoom(engine::Point inLayer, int steps, float duration, float scale);
     /// Returns whether `finger` has moved the layer. If so, the touch is not a tap on an item.
     bool hasPannedLayer(const engine::Touch& finger) const;
-    /// When a finger drags an item to the right, the layer moves to the left. This function returns the sum
-    /// of all such movements of the layer since it was created.
+    /// Returns how far the layer has moved during all drags of items so far. During a drag, the layer moves
+    /// in the opposite direction of the finger, to show the part of the page ahead of the item.
     engine::Point getMovementDuringDrags() const { return movementDuringDrags; }
 
     void applyTranslation(engine::Point current, engine::Point previous) override;

@@ -216,8 +216,8 @@ Point PMScroll::scrollWithFinger(Point from, Point to) {
     const Point way = owner.convertOffsetToNodeSpace(from, to);
     if (!enabled || !way.isFinite()) return {};
     setLimits();
-    // The axis is selected after a short distance, because the direction of a finger is almost random at the
-    // beginning. On phones, the same movement of a finger covers more points, so the distance is longer.
+    // The axis is selected after a short distance, because the first direction of a finger is almost random.
+    // `tapTolerance` is larger on phones, where the same movement of a finger covers more points.
     takeDecision(totalFingerMovement += way, engine::Touch::tapTolerance / 5);
     // A drag stops a movement of the items that is still running. A tap does not stop the movement, even if
     // the finger slips.

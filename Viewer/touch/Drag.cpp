@@ -52,8 +52,8 @@ void Drag::onTouchEnded(const engine::Touch& touch) {
 }
 
 void Drag::resumeMovement() {
-    // If the parent of the item has moved, the item moves with it. But if the page has moved in the opposite
-    // direction of the finger, the item must stay under the finger.
+    // If the parent of the item has moved during the touch, the item moves with it. But a zoomed page also
+    // moves because of the drag, in the opposite direction. The item must not follow this movement.
     const Point pageMovement = getPageMovement() - pageMovementAtStart;
     const Point movementWithParent = takeFingerMovement() + touchStartInParent -
                                      owner.getParent()->convertToNodeSpace(touchStart + pageMovement);

@@ -121,17 +121,18 @@ void PanZoomLayer::touchesMoved(const std::vector<Touch>& touches) {
 }
 
 bool PanZoomLayer::isZoomGesture(float shortestMovement) const {
-    // If the first finger was already down for a while, it may only hold the device. Such a finger always
-    // slips a little. This does not count as a movement.
+    // Usually, the zoom begins when all fingers have moved, or when one of them has moved further than in a
+    // tap. A finger that only holds the device was already down for a while, and always slips a little. This
+    // does not count as a movement.
     constexpr double shortestRest = 0.3, shortestRestDuringDrag = 0.6; // in seconds
     const float shortSlip = Touch::tapTolerance / 2;
     if (draggingFingerCount == 0)
         return shortestMovement >=
                    (secondsBetweenTouches > shortestRest ? shortSlip : Touch::minGestureDistance) ||
                longestMovement > Touch::tapTolerance;
-    // During a long drag, such a finger slips by up to half the length of the drag. But if the fingers came
-    // down at about the same time, they probably pinch. In a pinch, the thumb may move by only a fifth of the
-    // other finger's movement.
+    // While one finger drags something, a finger that only holds the device may slip by up to half the length
+    // of the drag. In a pinch, both fingers come down at about the same time, and the thumb may move by only
+    // a fifth of the other finger's movement. So the limit is lower then.
     const float longSlip = longestMovement / (secondsBetweenTouches > shortestRestDuringDrag ? 2 : 5);
     return shortestMovement >= std::max(shortSlip, longSlip);
 }

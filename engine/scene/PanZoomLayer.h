@@ -32,8 +32,9 @@ public:
     /// position if the pan bounds allow this.
     void zoomTo(Point centre, float scale);
 
-    /// The number of fingers that currently drag, draw or scroll something. If it is not 0, the layer zooms
-    /// only after all fingers have moved far, because one of them may only hold the device.
+    /// The number of fingers that currently drag, draw or scroll something. Meanwhile, another finger may
+    /// only hold the device. So if this number is not 0, the layer zooms only after every finger has clearly
+    /// moved.
     int draggingFingerCount = 0;
 
     void onEnter() override;
@@ -75,7 +76,7 @@ private:
     bool zoomPending = false;
     double firstTouchTime = 0;        ///< when the first of the current touches began
     double secondsBetweenTouches = 0; ///< how long the first finger was down when the last finger came down
-    /// the longest distance that a finger has moved since the last finger came down or was lifted
+    /// the longest distance that any finger has moved since the number of fingers last changed
     float longestMovement = 0;
 
     /// A short touch with one finger that does not move.
