@@ -63,8 +63,11 @@ protected:
 private:
     Rect getBounds() const;
     void moveWithinBounds(Point place);
+    /// Begins to measure the movements of all fingers from their current locations. Must be called when the
+    /// number of fingers changes.
+    void forgetMovements();
     /// Returns whether several fingers have moved far enough to begin a zoom. `shortestMovement` is the
-    /// distance of the finger that has moved least since the last finger came down.
+    /// distance of the finger that has moved least since the number of fingers last changed.
     bool isZoomGesture(float shortestMovement) const;
     void detectDoubleTap(const Touch& ended);
 
