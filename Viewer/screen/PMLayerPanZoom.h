@@ -32,8 +32,9 @@ public:
     void forcedZoom(engine::Point inLayer, int steps, float duration, float scale);
     /// Returns whether `finger` has moved the layer. If so, the touch is not a tap on an item.
     bool hasPannedLayer(const engine::Touch& finger) const;
-    /// Returns how far the layer has moved during all drags of items so far. During a drag, the layer moves
-    /// in the opposite direction of the finger, to show the part of the page ahead of the item.
+    /// Returns how far fingers have moved the layer in total while they dragged items. The layer moves in the
+    /// opposite direction of such a finger, to show the part of the page ahead of the item. The scrolling at
+    /// the edges of the screen is not included.
     engine::Point getMovementDuringDrags() const { return movementDuringDrags; }
 
     void applyTranslation(engine::Point current, engine::Point previous) override;

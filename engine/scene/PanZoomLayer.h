@@ -63,9 +63,8 @@ protected:
 private:
     Rect getBounds() const;
     void moveWithinBounds(Point place);
-    /// Begins to measure the movements of all fingers from their current locations. Must be called when the
-    /// number of fingers changes.
-    void forgetMovements();
+    /// Sets the measured movements of all fingers to 0. Must be called when the number of fingers changes.
+    void resetMovements();
     /// Returns whether several fingers have moved far enough to begin a zoom. `shortestMovement` is the
     /// distance of the finger that has moved least since the number of fingers last changed.
     bool isZoomGesture(float shortestMovement) const;

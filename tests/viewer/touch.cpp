@@ -457,8 +457,8 @@ TEST_F(Touches, ScrollThePageWhileDraggingAtItsEdge) {
     float before = getZoomLayer().getPosition().x;
     runFrames(10);
     EXPECT_EQ(getZoomLayer().getPosition().x, before - 40);
-    EXPECT_NEAR(getItemPositionInWorld("item").distance(border), 0,
-                0.1); // the item is still under the finger
+    // The item is still under the finger.
+    EXPECT_NEAR(getItemPositionInWorld("item").distance(border), 0, 0.1);
     touch(Phase::Moved, convertToPage(border - Point{100, 0}));
     runFrames(1);
     EXPECT_NEAR(getItemPositionInWorld("item").distance(border - Point{100, 0}), 0, 0.1);
