@@ -75,7 +75,7 @@ TEST_F(Recordings, BeginWithAnInvisibleButton) {
     recorder->getMicRecording()->setRecordingButton(record);
     recorder->getMicRecording()->setStopButton(stop);
     ProductManager::sharedInstance().getBook()->reloadPage();
-    runFrames(10);
+    runFrames(20); // shortly after a page change, taps near the last tap are ignored
     auto tap = [&] {
         const Point place = ProductManager::sharedInstance().getCurrentPage()->convertToItemsPoint(
             findPageItem("record")->convertAnchorOffsetToWorld({}));
