@@ -94,6 +94,11 @@ MessageBox* MessageBox::getOpen() {
     return getMessageBoxes().empty() ? nullptr : getMessageBoxes().front().get();
 }
 
+void MessageBox::removeAll() {
+    if (MessageBox* open = getOpen()) open->removeFromParent();
+    getMessageBoxes().clear();
+}
+
 void MessageBox::showNext() {
     constexpr int aboveVideos = 1;
     MessageBox* next = getOpen();

@@ -18,6 +18,8 @@ public:
                      const std::vector<std::string>& buttonTexts, AnswerCallback answer);
     /// Returns the visible message box, or null. The visible box receives all touches and keys.
     static MessageBox* getOpen();
+    /// Removes all message boxes without an answer, also those that the reader cannot close.
+    static void removeAll();
 
     void touchBegan(engine::Point p) { pressedButton = findButton(p); }
     /// Closes the box if the finger is still on the button that it pressed.

@@ -37,7 +37,7 @@ TEST(Dialogs, AreShownOneAfterTheOther) {
     MessageBox::getOpen()->pressFirstButton(); // has no effect, because the third dialog has no button
     EXPECT_THAT(answers, ElementsAre("a1", "b0"));
     EXPECT_NE(MessageBox::getOpen(), nullptr);
-    director.end();
+    MessageBox::removeAll();
 }
 
 } // namespace
