@@ -36,10 +36,15 @@ public:
     /// can no longer get the title.
     bool hasNothingToShow() const { return (!icon && iconFailed) || !isListedOrDownloaded(); }
     void reloadIcon();
+    /// Returns whether the icon was not created yet, because too many titles appeared at the same time.
+    bool isIconPostponed() const { return iconPostponed; }
+    /// Creates the icon. Returns whether this needed little time, because its image is loaded later, and
+    /// because no file had to be downloaded.
+    bool createPostponedIcon();
     /// Removes the image of the icon from memory. The icon keeps its size.
     void unloadIcon();
-    /// Shows the icon again after `unloadIcon`. Returns false if its image must be loaded first. If `mayWait`
-    /// is true, waits for the image instead.
+    /// Shows the image of the icon if it is not in memory yet, or not any more. Returns false if the image
+    /// must be loaded first. If `mayWait` is true, waits for the image instead.
     bool restoreIcon(bool mayWait);
     const std::string& getIconPath() const { return iconPath; }
 
@@ -70,7 +75,9 @@ protected:
     virtual std::string getResourcesPath() const;
     /// Shows the icon if it is on the device. If the icon is missing or outdated, downloads it.
     virtual void createItemIfNotYetCreated();
-    bool showIcon(const std::string& path);
+    /// Creates the icon from an image file. If `isImageNeeded` is false, the image may be loaded later.
+    /// Returns false if the file cannot be used.
+    bool showIcon(const std::string& path, bool isImageNeeded = true);
     void handleMissingIcon();
     /// Called when the icon has appeared.
     virtual void onIconShown() {}
@@ -111,7 +118,7 @@ private:
     std::size_t listIndex = 0;
     float standalonePrice = -1;
     int iconDownloadAttemptCount = 0, shownDownloadPercent = -1;
-    bool showsDownloadProgress = false, iconFailed = false;
+    bool showsDownloadProgress = false, iconFailed = false, iconPostponed = false;
 };
 
 } // namespace pagemoor

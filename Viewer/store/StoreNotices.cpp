@@ -67,10 +67,11 @@ std::string getPathInTitlesFolder(const std::string& titlesFolder, const std::st
     return resolveBookPath(path).empty() ? "" : path;
 }
 
-Ptr<Sprite> createSpriteWithImage(Page& page, const Ptr<DTOSprite>& templateRecord, const std::string& path) {
+Ptr<Sprite> createSpriteWithImage(Page& page, const Ptr<DTOSprite>& templateRecord, const std::string& path,
+                                  Ptr<engine::Sprite> image) {
     if (!templateRecord || path.empty()) return nullptr;
     const WritableFolderAccess reach;
-    auto image = PMResourceManager::spriteFromFileOrSpriteSheet(path);
+    if (!image) image = PMResourceManager::spriteFromFileOrSpriteSheet(path);
     if (!image) return nullptr;
     auto record = cast<DTOSprite>(templateRecord->backup());
     record->setImagePath(path);

@@ -45,7 +45,9 @@ private:
 /// `OfflineBookshelf`. Returns an empty text if the book is not allowed to read this file.
 std::string getPathInTitlesFolder(const std::string& titlesFolder, const std::string& file);
 /// Creates a sprite that looks as `templateRecord` defines, but shows the image at `path`. Returns null if
-/// `templateRecord` is null or the image is missing.
-Ptr<Sprite> createSpriteWithImage(Page& page, const Ptr<DTOSprite>& templateRecord, const std::string& path);
+/// `templateRecord` is null or the image is missing. If `image` is not null, this function does not read the
+/// file.
+Ptr<Sprite> createSpriteWithImage(Page& page, const Ptr<DTOSprite>& templateRecord, const std::string& path,
+                                  Ptr<engine::Sprite> image = nullptr);
 
 } // namespace pagemoor

@@ -24,6 +24,8 @@ public:
     /// recognised by the content and not by the file name. If the file is missing, damaged or too large, this
     /// function logs an error and returns null.
     static Ptr<Image> load(std::string_view path);
+    /// Reads only the size of a PNG file. Returns an empty size for incomplete files and for other files.
+    static kiv::math::Size readPngSize(const std::string& path);
     /// Decodes the content of an image file. `name` is only used in error messages.
     static Ptr<Image> decode(std::string_view bytes, std::string_view name);
     /// Creates an image from RGBA bytes. Returns null unless `rgba` has exactly width x height x 4 bytes.
