@@ -589,9 +589,11 @@ TEST_F(Narration, ClocksCountUpAndDown) {
     EXPECT_EQ(up->getText() + " " + down->getText(), "00 01:15");
     runSeconds(10);
     EXPECT_EQ(up->getText() + " " + down->getText(), "10 01:05");
+    // The pauses of the page and of the app overlap. The countdown continues when both have ended.
     down->pause();
+    runSeconds(10);
     down->onApplicationDidEnterBackground();
-    runSeconds(20);
+    runSeconds(10);
     down->resume();
     runSeconds(20);
     down->onApplicationDidEnterForeground();
