@@ -267,6 +267,7 @@ TEST_F(Photos, ContinueAfterAnotherCameraInFront) {
     }
     EXPECT_TRUE(photo.hasPhoto());
     photo.callbackTrash();
+    EXPECT_FALSE(photo.hasPhoto());
     runAndDrawFrames(10);
     EXPECT_EQ(underlay.getChildren().size(), 1u);
     findPageItem("behind it")->setVisible(false);
@@ -425,6 +426,8 @@ TEST_F(Photos, OfAPageShowTheWholePage) {
             std::filesystem::remove(file);
             dynamic_cast<BaseButton&>(*findPageItem(id)).onButtonPressed();
             runAndDrawFrames(60);
+            EXPECT_TRUE(findPageItem("mark in gate")->isVisibleOnScreen())
+                << "the gate must be visible again after the screenshot";
             const auto picture = engine::Image::load(file.string());
             ASSERT_TRUE(picture) << id;
             std::string seen;
