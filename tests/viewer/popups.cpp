@@ -9,6 +9,7 @@
 #include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOTouchableArea.h"
+#include "DTO/media/DTOSendEmailButton.h"
 #include "DTO/motion/DTOPMHorizontalScroll.h"
 #include "DTO/motion/DTOPMScroll.h"
 #include "DTO/text/DTORuntimeText.h"
@@ -30,6 +31,7 @@
 #include "Viewer/text/Text.h"
 #include "Viewer/window/SlideWindowContainer.h"
 #include "engine/text/EditBox.h"
+#include "platform/android/Facades.h"
 #include "services/shared/LoginHandler.h"
 #include "tests/viewer/PageTest.h"
 
@@ -226,6 +228,18 @@ TEST_F(Controls, LinksOpenAfterALongPress) {
     runFrames(200);
     release({110, 110});
     EXPECT_THAT(java.takeJavaCalls(), ElementsAre(HasSubstr("openUrl(\"https://example.org/a\")")));
+}
+
+TEST_F(Controls, EmailButtonsEnterTheAddressAndTheSubject) {
+    auto button = createButton<DTOSendEmailButton>("write", {100, 100});
+    button->setEmailTo("authors@example.org");
+    button->setEmailSubject("Hello");
+    button->setUseTimeLock(false);
+    add(button);
+    showPage();
+    tap({110, 110});
+    EXPECT_EQ(EmailInterface::getCurrentEmail().to, "authors@example.org");
+    EXPECT_EQ(EmailInterface::getCurrentEmail().subject, "Hello");
 }
 
 // --- Popups
