@@ -319,6 +319,9 @@ TEST(BookExport, ListsTheImagesOfAPage) {
     for (auto& sprite : {picture("fox.png", false), picture("walk%d.png", false), picture("canvas.png", true),
                          picture("next.png", false), picture("fox.png", false)})
         page->addToItems(sprite);
+    auto excluded = picture("excluded.png", false);
+    excluded->setExcludeFromSpritesheet(true);
+    page->addToItems(excluded);
     auto book = make<DTOBook>();
     book->addToPages(page);
     book->getNextPageButton()->setImageReleasedFilePath("next.png");
