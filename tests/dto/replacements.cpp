@@ -71,6 +71,15 @@ TEST(Replacements, KeepTheValuesOfSprites) {
     EXPECT_EQ(badge->getImage()->getParentDTO(), badge.get());
 }
 
+TEST(Replacements, StayInTheGroupOfTheirSprite) {
+    auto group = make<DTOItemGroup>();
+    auto sprite = make<DTOSprite>();
+    group->addToItems(sprite);
+    Ptr<DTOPageItem> button = make<DTOSimpleButton>(*sprite);
+    sprite->replaceWithDTO(button);
+    EXPECT_EQ(group->getItems(), std::vector{button});
+}
+
 TEST(Replacements, KeepTheValuesOfTexts) {
     auto text = make<DTOPMScore>();
     auto words = make<DTOTextWord>();
