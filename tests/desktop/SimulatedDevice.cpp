@@ -78,63 +78,60 @@ struct MinimisedApp : TestApp {
     std::vector<std::pair<float, std::int64_t>> steps;
 };
 
-} // namespace
+/// A fixture with a window that fits the display. Otherwise `runInWindow` would resize the window during the
+/// first touches.
+class SimulatedDeviceTest : public testing::Test {
+protected:
+    SimulatedDeviceTest() { window.setSize({600, 300}); }
+    ~SimulatedDeviceTest() override {
+        Clock::release();
+        window.setSize(previousSize);
+    }
+
+    desktop::Window& window = engine::getTestWindow();
+    const engine::Size previousSize = window.getSizeInPixels();
+};
 
 /// Sounds continue at the moment when the window is restored. The book must continue at the same moment,
 /// because otherwise words would be highlighted before they are heard.
-TEST(SimulatedDevice, ContinuesWhenTheWindowIsRestored) {
+TEST_F(SimulatedDeviceTest, ContinuesWhenTheWindowIsRestored) {
     MinimisedApp app;
-    auto& window = engine::getTestWindow();
-    const engine::Size size = window.getSizeInPixels();
-    {
-        desktop::SimulatedDevice device(window, app);
-        pushEvent(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MINIMIZED);
-        device.runInWindow();
-    }
-    Clock::release();
-    window.setSize(size);
+    desktop::SimulatedDevice device(window, app);
+    pushEvent(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MINIMIZED);
+    device.runInWindow();
     ASSERT_FALSE(app.steps.empty());
     EXPECT_EQ(app.steps.front(), std::pair(0.0f, std::int64_t(0)));
 }
 
-/// The positions of fingers are fractions of the window, which has black borders here.
-TEST(SimulatedDevice, AcceptsSeveralFingers) {
+/// The window is resized, and then has black borders on the left and right. The positions of fingers are
+/// fractions of the window.
+TEST_F(SimulatedDeviceTest, AcceptsSeveralFingers) {
     TestApp app;
-    auto& window = engine::getTestWindow();
-    const engine::Size size = window.getSizeInPixels();
+    desktop::SimulatedDevice device(window, app);
     window.setSize({800, 400});
-    {
-        desktop::SimulatedDevice device(window, app);
-        Director::shared().setDesignSize({400, 400}, engine::ResolutionPolicy::ShowAll);
-        auto recorder = engine::make<TouchRecorder>();
-        pushFinger(SDL_FINGERDOWN, 0, {0.375f, 0.25f});
-        pushFinger(SDL_FINGERDOWN, 1, {0.625f, 0.25f});
-        pushFinger(SDL_FINGERMOTION, 1, {0.625f, 0.5f});
-        pushFinger(SDL_FINGERUP, 0, {0.375f, 0.25f});
-        pushEvent(SDL_QUIT);
-        device.runInWindow();
-        EXPECT_THAT(recorder->events,
-                    testing::ElementsAre(std::pair(1, Point(300, 200)), std::pair(0, Point(100, 300))));
-    }
-    Clock::release();
-    window.setSize(size);
+    Director::shared().setDesignSize({400, 400}, engine::ResolutionPolicy::ShowAll);
+    auto recorder = engine::make<TouchRecorder>();
+    pushFinger(SDL_FINGERDOWN, 0, {0.375f, 0.25f});
+    pushFinger(SDL_FINGERDOWN, 1, {0.625f, 0.25f});
+    pushFinger(SDL_FINGERMOTION, 1, {0.625f, 0.5f});
+    pushFinger(SDL_FINGERUP, 0, {0.375f, 0.25f});
+    pushEvent(SDL_QUIT);
+    device.runInWindow();
+    EXPECT_THAT(recorder->events,
+                testing::ElementsAre(std::pair(1, Point(300, 200)), std::pair(0, Point(100, 300))));
 }
 
-TEST(SimulatedDevice, AcceptsAFingerBesideAHandOnAMessageBox) {
+TEST_F(SimulatedDeviceTest, AcceptsAFingerBesideAHandOnAMessageBox) {
     TestApp app;
-    auto& window = engine::getTestWindow();
-    const engine::Size size = window.getSizeInPixels();
+    desktop::SimulatedDevice device(window, app);
     int answer = -1;
-    {
-        desktop::SimulatedDevice device(window, app);
-        desktop::MessageBox::open("", "", {"OK"}, [&](int button) { answer = button; });
-        pushFinger(SDL_FINGERDOWN, 0, {0.3f, 0.5f});
-        pushFinger(SDL_FINGERDOWN, 1, {0.5f, 0.5f});
-        pushFinger(SDL_FINGERUP, 1, {0.5f, 0.5f});
-        pushEvent(SDL_QUIT);
-        device.runInWindow();
-    }
-    Clock::release();
-    window.setSize(size);
+    desktop::MessageBox::open("", "", {"OK"}, [&](int button) { answer = button; });
+    pushFinger(SDL_FINGERDOWN, 0, {0.3f, 0.5f});
+    pushFinger(SDL_FINGERDOWN, 1, {0.5f, 0.5f});
+    pushFinger(SDL_FINGERUP, 1, {0.5f, 0.5f});
+    pushEvent(SDL_QUIT);
+    device.runInWindow();
     EXPECT_EQ(answer, 0);
 }
+
+} // namespace

@@ -38,6 +38,7 @@ TEST(Dialogs, AreShownOneAfterTheOther) {
     EXPECT_THAT(answers, ElementsAre("a1", "b0"));
     EXPECT_NE(MessageBox::getOpen(), nullptr);
     MessageBox::removeAll();
+    director.end();
 }
 
 } // namespace
