@@ -30,6 +30,7 @@ TEST(Dialogs, AreShownOneAfterTheOther) {
     EXPECT_EQ(MessageBox::getOpen(), first);
     first->touchBegan(no);
     first->touchEnded(no);
+    EXPECT_TRUE(MessageBox::getOpen()->getParent()) << "the second box must be visible";
     EXPECT_LT(MessageBox::getOpen()->getContentSize().height, 768);
     for (const auto& label : MessageBox::getOpen()->getChildren())
         EXPECT_LT(label->getContentSize().width, MessageBox::getOpen()->getContentSize().width);
