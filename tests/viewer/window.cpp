@@ -49,9 +49,12 @@ TEST_F(WindowHelper, CalculatesTheOffsetOfTheBook) {
     expectNear(window.getCutAreaOffset(false), {0, -64});
     expectNear(window.getCutAreaOffset(true), {0, 64});
     EXPECT_FLOAT_EQ(window.getResolutionZoomAdjustment(), 1.2f);
+    expectNear(window.addBleedingToPoint({10, 10}, {1, -1}), {10, -54}); // moves the point down
 
     window.onPMResizePolicyChanged(2);
     EXPECT_EQ(window.getScale(), 1);
+    window.onPMDesignSizeChanged({2048, 1536}); // twice the usual size, so the page is scaled down
+    expectNear(window.getItemsOffset(), {169.5f, 0});
     window.onPMDesignSizeChanged({2000, 500});
     expectNear(window.getItemsOffset(), {0, (768 - 1363 / 4.0f) / 2});
 }
