@@ -176,7 +176,7 @@ TEST(Record, OrdersRenamesAndValidatesItems) {
     EXPECT_TRUE(make<DTOParentGatePopup>()->validateAction(moveTo.get()));
 }
 
-TEST(Record, ReplacesItsActionsByCopies) {
+TEST(Record, CopiesTheActionsOfAnotherItem) {
     auto page = make<DTOPage>();
     auto owl = make<DTOSprite>(), fox = make<DTOSprite>();
     owl->setName("Owl");
@@ -323,7 +323,7 @@ TEST(Record, KeepsTheOutlineOfASpriteWithoutImage) {
     EXPECT_EQ(sprite->getEdgesSet().size(), 1u);
 }
 
-/// A book without "Next Page Button" and "Back Page Button" must contain images with these names.
+/// Existing books without "Next Page Button" and "Back Page Button" contain the images of these buttons.
 TEST(Book, HasPageButtonsByDefault) {
     auto book = make<DTOBook>();
     auto next = book->getNextPageButton(), back = book->getBackPageButton();

@@ -334,8 +334,9 @@ TEST_F(StoreFront, ShowsTheProgressInFrontOfALaterIcon) {
     EXPECT_TRUE(dynamic_cast<Text*>(findTitles().at(45)->getChildren().back().get()));
 }
 
-TEST_F(StoreFront, ShowsAllTitlesWithoutASize) {
-    // Such a title is not on the screen before its icon appears.
+/// If the template has no "Item Width" and "Item Height", a title has the size of its icon. So the icon must
+/// be loaded even if the title is not near the screen.
+TEST_F(StoreFront, ShowsAllTitlesThatHaveTheSizeOfTheirIcon) {
     titleTemplate->setItemWidth(-1);
     titleTemplate->setItemHeight(-1);
     addScrollingGrid();
@@ -753,7 +754,7 @@ TEST_F(StoreRows, ReturnWhenTheyAreScrolledTooFar) {
 }
 
 TEST_F(StoreRows, ContinueToMoveUntilTheLastTitle) {
-    titleTemplate->setItemWidth(900); // the row has 1400 points, and the page has 1024 points
+    titleTemplate->setItemWidth(900); // the row is 1400 points wide, and the page 1024 points
     row->setEnableInertia(true);
     showRow(row);
     drag({-300, 0});

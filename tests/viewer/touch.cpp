@@ -784,7 +784,7 @@ TEST_F(Touches, ThrowItemsWithAPhysicsBody) {
     EXPECT_NEAR(getItemPosition("star").y, 500, 3); // does not fall while it is dragged
     release({500, 500});
     runFrames(10);
-    EXPECT_EQ(getItemPosition("picture").y, 401) << "the action after the touch must run";
+    EXPECT_EQ(getItemPosition("picture").y, 401) << "\"Action After Touch Ended\" must run";
     EXPECT_GT(getItemPosition("star").y, 520);
     EXPECT_EQ(PhysicsBody::findFor(*findPageItem("star"))->getBody()->GetGravityScale(), 0.5f);
 
