@@ -10,7 +10,7 @@
 #include "DTO/motion/DTODrag.h"
 #include "DTO/physics/DTOBehavior.h"
 
-/// Constructors that create parts of games from sprites. They are used by page design tools.
+/// Constructors with which authoring tools create parts of games from sprites.
 namespace pagemoor {
 
 using kiv::util::make;

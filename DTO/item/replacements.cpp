@@ -1,6 +1,6 @@
 #include "DTO/item/DTOPageItem.h"
 
-/// Functions that convert one kind of item into another. They are used by page design tools.
+/// Functions with which authoring tools convert one kind of item into another.
 namespace pagemoor {
 
 void DTOPageItem::copyIdentityAndPosition(const DTOPageItem& other) {

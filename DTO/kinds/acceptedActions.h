@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Returns whether items of class `item` can have actions of class `action`. Only page design tools use this
+/// Returns whether items of class `item` can have actions of class `action`. Only authoring tools use this
 /// function.
 bool acceptsAction(const RecordClass& item, const RecordClass& action);
 /// Returns the name of the item class that an action class is made for. Returns an empty text if the action

@@ -98,8 +98,8 @@ bool changesRow(DTOAction* action, const DTO* row, bool (*isChange)(const DTOAct
                    [&](auto& next) { return isChange(next) && findAround<DTOPageItemBlock>(next) == row; });
 }
 
-/// Returns the block before `block` in its row. Returns null for the block with which the row begins, and for
-/// all blocks of an episode.
+/// Returns the previous block of the same row. Returns null if `block` is the first one that the reader sees,
+/// which is not always the first one in the row. Also returns null for all blocks of an episode.
 DTOBlockItem* findBlockBefore(const DTO& block) {
     const auto* row = dynamic_cast<const DTOPageItemBlock*>(block.getParentDTO());
     if (!row || row->isInstanceOf<DTOSerialetItem>()) return nullptr;

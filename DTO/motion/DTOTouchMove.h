@@ -19,7 +19,7 @@ class DTOTouchMove : public DTO {
     FIELD(int, TimeInterval, "Time Interval", 100000)
 
 public:
-    /// Returns the name that page design tools show for this class.
+    /// Returns the name that authoring tools show for this class.
     virtual const char* getTypeDescription() const { return ""; }
 };
 

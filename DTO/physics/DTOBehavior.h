@@ -9,7 +9,7 @@ class DTOBehavior : public DTO {
     RECORD(DTOBehavior, DTO, "Behavior")
 
 public:
-    /// Returns the name that page design tools show for this class.
+    /// Returns the name that authoring tools show for this class.
     virtual const char* getTypeDescription() const { return ""; }
 };
 

@@ -17,7 +17,7 @@ public:
     std::string concatActionsIdOnCollide() const { return joinIds(getActionsIdOnCollide()); }
 
 protected:
-    /// Joins ids in the form in which page designers enter them: "one;two".
+    /// Joins ids in the form in which authoring tools enter them: "one;two".
     static std::string joinIds(const Strings& ids) {
         std::string text;
         for (const auto& id : ids) text += text.empty() ? id : ";" + id;

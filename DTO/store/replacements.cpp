@@ -2,7 +2,7 @@
 #include "DTO/store/DTOBadge.h"
 #include "DTO/store/DTOPurchaseButton.h"
 
-/// Functions that create items of the store front from other items.
+/// Functions with which authoring tools create purchase buttons and badges from other items.
 namespace pagemoor {
 
 void DTOPurchaseButton::copyFieldsFrom(const DTOPurchaseButton& other) {

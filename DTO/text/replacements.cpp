@@ -1,7 +1,6 @@
 #include "DTO/text/DTOText.h"
 
-/// Functions for page designers, which are programs for book authors. They convert one kind of text into
-/// another.
+/// Functions with which authoring tools convert one kind of text into another.
 namespace pagemoor {
 
 DTOText::DTOText(const DTOText* text) {
@@ -9,7 +8,7 @@ DTOText::DTOText(const DTOText* text) {
     copyBodyAndShape(*text);
     const RecordClass& common = DTOText::recordClass();
     copyCommonFieldsFrom(*text, common, common.getFieldGroups().back().firstFieldIndex);
-    // Compatibility: programs for page design expect that a converted text is divided at hyphens too, and not
+    // Compatibility: authoring tools expect that a converted text is divided at hyphens too, and not
     // only at spaces.
     setOnlySpaceAsDelimiter(false);
 }

@@ -12,8 +12,9 @@ class DTOPMPopup : public DTOPageItemContainer {
     /// The scale of the popup before it is opened for the first time. With 0, the popup is invisible until
     /// then. An open popup always has its normal size.
     FIELD(float, ScaleWindow, "Scale Window")
-    /// The ids of two windows: one for readers who are logged in, and one for other readers. If one of these
-    /// two windows is to be opened, the popup opens the window that is right for the current reader.
+    /// The ids of two windows of this popup. The first one is for readers who are logged in, and the second
+    /// one is for all other readers. If an action opens one of these two windows, the reader sees the window
+    /// that is made for this reader.
     FIELD(std::string, PopupLoggedOnId, "Popup Logged On Id", "WithoutId")
     FIELD(std::string, PopupLoggedOffId, "Popup Logged Off Id", "WithoutId")
     /// Whether the popup is open when the page opens. "Move To X" and "Move To Y" of its button only apply

@@ -12,7 +12,8 @@ class DTOParentGateControl : public DTOTextBox {
     OWNED(DTORuntimeText, DigitsText, "Digits Text")
     LIST(DTOParentGateLiteralDigits, LiteralDigits, "DTO Literal Digits")
     OWNED(DTOSprite, TextboxSprite, "Textbox Sprite")
-    /// A button that asks a new question. The right answer opens the gate without this button.
+    /// A button that asks a new question. The reader does not press this button to confirm the answer,
+    /// because a right answer opens the gate at once.
     OWNED(DTOBaseButton, OkButton, "Ok Button")
     /// 1: multiplication, other values: addition.
     FIELD(int, MathProblemType, "Math Problem Type")

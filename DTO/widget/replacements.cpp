@@ -1,7 +1,7 @@
 #include "DTO/item/DTOSprite.h"
 #include "DTO/widget/DTOSimpleButton.h"
 
-/// Functions for page designers, which are programs for book authors. They convert other items into buttons.
+/// Functions with which authoring tools convert other items into buttons.
 namespace pagemoor {
 
 DTOBaseButton::DTOBaseButton(const DTOSprite& sprite) {

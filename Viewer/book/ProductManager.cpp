@@ -66,7 +66,7 @@ void ProductManager::keyBackClicked() {
         PlatformSpecifics::goToBackground();
 }
 
-// --- Events of the app and of the page designer
+// --- Events of the app and of authoring tools
 
 void ProductManager::handleAppDidEnterBackground() {
     engine::TouchDispatcher::shared().cancelClaimedTouches();
@@ -103,7 +103,7 @@ void ProductManager::onBookModified(DTOProduct*) {
     rebuildPage();
 }
 
-/// Called when another page is selected in the page designer. A book that is being opened sends this event
+/// Called when another page is selected in an authoring tool. A book that is being opened sends this event
 /// too, but it has no current page yet, so the event is ignored.
 void ProductManager::onPageChanged(DTOPage* page) {
     if (!getCurrentPage() || !page) return;

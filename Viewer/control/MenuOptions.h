@@ -11,8 +11,8 @@ class MenuOptionsItem;
 class Text;
 
 /// A menu in which one option is always selected. It can change the narration or the language of the book.
-/// The selection also applies to the same menu on other pages, and is kept until the app ends. A selected
-/// narration is forgotten when another title is opened.
+/// If other pages contain the same menu, it shows the same selection there. The app keeps a selected language
+/// until the app ends, and a selected narration until another title is opened.
 ///
 /// The positions of the options are relative to the page, and not to the menu.
 class MenuOptions : public PageItem {

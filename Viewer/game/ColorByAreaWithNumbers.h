@@ -31,7 +31,8 @@ public:
     ColorByAreaWithNumbers(Page& page, Ptr<DTOColorByAreaWithNumbers> record);
 
     std::optional<Color4> getCurrentColor() const override;
-    /// Selects the colour of a number pencil. Returns false if the pencil is already selected.
+    /// Selects the pencil with which the reader colours the areas. Returns false if the pencil is already
+    /// selected.
     bool selectColor(NumberColorPencil& pencil);
 
 protected:

@@ -6,8 +6,9 @@ namespace pagemoor {
 
 class Page;
 
-/// An item that shows the camera behind the page. The page is transparent until the group, popup or block
-/// around this item is hidden. The item's own "Visible" has no influence.
+/// An item that shows the live image of the camera behind the whole page. While this item exists, the
+/// background of the page is transparent. It becomes opaque when a group, popup or block around the item is
+/// hidden. The item's own "Visible" has no influence.
 ///
 /// If the item is in a closed popup or in a hidden block, the camera does not start before this popup or
 /// block appears.

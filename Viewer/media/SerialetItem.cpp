@@ -152,8 +152,8 @@ void SerialetItem::leavePausePoint(float newVideoTime) {
     lastPauseOrJumpTime = newVideoTime;
 }
 
-/// Prepares the block of items for a pause point, and keeps it hidden. If the block was visible before, it is
-/// created again, so that it starts in its original state.
+/// Prepares the block of items that appears at the next pause of the video, and keeps the block hidden. If
+/// the block was visible before, it is created again, so that it starts in its original state.
 void SerialetItem::prepareHiddenBlock(int index) {
     const bool isReady = index == getCurrentBlockIndex() && !currentBlockWasShown;
     if (index < 0 || index >= getNumberOfBlocks() || isReady) return;

@@ -95,9 +95,9 @@ public:
     Point convertFromWorldToScreenPosition(Point p) const;
 
     // --- Screenshots
-    /// Converts a rectangle such as `getPageRect` to screen pixels. Its position is in points of the design
-    /// area. Its size is in points of the book, which can be larger or smaller than points of the design
-    /// area.
+    /// Converts a rectangle such as `getPageRect` to screen pixels. The origin of `rect` must be in points of
+    /// the design area, but its width and height must be in points of the book. These points can have
+    /// different sizes.
     Rect convertScreenshotRectToFrameSpace(const Rect& rect) const;
     /// Returns a screenshot of the rectangle `pixels`, without the parts that are outside the screen. Returns
     /// null if the whole rectangle is outside the screen.

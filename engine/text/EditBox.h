@@ -56,7 +56,7 @@ public:
     /// If touches are disabled, the field can still be opened with `open`.
     void setTouchEnabled(bool enabled);
 
-    /// The delegate may be deleted before the field only if it is an `IPtr` object.
+    /// The delegate must exist as long as the field, unless the delegate is an `IPtr` object.
     void setDelegate(EditBoxDelegate* newDelegate);
 
     /// Opens the field, as a touch does. If the field is already open, requests the keyboard again.
@@ -104,7 +104,7 @@ private:
     void notifyDelegate(void (EditBoxDelegate::*event)(EditBox&, Args...),
                         std::type_identity_t<Args>... args);
 
-    TextInput input; ///< the settings for the keyboard; title and text are set when the field opens
+    TextInput input; ///< the keyboard settings; `title` and `text` are only set when the field opens
     std::string text, placeholder;
     std::size_t caret = 0; ///< the position of the caret, as a byte offset in the text
     float scrollOffset = 0;

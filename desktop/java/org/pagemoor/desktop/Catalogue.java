@@ -108,7 +108,10 @@ public final class Catalogue {
         if (told.add(slip)) System.err.println(slip);
     }
 
-    /** Returns the path of a file in the bucket, or null if it does not exist. */
+    /**
+     * Returns the path of a file in the folder `catalogue/bucket/`, or null if the file does not exist. If the file
+     * is a package that is stored as a folder, packs the folder first.
+     */
     static Path find(String name) throws IOException {
         Path path = Desktop.below(bucket(), name);
         return path == null || Files.isRegularFile(path) ? path : packed(path);
