@@ -331,6 +331,8 @@ TEST_F(MixerTest, PlaysAllChannelsOfTheBook) {
     expectSoon("music effect ");
     audio.effects.releaseAll();
     expectSoon("music ");
+    audio.music.play("voice.wav", true); // replaces the music of the previous page
+    expectSoon("voice ");
     audio.music.stop();
     audio.music.resume();
     EXPECT_FALSE(isBackgroundMusicPlayingJNI());

@@ -164,6 +164,9 @@ TEST_F(VideoTest, HasATimeAndReportsItsEnd) {
     for (int i = 0; i < 3; ++i) advanceTime(1);
     EXPECT_THAT(endedViews, ElementsAre(7));
     EXPECT_NEAR(getVideoCurrentTimeJni(), 3, 0.05);
+    playVideoJni(); // starts again from the beginning
+    advanceTime(1);
+    EXPECT_EQ(getVideoCurrentTimeJni(), 1);
     setVideoCurrentTimeJni(2.5f, false);
     stopVideoJni(); // the end is not reported, because the video was stopped
     advanceTime(2);

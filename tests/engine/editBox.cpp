@@ -75,6 +75,11 @@ TEST_F(EditBoxes, ShowTheirPlaceholderOrText) {
     EXPECT_EQ(text->boundingBox().minX(), 0) << "a closed field must show the beginning of the text";
 }
 
+TEST_F(EditBoxes, FadeTogetherWithTheirTexts) {
+    box->setOpacity(100);
+    for (const auto& label : box->getChildren().front()->getChildren()) EXPECT_EQ(label->getOpacity(), 100);
+}
+
 TEST_F(EditBoxes, RequestTheKeyboardAgainWhenTouched) {
     tap({150, 110});
     box->insertText("7");

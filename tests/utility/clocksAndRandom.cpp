@@ -48,6 +48,17 @@ TEST(RandomNumbers, MatchTheCLibraryAndCanBeRepeated) {
     Random::clearFixedSeed();
 }
 
+TEST(RandomNumbers, DifferInEachGameOfAReader) {
+    std::set<std::int32_t> deals;
+    for (int second : {100, 200, 300}) {
+        Clock::freezeAllClocksAt(second * 1'000'000);
+        Random::seedForGame();
+        deals.insert(Random::nextInteger());
+    }
+    Clock::release();
+    EXPECT_EQ(deals.size(), 3);
+}
+
 TEST(Clocks, CanBeFrozenAndAdvanced) {
     Clock::freezeAllClocksAt(5'000'000);
     Clock::advance(1'500'000);

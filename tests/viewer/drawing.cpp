@@ -109,6 +109,15 @@ TEST_F(Drawing, RunsAnActionWhenEnoughPixelsArePainted) {
     EXPECT_EQ(getPixel(279, 1), paint);
 }
 
+TEST_F(Drawing, FollowsAFingerAroundACorner) {
+    auto brush = make<DTOPaint>();
+    brush->setRadius(5);
+    show(brush);
+    draw({{50, 50}, {50, 350}, {250, 350}});
+    EXPECT_EQ(getPixel(150, 350), paint);
+    EXPECT_NE(getPixel(150, 200), paint) << "the start of the line must not be connected to its end";
+}
+
 /// A hand that rests on the picture must not prevent another finger from painting.
 TEST_F(Drawing, FollowsANewFingerUntilTheFirstOneMoves) {
     auto brush = make<DTOPaint>();
