@@ -176,6 +176,15 @@ TEST_F(DesignMode, AdjustsTheOriginOfAGroup) {
     EXPECT_EQ(left->getPositionX(), 0);
     EXPECT_EQ(right->getPositionX(), 140);
     EXPECT_EQ(group->getContentWidth(), 190);
+
+    auto outer = kiv::util::make<DTOItemGroup>();
+    setIdPositionAndSize(*outer, "outer", {400, 300}, {});
+    outer->addToItems(group);
+    items = {outer};
+    showPage();
+    drag({575, 590}, {475, 590}); // moves the left edge of both groups from 565 to 465
+    EXPECT_EQ(outer->getPositionX(), 465 + 290 / 2)
+        << "the anchor point of the outer group must be in the middle of its items";
 }
 
 /// Groups can be large, and authors must be able to drag the items behind a group.

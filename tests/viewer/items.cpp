@@ -555,6 +555,18 @@ TEST_F(Items, EnterAreasInTheSizeOfTheirActionScale) {
     EXPECT_GT(getItemPosition("small").y, 1000) << "the scale of the book must not change the area";
 }
 
+TEST_F(Items, WithoutGravityStayInTheAirWhenTheyGrow) {
+    auto balloon = addBody("balloon", {500, 400});
+    cast<DTOPhysicsBody>(balloon->getBehavior())->setEnableGravity(false);
+    auto grow = createAction<DTOActionScale>("grow");
+    grow->setScaleSize(2);
+    grow->setStartOnEnter(true);
+    balloon->addToDtoActionList(grow);
+    showPage();
+    runFrames(30);
+    EXPECT_EQ(getItemPosition("balloon").y, 400);
+}
+
 TEST_F(Items, StopTheirInvisibleRotationAfterACollision) {
     addBody<DTOImmaterialBody>("target", {500, 300})->setBoundingBoxWidth(1000);
     addBody("toy", {300, 300});
