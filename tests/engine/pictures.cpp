@@ -96,6 +96,13 @@ TEST_F(Pictures, AreReadInAllFormats) {
     }
 }
 
+TEST_F(Pictures, ContainTheirSize) {
+    Image::fromPixels(300, 2, std::vector<std::uint8_t>(300 * 2 * 4))->save(folder + "wide.png");
+    EXPECT_EQ(Image::readPngSize(folder + "wide.png"), Size(300, 2));
+    for (const char* file : {TEST_DATA "/print.jpg", "missing.png"})
+        EXPECT_TRUE(Image::readPngSize(file).isEmpty()) << file;
+}
+
 TEST_F(Pictures, ContainTheirOrientation) {
     using namespace std::literals;
     const std::string head = "\xFF\xD8\xFF\xE1\0\x22"

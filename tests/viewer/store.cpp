@@ -282,15 +282,27 @@ TEST_F(StoreFront, KeepsOnlyIconsNearTheScreenInMemory) {
     const auto secondGrid = addGrid(); // shows the same icons
     secondGrid->setId("second grid");
     showPage();
-    runFramesWithJava(100);
+    for (int i = 0; i < 100; ++i) {
+        runFramesWithJava(1);
+        ASSERT_FALSE(isIconInMemory("t45")) << "distant icons must not be loaded and then removed again";
+    }
     EXPECT_TRUE(isIconInMemory("t0"));
-    for (const auto& grid : {items[0], items[1]})
-        EXPECT_TRUE(findTitlesIn(*grid).at(45)->getOrderedItems().empty()) << "the icon was never needed";
+    auto hasImage = [](BookshelfScrollItem* title) {
+        return bool(dynamic_cast<Sprite&>(*title->getOrderedItems().front()).getTexture());
+    };
+    EXPECT_FALSE(hasImage(findTitlesIn(*secondGrid).at(45)));
     scrollToTitle(45, "t45");
-    EXPECT_FALSE(dynamic_cast<Sprite&>(*findTitles().at(0)->getOrderedItems().front()).getTexture());
+    EXPECT_FALSE(hasImage(findTitles().at(0)));
     findPageItem("grid")->setPosition({5000, 0});
     runFrames(2);
     EXPECT_TRUE(isIconInMemory("t45")) << "the list may slide in again";
+}
+
+TEST_F(StoreFront, ReactsToTapsSoonAfterItsStart) {
+    addScrollingGrid();
+    showPage();
+    runFramesWithJava(40);
+    EXPECT_THAT(tap(0), Contains(HasSubstr("listFilesInFolder")));
 }
 
 TEST_F(StoreFront, LoadsNearIconsFirst) {
@@ -311,7 +323,8 @@ TEST_F(StoreFront, LoadsNearIconsFirst) {
 TEST_F(StoreFront, ReplacesADamagedIconWhenItsTitleAppears) {
     addScrollingGrid();
     saveImage("../catalogue/bucket/t45/Resources/1/ipad/Icon.png");
-    write("files/t45/Resources/1/ipad/Icon.png", "no picture");
+    const std::string icon = read("files/t45/Resources/1/ipad/Icon.png");
+    write("files/t45/Resources/1/ipad/Icon.png", icon.substr(0, 40)); // contains the size, but no pixels
     showPage();
     runFramesWithJava(100);
     scrollToTitle(45, "t46");
@@ -324,25 +337,12 @@ TEST_F(StoreFront, ShowsTheProgressInFrontOfALaterIcon) {
     titleTemplate->setProgressPercentage(make<DTOText>());
     addScrollingGrid();
     showPage();
-    runFramesWithJava(100);
     auto file = make<DTOProgress>();
     file->download = make<DTOBSDownload>("t45/Resources/1/obb/full/main.obb", "t45", 1);
     file->download->isProductPart = true;
     DownloadManager::sharedInstance().downloadProgress(file);
-    runFrames(1);
-    scrollToTitle(45, "t45");
+    runFramesWithJava(100); // the icons appear one after the other
     EXPECT_TRUE(dynamic_cast<Text*>(findTitles().at(45)->getChildren().back().get()));
-}
-
-/// If the template has no "Item Width" and "Item Height", a title has the size of its icon. So the icon must
-/// be loaded even if the title is not near the screen.
-TEST_F(StoreFront, ShowsAllTitlesThatHaveTheSizeOfTheirIcon) {
-    titleTemplate->setItemWidth(-1);
-    titleTemplate->setItemHeight(-1);
-    addScrollingGrid();
-    showPage();
-    runFramesWithJava(100);
-    EXPECT_TRUE(findTitles().at(45)->isVisible());
 }
 
 TEST_F(StoreFront, ReportsIfIconsCannotBeSaved) {
