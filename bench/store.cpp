@@ -5,6 +5,7 @@
 #include "Viewer/page/BookPage.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "bench/Device.h"
+#include "engine/picture/ImagePreloader.h"
 #include "engine/scene/Director.h"
 #include "services/catalogue/DBResponseManager.h"
 
@@ -84,7 +85,9 @@ BENCHMARK(openStoreFront)->ArgName("covers")->Arg(0)->Arg(1)->Unit(benchmark::kM
 void scrollStoreFront(benchmark::State& state) {
     StoreFront front(true);
     front.open();
-    for (int i = 0; i < titleCount + 20; ++i) front.director.step(1 / 60.0f);
+    // Wait until all icons exist and the images near the screen are loaded.
+    auto& images = engine::ImagePreloader::shared();
+    for (int i = 0; i < titleCount + 20 || images.uploadNextPart(); ++i) front.director.step(1 / 60.0f);
     auto touch = [&](Phase phase, float y) {
         engine::TouchDispatcher::shared().dispatch(phase, {{0, front.director.convertToView({300, y})}});
     };
