@@ -8,8 +8,8 @@ DTOText::DTOText(const DTOText* text) {
     copyBodyAndShape(*text);
     const RecordClass& common = DTOText::recordClass();
     copyCommonFieldsFrom(*text, common, common.getFieldGroups().back().firstFieldIndex);
-    // Compatibility: authoring tools expect that a converted text is divided at hyphens too, and not
-    // only at spaces.
+    // Compatibility: authoring tools expect that a converted text is divided at hyphens too, and not only at
+    // spaces.
     setOnlySpaceAsDelimiter(false);
 }
 

@@ -133,9 +133,10 @@ void TitleList::onTitleIconLoadingEnded() {
 }
 
 void TitleList::createPostponedIcons(float dt) {
-    // This must not take long, because the titles do not react to taps until the last icon was created. In
-    // each 60th of a second, one icon can be created whose image is loaded at once, or ten icons without an
-    // image. So a slow device creates more icons in each frame.
+    // This must not take long, because the titles do not react to taps until the last icon was created: the
+    // page updates the order for touches only after a frame in which no item was added. In each 60th of a
+    // second, one icon can be created whose image is loaded at once, or ten icons without an image. So a slow
+    // device creates more icons in each frame.
     constexpr int imageCost = 10;
     const int maxCost = imageCost * std::max(1, int(std::lround(dt * 60)));
     int cost = 0;

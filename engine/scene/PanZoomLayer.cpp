@@ -138,9 +138,10 @@ bool PanZoomLayer::isZoomGesture(float shortestMovement) const {
         return shortestMovement >=
                    (secondsBetweenTouches > 0.3 ? Touch::tapTolerance / 2 : Touch::minGestureDistance) ||
                longestMovement > Touch::tapTolerance;
-    // While one finger drags something, a finger that only holds the device may slip by up to half the length
-    // of the drag. In a pinch, both fingers come down at about the same time, and the thumb may move by only
-    // a fifth of the other finger's movement. So the limit is lower then.
+    // If one finger drags something, or has dragged something before a popup opened, a finger that only holds
+    // the device may slip by up to half the length of the drag. In a pinch, both fingers come down at about
+    // the same time, and the thumb may move by only a fifth of the other finger's movement. So the limit is
+    // lower then.
     const float longestSlip = longestMovement / (secondsBetweenTouches > 0.6 ? 2 : 5);
     return shortestMovement > std::max(Touch::tapTolerance, longestSlip);
 }
