@@ -12,6 +12,10 @@ bool decodeJpeg(std::string_view bytes, PictureFile& picture);
 bool decodeTiff(std::string_view bytes, PictureFile& picture);
 bool decodePvr(std::string_view bytes, PictureFile& picture);
 
+/// Returns the number in the 4 bytes from `offset`, which begin with the highest byte. Bytes after the end of
+/// `bytes` are ignored.
+std::uint32_t readBigEndianNumber(std::string_view bytes, std::size_t offset);
+
 /// Returns the colour profile that the file contains, or an empty string. `head` is the beginning of the
 /// file.
 std::string readPngColorProfile(std::string_view head);

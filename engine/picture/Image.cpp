@@ -29,20 +29,13 @@ Ptr<Image> Image::load(std::string_view path) try {
 
 kiv::math::Size Image::readPngSize(const std::string& path) {
     constexpr std::string_view signature = "\x89PNG\r\n\x1a\n", end = "IEND\xae\x42\x60\x82";
-    char head[24] = {}, tail[end.size()] = {}; // `head` ends with the width and the height
+    std::string head(24, 0), tail(end.size(), 0); // `head` ends with the width and the height
     std::ifstream file(path, std::ios::binary);
-    file.read(head, sizeof head);
-    file.seekg(-std::streamoff(end.size()), std::ios::end);
-    file.read(tail, sizeof tail);
-    if (!file || !std::string_view(head, sizeof head).starts_with(signature) ||
-        std::string_view(tail, sizeof tail) != end)
-        return {};
-    auto readNumber = [&](int offset) {
-        std::uint32_t value = 0;
-        for (int i = 0; i < 4; ++i) value = value << 8 | std::uint8_t(head[offset + i]);
-        return float(value);
-    };
-    return {readNumber(16), readNumber(20)};
+    file.read(head.data(), std::streamsize(head.size()));
+    file.seekg(-std::streamoff(tail.size()), std::ios::end);
+    file.read(tail.data(), std::streamsize(tail.size()));
+    if (!file || !head.starts_with(signature) || tail != end) return {};
+    return {float(readBigEndianNumber(head, 16)), float(readBigEndianNumber(head, 20))};
 }
 
 Ptr<Image> Image::decode(std::string_view bytes, std::string_view name) {

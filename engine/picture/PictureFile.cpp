@@ -36,6 +36,13 @@ Pixels reduceToHalf(const Pixels& from, std::size_t width, std::size_t height) {
 
 } // namespace
 
+std::uint32_t readBigEndianNumber(std::string_view bytes, std::size_t offset) {
+    std::uint32_t value = 0;
+    for (std::size_t i = offset; i < std::min(offset + 4, bytes.size()); ++i)
+        value = value << 8 | std::uint8_t(bytes[i]);
+    return value;
+}
+
 unsigned PictureFile::readOrientation(std::string_view head) {
     constexpr unsigned upright = 1, orientation = 274;
     constexpr std::string_view mark("Exif\0\0", 6);
@@ -65,13 +72,7 @@ bool PictureFile::needsColorConversion(std::string_view head) {
     // 1/65536. The X coordinate is 0.436 for sRGB, 0.515 for Display P3, and 0.610 for Adobe RGB.
     const std::size_t tag = profile.find("rXYZ");
     if (isCmyk || tag == profile.npos) return isCmyk;
-    auto readNumber = [&](std::size_t offset) {
-        std::uint32_t value = 0;
-        for (std::size_t i = offset; i < std::min(offset + 4, profile.size()); ++i)
-            value = value << 8 | std::uint8_t(profile[i]);
-        return value;
-    };
-    return readNumber(readNumber(tag + 4) + 8) > 0.475 * 65536;
+    return readBigEndianNumber(profile, readBigEndianNumber(profile, tag + 4) + 8) > 0.475 * 65536;
 }
 
 PictureFile PictureFile::decode(std::string_view bytes) try {

@@ -42,6 +42,16 @@ protected:
         release(to);
         runFrames(10);
     }
+    /// Adds two items to the group, with a gap of 50 points between them, and shows the group.
+    void showGroup(const Ptr<DTOItemGroup>& group) {
+        for (auto [id, x] : {std::pair("left", 0.0f), {"right", 100.0f}}) {
+            auto item = kiv::util::make<DTOPageItem>();
+            setIdPositionAndSize(*item, id, {x, 0}, {50, 60});
+            group->addToItems(item);
+        }
+        items = {group};
+        showPage();
+    }
     int countDrawnVertices() {
         runFrames(1);
         engine::Director::shared().draw();
@@ -163,13 +173,8 @@ TEST_F(DesignMode, AdjustsTheOriginOfAGroup) {
     group->setPositionY(300);
     group->setAnchorX(0);
     group->setAnchorY(0);
-    auto left = kiv::util::make<DTOPageItem>(), right = kiv::util::make<DTOPageItem>();
-    setIdPositionAndSize(*left, "left", {0, 0}, {50, 60});
-    setIdPositionAndSize(*right, "right", {100, 0}, {50, 60});
-    group->addToItems(left);
-    group->addToItems(right);
-    items = {group};
-    showPage();
+    showGroup(group);
+    const auto left = group->getItems()[0], right = group->getItems()[1];
     EXPECT_EQ(group->getContentWidth(), 150);
     drag({310, 320}, {270, 320});
     EXPECT_EQ(group->getPositionX(), 260);
@@ -190,14 +195,8 @@ TEST_F(DesignMode, AdjustsTheOriginOfAGroup) {
 /// Groups can be large, and authors must be able to drag the items behind a group.
 TEST_F(DesignMode, DragsAGroupOnlyIfItIsSelected) {
     auto group = kiv::util::make<DTOItemGroup>();
-    auto left = kiv::util::make<DTOPageItem>(), right = kiv::util::make<DTOPageItem>();
     setIdPositionAndSize(*group, "group", {300, 300}, {});
-    setIdPositionAndSize(*left, "left", {0, 0}, {50, 60});
-    setIdPositionAndSize(*right, "right", {100, 0}, {50, 60});
-    group->addToItems(left);
-    group->addToItems(right);
-    items = {group};
-    showPage();
+    showGroup(group);
     const Point gap{300, 320}; // between the two items, and above the marker of the anchor point
     drag(gap, {310, 320});
     EXPECT_EQ(group->getPositionX(), 300);
