@@ -72,11 +72,10 @@ void BookshelfItem::setProduct(Ptr<DTOBSProduct> latest) {
 
 void BookshelfItem::createItemIfNotYetCreated() {
     if (icon) return;
-    bool isOlder = false;
-    std::string path = Vuruzuzor::getExistentIconPathForProduct(*product, isOlder);
+    std::string path = Vuruzuzor::getExistentIconPathForProduct(*product, iconOlder);
     // The image of a distant title is loaded later by `TitleList`. Until then, its icon is an empty sprite.
     const bool isImageNeeded = listIndex < TitleList::minKeptIcons || isOnScreen();
-    if (path.empty() || !showIcon(PMResourceManager::getFilePath(path), isImageNeeded) || isOlder)
+    if (path.empty() || !showIcon(PMResourceManager::getFilePath(path), isImageNeeded) || iconOlder)
         downloadIcon();
 }
 
@@ -95,7 +94,7 @@ void BookshelfItem::handleMissingIcon() {
 
 void BookshelfItem::reloadIcon() {
     iconDownloadAttemptCount = 0;
-    createItemIfNotYetCreated();
+    iconPostponed = !icon; // `TitleList` creates the icons in the following frames
 }
 
 bool BookshelfItem::showIcon(const std::string& path, bool isImageNeeded) {
@@ -316,7 +315,10 @@ void BookshelfItem::endDownload() {
 }
 
 void BookshelfItem::onDownloadFinished(const DTOProgress& progress) {
-    if (progress.download->downloadId == product->inAppId) createItemIfNotYetCreated();
+    if (progress.download->downloadId != product->inAppId) return;
+    createItemIfNotYetCreated();
+    // If the newest icon has arrived, `isIconOlder` must return false, although the older icon stays visible.
+    if (iconOlder) Vuruzuzor::getExistentIconPathForProduct(*product, iconOlder);
 }
 
 void BookshelfItem::onDownloadError(const DTOProgress& progress) {

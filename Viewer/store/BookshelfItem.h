@@ -35,6 +35,10 @@ public:
     /// Returns whether the title cannot be shown, because its icon could not be loaded or because the reader
     /// can no longer get the title.
     bool hasNothingToShow() const { return (!icon && iconFailed) || !isListedOrDownloaded(); }
+    /// Returns whether an older icon or the icon for another device is shown, because the newest icon is not
+    /// on the device.
+    bool isIconOlder() const { return icon && iconOlder; }
+    /// If the icon is missing, requests the icon again in one of the following frames.
     void reloadIcon();
     /// Returns whether the icon was not created yet, because too many titles appeared at the same time.
     bool isIconPostponed() const { return iconPostponed; }
@@ -118,7 +122,7 @@ private:
     std::size_t listIndex = 0;
     float standalonePrice = -1;
     int iconDownloadAttemptCount = 0, shownDownloadPercent = -1;
-    bool showsDownloadProgress = false, iconFailed = false, iconPostponed = false;
+    bool showsDownloadProgress = false, iconFailed = false, iconPostponed = false, iconOlder = false;
 };
 
 } // namespace pagemoor

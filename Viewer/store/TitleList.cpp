@@ -175,9 +175,10 @@ void TitleList::updateIconImages() {
 
 void TitleList::reloadIconsIfNoneLoaded() {
     updateShownTitles();
-    if (titles.empty() || !shownTitles.empty()) return;
-    // None of the icons could be loaded, for example because the device has no free storage.
-    if (auto* texts = getStatusTexts()) texts->showConnectionErrorText();
+    if (shownTitles.size() == titles.size() || !std::ranges::all_of(shownTitles, &BookshelfItem::isIconOlder))
+        return;
+    // None of the newest icons could be loaded, for example because the device has no free storage.
+    if (auto* texts = getStatusTexts(); texts && shownTitles.empty()) texts->showConnectionErrorText();
     scheduleOnce("fetchCovers", retryDelay, [this](float) {
         for (const auto& title : titles) title->reloadIcon();
         BookshelfScrollItem::downloadStripesIfNecessary(getId());

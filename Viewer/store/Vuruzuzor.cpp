@@ -6,6 +6,8 @@
 #include "Viewer/store/StoreButtons.h"
 #include "Viewer/store/about/ProductDetails.h"
 #include "Viewer/store/about/ProductViews.h"
+#include "engine/picture/Image.h"
+#include "engine/picture/TextureCache.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/TitlePaths.h"
 #include "services/shared/PMResourceManager.h"
@@ -116,21 +118,33 @@ void Vuruzuzor::onInternetConnectivityChanged(bool connected) {
     if (connected) BookshelfScrollItem::downloadStripesIfNecessary(getId());
 }
 
+/// Returns whether a file on the device contains an image. Networks in hotels and trains send their login
+/// page in response to every request, so the app may have saved a web page as the icon.
+static bool isImageOnDevice(const std::string& name) {
+    if (!PMResourceManager::fileAlreadyInDevice(name)) return false;
+    const std::string path = PMResourceManager::getFilePath(name);
+    // Almost all icons are PNG files, and their size can be read quickly. Other files must be loaded.
+    return !engine::Image::readPngSize(path).isEmpty() || engine::TextureCache::shared().load(path);
+}
+
 std::string Vuruzuzor::getExistentIconPathForProduct(const DTOBSProduct& product, bool& isOlder) {
     const TitlePaths paths(product.bundleName);
     const std::string device = TitlePaths::getDeviceIconFolder();
+    // If the reader has moved the app from a phone to a tablet, only the icon for phones may exist.
+    const std::string otherDevice = device == "ipad" ? "iphone" : "ipad";
     const std::int64_t newest = kiv::util::toInt(product.resourcesVersion);
     const auto oldest = std::min(newest, std::max<std::int64_t>(1, newest - maxOlderVersions));
-    for (auto version = newest; version >= oldest; --version) {
-        // The newest version may not be a plain number, so its text must be used without changes.
-        const std::string number = version == newest ? product.resourcesVersion : std::to_string(version);
-        for (const auto& path :
-             {paths.getIconPath(number, device), paths.getFolder() + number + "/Icon.png"}) {
-            if (!PMResourceManager::fileAlreadyInDevice(path)) continue;
-            isOlder = version < newest;
-            return path;
+    for (const auto& folder : {device, otherDevice})
+        for (auto version = newest; version >= oldest; --version) {
+            // The newest version may not be a plain number, so its text must be used without changes.
+            const std::string number = version == newest ? product.resourcesVersion : std::to_string(version);
+            for (const auto& path :
+                 {paths.getIconPath(number, folder), paths.getFolder() + number + "/Icon.png"}) {
+                if (!isImageOnDevice(path)) continue;
+                isOlder = version < newest || folder == otherDevice;
+                return path;
+            }
         }
-    }
     return {};
 }
 

@@ -22,7 +22,8 @@ public:
     /// Returns null if the index is invalid.
     BookshelfScrollItem* getBookshelfItemByIndex(int index) const;
     /// Returns the path of the newest icon on the device, relative to the writable folder, or an empty text
-    /// if there is none. Sets `isOlder` to true if the icon belongs to an older version of the title.
+    /// if there is none. Sets `isOlder` to true if the icon belongs to an older version of the title or to
+    /// another type of device.
     static std::string getExistentIconPathForProduct(const DTOBSProduct& product, bool& isOlder);
     /// Returns a price with its currency, such as "$1.99". The parameter is the price without a currency.
     static std::string getFormattedPriceForProduct(float price);
