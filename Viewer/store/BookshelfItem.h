@@ -108,8 +108,8 @@ private:
     void showProgress(const TitleDownload& title);
     void endDownload();
     void openDownloadedBook();
-    /// Returns whether the title needs an update that cannot be downloaded now. If so, the function also
-    /// shows a message, and the title must not be opened.
+    /// Must only be called while the device is offline. Returns whether the title needs an update. If so, the
+    /// function also shows a message, and the title must not be opened.
     bool hasPendingUpdate() const;
     void loadBook(); ///< opens the book on the device without a check for updates
 

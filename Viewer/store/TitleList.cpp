@@ -67,8 +67,8 @@ void TitleList::onSingleProductListRequestFail(const std::string&, bool) {
 }
 
 void TitleList::handleConnectionChanged(bool reachable) {
-    // If the list is not up to date, request it again, even if titles are already shown. A title that needs
-    // an update can only be opened when its newest version is known.
+    // If the list is not up to date, request it again, even if titles are already shown. Otherwise the app
+    // would not find the newest versions of these titles.
     if (reachable && !(hasListFromStore && DBResponseManager::wasLastListRequestSuccessful()))
         populateContainer();
 }

@@ -117,9 +117,12 @@ void DownloadManager::downloadProduct(const Ptr<DTOBSProduct>& knownProduct) {
 bool DownloadManager::hasUpdate(const DTOBSProduct& product) const {
     auto latest = DBResponseManager::getSingleProductFromCacheByProductId(product.productId);
     auto tried = titleDownloads.find(product.inAppId);
-    const bool inVain = latest && tried != titleDownloads.end() && tried->second.failedWhileOnline &&
-                        tried->second.product->resourcesVersion == latest->resourcesVersion;
-    return !inVain && DBResponseManager::isOutdated(product.productId);
+    const bool hasAlreadyFailed =
+        latest && tried != titleDownloads.end() && tried->second.failedWhileOnline &&
+        tried->second.product->resourcesVersion == latest->resourcesVersion &&
+        (tried->second.failedWithCurrentList || !DBResponseManager::wasLastListRequestSuccessful() ||
+         !NetworkStatusInterface::sharedInstance().isReachable());
+    return !hasAlreadyFailed && DBResponseManager::isOutdated(product.productId);
 }
 
 bool DownloadManager::updateProduct(const Ptr<DTOBSProduct>& knownProduct) {
@@ -152,6 +155,7 @@ void DownloadManager::ignoreRemainingFiles(const std::string& id) {
 void DownloadManager::markAsFailed(TitleDownload& title, State state) {
     title.state = state;
     title.failedWhileOnline = title.product && NetworkStatusInterface::sharedInstance().isReachable();
+    title.failedWithCurrentList = DBResponseManager::wasLastListRequestSuccessful();
     // The update cannot be downloaded, so it is not offered to the reader any more.
     if (title.failedWhileOnline && title.isUpdate)
         preferences().saveProductHasUpdate(title.product->productId, false);

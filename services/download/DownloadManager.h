@@ -30,6 +30,9 @@ struct TitleDownload {
     /// Whether the download failed although the device was online, for example because the reader has not
     /// bought the title.
     bool failedWhileOnline = false;
+    /// Whether the list of titles was up to date when the download failed. If not, the store may have been
+    /// unreachable.
+    bool failedWithCurrentList = false;
 
     /// Returns the number of bytes that were downloaded.
     double getProgress() const;
@@ -75,7 +78,9 @@ public:
     /// is no connection, shows a message to the reader.
     void downloadProduct(const Ptr<DTOBSProduct>& knownProduct);
     /// Returns whether the store has a newer version of an installed title. Returns false if an earlier
-    /// attempt to download this version has failed although the device was online.
+    /// attempt to download this version has failed although the device was online. The failed attempt is
+    /// ignored if the list of titles was out of date at that time, is up to date now, and the device is still
+    /// online.
     bool hasUpdate(const DTOBSProduct& product) const;
     /// Downloads the next update of a title. When this update is installed, the following update is
     /// downloaded automatically. If the update needs a newer version of the app, the function shows a message
