@@ -363,12 +363,15 @@ TEST_F(StoreDetails, AdvertiseTitlesWhenTheirIconsArrive) {
 }
 
 TEST_F(StoreDetails, DownloadOnlyMissingFiles) {
+    const std::string loginPage = "\n<!DOCTYPE html><html>";
     saveImage("files/a.png");
+    write("files/a.html", loginPage);
     saveImage("catalogue/bucket/b.png");
+    write("files/c.png", loginPage); // was saved in a hotel instead of the image
     saveImage("catalogue/bucket/c.png");
     auto item = make<DTODownloadItem>();
     item->setStartAutomatically(true);
-    item->setFilePaths({"a.png", "b.png", "c.png"});
+    item->setFilePaths({"a.png", "a.html", "b.png", "c.png"});
     items = {item};
     showPage();
     runFramesWithJava();

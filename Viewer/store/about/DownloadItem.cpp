@@ -2,8 +2,24 @@
 
 #include "services/download/DownloadManager.h"
 #include "services/shared/PMResourceManager.h"
+#include "utility/PMStringUtil.h"
+
+#include <fstream>
+#include <set>
 
 namespace pagemoor {
+
+/// Returns whether the file is a web page with the name of an image, sound or video. Networks in hotels and
+/// trains send their login page in response to every request, and the app saves this page as the file.
+static bool isLoginPage(const std::string& file) {
+    constexpr std::string_view mediaTypes[] = {".png", ".jpg", ".jpeg", ".wav",
+                                               ".mp3", ".ogg", ".m4a",  ".mp4"};
+    if (std::ranges::none_of(
+            mediaTypes, [name = PMStringUtil::ToLowerCase(file)](auto type) { return name.ends_with(type); }))
+        return false;
+    char first = 0; // the first character that is not a space or a line break
+    return std::ifstream(PMResourceManager::getFilePath(file)) >> first && first == '<';
+}
 
 DownloadItem::DownloadItem(Page& page, Ptr<DTODownloadItem> record) : PageItem(page, record) {
     if (record->getStartAutomatically()) scheduleOnce("startDownload", 0, [this](float) { startDownload(); });
@@ -11,7 +27,13 @@ DownloadItem::DownloadItem(Page& page, Ptr<DTODownloadItem> record) : PageItem(p
 
 void DownloadItem::startDownload() {
     auto files = getDTOAs<DTODownloadItem>()->getFilePaths();
-    std::erase_if(files, PMResourceManager::fileAlreadyInDevice);
+    // Login pages are only replaced once in each run. Otherwise a page would be built again and again if it
+    // reloads itself after each download.
+    static std::set<std::string> replacedFiles;
+    std::erase_if(files, [](const std::string& file) {
+        return PMResourceManager::fileAlreadyInDevice(file) &&
+               !(isLoginPage(file) && replacedFiles.insert(file).second);
+    });
     for (std::size_t i = 0; i < files.size(); ++i) {
         DTOBSDownload file(files[i]);
         file.downloadPart = float(i + 1) / float(files.size());
