@@ -1,5 +1,8 @@
 #include "bench/Device.h"
+#include "engine/scene/Director.h"
 #include "services/catalogue/DBResponseManager.h"
+#include "services/preferences/SharedDataInterface.h"
+#include "services/usage/PMAnalytics.h"
 
 #include <benchmark/benchmark.h>
 
@@ -40,5 +43,23 @@ void findTitle(benchmark::State& state) {
         benchmark::DoNotOptimize(DBResponseManager::getSingleProductFromCacheByInAppId(last));
 }
 BENCHMARK(findTitle)->Arg(5)->Arg(500);
+
+/// Measures how long a frame takes if the server has rejected all usage records. If the server does not exist
+/// any more, such a frame follows each page change. The target is 16 ms for 400 records, which is more than
+/// one year of daily use.
+void rejectUsageRecords(benchmark::State& state) {
+    openDevice("services");
+    std::vector<std::string> marks;
+    for (int i = 0; i < state.range(); ++i) marks.push_back(R"({"GUID":")" + std::to_string(i) + "\"}");
+    for (auto _ : state) {
+        state.PauseTiming();
+        SharedDataInterface::setStringListForKey("TempSyncList", marks);
+        state.ResumeTiming();
+        for (int i = 0; i < state.range(); ++i)
+            PMAnalytics::sharedInstance().onErrorContactingServer(std::to_string(i));
+        engine::Director::shared().step(0);
+    }
+}
+BENCHMARK(rejectUsageRecords)->Arg(400)->Arg(1000)->Unit(benchmark::kMillisecond);
 
 } // namespace
