@@ -8,6 +8,7 @@
 #include "engine/picture/ImagePreloader.h"
 #include "engine/scene/Director.h"
 #include "services/catalogue/DBResponseManager.h"
+#include "services/purchase/InAppPurchaseInterface.h"
 
 #include <benchmark/benchmark.h>
 
@@ -101,5 +102,15 @@ void scrollStoreFront(benchmark::State& state) {
     touch(Phase::Ended, y);
 }
 BENCHMARK(scrollStoreFront)->Unit(benchmark::kMicrosecond);
+
+/// Measures how long the store front does not react when the reader restores all titles.
+void restoreAllTitles(benchmark::State& state) {
+    std::string ids;
+    for (int i = 0; i < titleCount; ++i) ids += "title" + std::to_string(i) + ';';
+    StoreFront front(true);
+    front.open();
+    for (auto _ : state) billing().onProductsRestored(true, ids);
+}
+BENCHMARK(restoreAllTitles)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 } // namespace

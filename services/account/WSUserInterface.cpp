@@ -122,7 +122,7 @@ void WSUserInterface::syncBooksSuccess(const std::vector<std::string>& titles) {
     preferences().clearLoggedUserPurchasedList(); // the account may contain fewer titles than before
     for (const auto& title : titles) preferences().saveToLoggedUserProductsList(title);
     if (!titleListRequest.skipsTitleDownload)
-        for (const auto& title : titles) billing().addOwnedProduct(title, true);
+        for (const auto& title : titles) billing().saveOwnedProduct(title, true);
     InAppPurchaseEventController::EmitProductListChanged();
     reportSuccess();
 }

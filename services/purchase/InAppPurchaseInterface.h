@@ -32,8 +32,13 @@ public:
     void restoreProducts(IWSResponse* receiver);
     void restoreProducts(IWSResponse* receiver, const std::string& title, const std::string& message,
                          bool downloadToo);
-    /// Saves that the reader owns a product. `receipt` is empty if the billing service has sent none.
+    /// Saves that the reader owns a product, and notifies the listeners. `receipt` is empty if the billing
+    /// service has sent none.
     void addOwnedProduct(const std::string& id, bool downloadToo, const std::string& receipt = {});
+    /// Does the same as `addOwnedProduct`, but does not notify the listeners. If several products are added,
+    /// the caller must notify them once after the last product, because the store then updates all of its
+    /// titles.
+    void saveOwnedProduct(const std::string& id, bool downloadToo, const std::string& receipt = {});
 
     bool IsInAppPurchaseEnabled() const { return true; }
     /// Always returns false. This lock is not used, because a parental gate on the page protects purchases.

@@ -71,7 +71,9 @@ TEST_F(Purchases, AreDownloadedWhenTheTitleListArrives) {
 
 TEST_F(Purchases, OfACollectionDownloadAvailableTitles) {
     shop.onPurchaseSuccess(".fullcollection.4apps.enus", "", "");
-    EXPECT_THAT(waitForEvent("finished owl.full"), testing::Not(Contains("not listed kit.full")));
+    const auto received = waitForEvent("finished owl.full");
+    EXPECT_THAT(received, testing::Not(Contains("not listed kit.full")));
+    EXPECT_EQ(std::ranges::count(received, "changed"), 1) << "the store must update all titles only once";
     EXPECT_FALSE(preferences.hasBought("kit.full"));
 }
 
@@ -171,10 +173,11 @@ TEST_F(Purchases, AreRestoredWithoutADownload) {
     runFrames();
     EXPECT_EQ(std::exchange(responses, ""), "yes;")
         << "the request must succeed even if there is nothing to restore";
-    write("purchases.json", R"({"owl.full":true})");
+    write("purchases.json", R"({"fox.full":true,"owl.full":true})");
     shop.restoreProducts(receiver.get());
     runFrames();
     EXPECT_EQ(responses, "yes;");
+    EXPECT_EQ(std::ranges::count(events.lines, "changed"), 1) << "the store must update all titles only once";
     EXPECT_TRUE(preferences.hasAlreadyRestored());
     EXPECT_FALSE(preferences.alreadyDownloadedItem("owl.full"));
     accounts.syncBooksSuccess({"owl.full"});
@@ -218,7 +221,8 @@ TEST_F(Purchases, BelongToAnAccount) {
     EXPECT_EQ(LoginHandler::sharedInstance().retrieveEmail(), "bob@example.org");
 
     accounts.login("cat@example.org", "wrong", receiver.get());
-    accounts.registerUserSimplified({"C@t Jr.", "cat@example.org", "hers", "", "1980", "EN-US"}, receiver.get());
+    accounts.registerUserSimplified({"C@t Jr.", "cat@example.org", "hers", "", "1980", "EN-US"},
+                                    receiver.get());
     accounts.registerUserSuccess("cat@example.org");
     EXPECT_EQ(LoginHandler::sharedInstance().retrieveEmail(), "cat@example.org")
         << "the name is not the e-mail address";
