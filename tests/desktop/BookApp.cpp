@@ -1,6 +1,8 @@
 #include "desktop/BookApp.h"
 
 #include "DTO/item/DTOPageItemContainer.h"
+#include "engine/picture/TextureCache.h"
+#include "tests/engine/TestWindow.h"
 #include "tests/viewer/PageTest.h"
 
 using namespace pagemoor;
@@ -21,6 +23,20 @@ TEST_F(BookApp, SelectsOneItemAfterAnother) {
         EXPECT_EQ(ProductMonitor::Get().getSelectedPageItemId(), id);
     }
     app.selectItem("");
+}
+
+TEST_F(BookApp, RemovesUnusedImagesIfMemoryIsLow) {
+    engine::getTestWindow();
+    auto& textures = engine::TextureCache::shared();
+    const std::string image = TEST_DATA "/../../engine/data/palette.png";
+    for (bool isUsed : {true, false}) {
+        auto texture = textures.load(image);
+        ASSERT_TRUE(texture);
+        if (!isUsed) texture = nullptr;
+        java.reportLowMemory();
+        runFrames(1);
+        EXPECT_EQ(textures.find(image) != nullptr, isUsed);
+    }
 }
 
 } // namespace
