@@ -30,9 +30,11 @@ public:
     float getFirstItemY() const { return getExtent().minY; }
     float getLastItemX() const { return getExtent().maxX; }
     float getLastItemY() const { return getExtent().maxY; }
+    /// Returns the area that contains all items. Its width and height are at least 20 points. If
+    /// `hasContentRect` returns false, the area begins at the origin.
     Rect getContentRect() const;
-    /// Returns false if the container is empty or contains only empty containers. The functions above then
-    /// return meaningless numbers.
+    /// Returns false if the container is empty or contains only empty containers. The four functions from
+    /// `getFirstItemX` to `getLastItemY` then return meaningless numbers.
     bool hasContentRect() const { return getFirstItemX() <= getLastItemX(); }
 
     void onEnter() override;
