@@ -41,7 +41,6 @@ Ptr<Action> delay(float duration);
 
 // --- Actions without a duration
 Ptr<Action> placeAt(Point p);
-Ptr<Action> show(bool visible);
 Ptr<Action> flipX(bool flipped);
 Ptr<Action> createCallAction(std::function<void()> callback);
 /// Calls `callback`, unless a newer action has begun to set this `property` of the node. If this action has

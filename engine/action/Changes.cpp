@@ -250,9 +250,6 @@ Ptr<Action> tintBy(float duration, int red, int green, int blue) {
 Ptr<Action> delay(float duration) { return createTimedAction(duration, Wait{}); }
 
 Ptr<Action> placeAt(Point p) { return moveTo(0, p); }
-Ptr<Action> show(bool visible) {
-    return createInstantAction([visible](Node& node) { node.setVisible(visible); });
-}
 Ptr<Action> createCallAction(std::function<void()> callback) {
     return createInstantAction([callback = std::move(callback)](Node&) { callback(); });
 }

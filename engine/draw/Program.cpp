@@ -162,14 +162,7 @@ int Program::getUniformLocation(std::string_view uniformName) {
 
 void Program::setUniform(int location, float value) { setUniform(location, &value, 1); }
 
-void Program::setUniform(int location, Point value) {
-    float values[] = {value.x, value.y};
-    setUniform(location, values, 2);
-}
-
 void Program::setUniform(int location, const float (&vector)[4]) { setUniform(location, vector, 4); }
-
-void Program::setUniform(int location, const float (&matrix)[16]) { setUniform(location, matrix, 16); }
 
 void Program::setUniform(int location, const float* values, std::size_t count) {
     if (location < 0 || std::size_t(location) >= uniforms.size()) return;
@@ -188,15 +181,9 @@ void Program::uploadUniform(const Uniform& uniform) {
     const float* values = uniform.value.data();
     switch (uniform.value.size()) {
     case 1: glUniform1fv(uniform.location, 1, values); break;
-    case 2: glUniform2fv(uniform.location, 1, values); break;
     case 4: glUniform4fv(uniform.location, 1, values); break;
     case 16: glUniformMatrix4fv(uniform.location, 1, GL_FALSE, values); break;
     }
-}
-
-void Program::use() {
-    Renderer::shared().flush();
-    glUseProgram(glId);
 }
 
 void Program::use(const float (&matrix)[16]) {

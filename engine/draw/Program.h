@@ -44,12 +44,7 @@ public:
     int getUniformLocation(std::string_view uniformName);
     // --- Setting uniforms. The location -1 is ignored.
     void setUniform(int location, float value);
-    void setUniform(int location, Point value);
     void setUniform(int location, const float (&vector)[4]);
-    void setUniform(int location, const float (&matrix)[16]); ///< in column-major order
-
-    /// Draws all pending shapes and activates this program, for direct OpenGL calls.
-    void use();
 
     /// The locations of the vertex attributes, for direct OpenGL calls.
     enum Attribute : unsigned { position, color, texCoord, texLimits };

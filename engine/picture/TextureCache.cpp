@@ -48,10 +48,6 @@ Ptr<Texture> TextureCache::find(std::string_view path) const {
     return found == textures.end() ? nullptr : found->second;
 }
 
-void TextureCache::add(std::string_view key, Ptr<Texture> texture) {
-    if (texture) textures[files::getFullPath(key)] = std::move(texture);
-}
-
 void TextureCache::remove(std::string_view path) { textures.erase(files::getFullPath(path)); }
 
 void TextureCache::remove(const Texture* texture) {

@@ -17,8 +17,6 @@ public:
     Ptr<Texture> load(std::string_view path);
     /// Returns null if the texture is not in the cache.
     Ptr<Texture> find(std::string_view path) const;
-    /// Adds a texture. It replaces an existing texture with the same key.
-    void add(std::string_view key, Ptr<Texture> texture);
     /// Returns all textures. The cache must not be changed while a caller iterates over them.
     const std::map<std::string, Ptr<Texture>, std::less<>>& getTextures() const { return textures; }
 

@@ -125,10 +125,6 @@ void SpriteFrameCache::removeTexture(const Texture* texture) {
     removeIf([&](const Entry& entry) { return entry.frame->getTexture() == texture; });
 }
 
-void SpriteFrameCache::removeUnused() {
-    removeIf([](Entry& entry) { return kiv::util::releaseIfUnused(entry.frame); });
-}
-
 void SpriteFrameCache::removeAll() {
     framesByName.clear();
     removedFrameNames.clear();

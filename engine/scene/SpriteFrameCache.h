@@ -44,8 +44,6 @@ public:
     /// the same names from other sheets are always kept.
     void removeSheet(std::string_view file, FramesToRemove framesToRemove = FramesToRemove::All);
     void removeTexture(const Texture* texture);
-    /// Removes all frames that are used by nobody except the cache.
-    void removeUnused();
     void removeAll();
 
 private:
