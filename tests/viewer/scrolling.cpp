@@ -187,6 +187,9 @@ TEST_F(Scrolling, DeterminesTheDirectionOncePerGesture) {
     for (float y = 151; y < 180; ++y) move({350, y - 1}, {352, y}); // a slow drag
     EXPECT_EQ(getItemPosition("0").x, 100);
     EXPECT_NEAR(getItemPosition("0").y, 250 + 26, 1);
+    release({352, 179});
+    fling({350, 150}, {300, 150});
+    EXPECT_LT(getItemPosition("0").x, 100) << "the next gesture must determine its own direction";
 }
 
 TEST_F(Scrolling, ScrollsOnlyTheInnerOfTwoContainers) {
