@@ -190,8 +190,9 @@ bool DTOProduct::getCurrentResolutionPolicy(int width, int height) const {
     for (const auto& policy : getResolutionPolicies()) {
         const double w = policy->getWidth(), h = policy->getHeight();
         const double distance = std::abs(std::log(w * height / (h * width)));
-        // Skip the policy if its size has another `side` than the screen. For example, borders for 1136 x 640
-        // (side 0) must not appear on wider or narrower screens.
+        // A policy only applies if its size and the screen are both wider than 1363 : 768, both narrower, or
+        // both equal to this ratio. For example, borders for 1136 x 640 must not appear on wider or narrower
+        // screens.
         if (sideOf(w, h) != side || !(distance < nearest)) continue;
         if (isWhole && std::round(w * height / h) != width) continue;
         nearest = distance;

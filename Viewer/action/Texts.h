@@ -33,8 +33,8 @@ private:
 // --- Narration
 
 /// Reads a text aloud. The next action waits until the text has been read. If the reading starts again
-/// meanwhile, the next action waits for the end of the new reading. The text is only read if its record
-/// contains exactly one time for each word.
+/// meanwhile, the next action waits for the end of the new reading. The text is only read if the number of
+/// times in its record is equal to the number of its words.
 struct ActionStartNarration : ActionOf<DTOActionStartNarration> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override;

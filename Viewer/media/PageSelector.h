@@ -34,7 +34,7 @@ private:
     Ptr<Sprite> largeThumbnail;
 };
 
-/// A row with the pages of a story. The large thumbnail of the selected page is visible.
+/// A row of small thumbnails of the pages of a story. The selected page also has a large thumbnail.
 class PageSelector : public PageItem {
 public:
     /// `delegate` may be null. Otherwise it must live as long as the selector.

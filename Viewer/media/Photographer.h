@@ -18,7 +18,7 @@ public:
     void callbackSendEmail() override;
     void callbackSavePhotoOnGallery() override;
 
-    /// Returns whether the photo on the page was taken by this object.
+    /// Returns whether the page shows a photo that this object has taken.
     bool hasPhoto() const { return photo && photo->getParent(); }
 
 protected:

@@ -32,8 +32,9 @@ private:
     std::vector<std::pair<Ptr<engine::MenuItem>, EControlsState>> buttons;
 };
 
-/// A button that leads to a photo page. It is inactive if the device has no camera. Only other programs use
-/// this class, because pages create a `PageNavigation` for a "Photo Page Navigation".
+/// A button that leads to a photo page. It is inactive if the device has no camera. Pages do not use this
+/// class, because they create a `PageNavigation` for a "Photo Page Navigation". The class exists for other
+/// programs.
 class PhotoPageNavigation : public PageNavigation {
 public:
     PhotoPageNavigation(BasePage& page, Ptr<DTOPhotoPageNavigationItem> record);

@@ -15,9 +15,8 @@ public:
     /// Adds the images of the block's sprite sheets to the frame cache again. Another container may have
     /// replaced them by images with the same names.
     void reAddFramesFromFile();
-    /// Returns whether the `PageItemBlock` has hidden this block. Returns false if "Visible" 0 in the book
-    /// has hidden the block. Its sounds and timers must then start immediately, because a timer may show the
-    /// block.
+    /// Returns whether the `PageItemBlock` has hidden this block. A block with "Visible" 0 does not count as
+    /// hidden. Its sounds and timers must start immediately, because a timer may show the block.
     bool hidesItem(const PageItem&) const override { return isHiddenByProgram(); }
 
 private:

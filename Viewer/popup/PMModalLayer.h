@@ -31,8 +31,8 @@ public:
 
     bool collides(float x, float y) override;
     bool claimsAllFingers() const override { return true; }
-    /// Returns null, because nothing clips the layer, even if the button of its popup is inside a scrolling
-    /// container.
+    /// Returns null, because nothing clips the layer, even if the button that opens the popup is inside a
+    /// scrolling container.
     ClippingOwner* getClippingOwner() const override { return nullptr; }
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
