@@ -190,9 +190,8 @@ bool DTOProduct::getCurrentResolutionPolicy(int width, int height) const {
     for (const auto& policy : getResolutionPolicies()) {
         const double w = policy->getWidth(), h = policy->getHeight();
         const double distance = std::abs(std::log(w * height / (h * width)));
-        // A policy only applies if its size and the screen are both wider than 1363 : 768, both narrower, or
-        // both equal to this ratio. For example, borders for 1136 x 640 must not appear on wider or narrower
-        // screens.
+        // Screens are wider than 1363 : 768, narrower, or equal to it. Skip the policies of other groups. For
+        // example, 1136 x 640 counts as equal, so its borders must not appear on wider or narrower screens.
         if (sideOf(w, h) != side || !(distance < nearest)) continue;
         if (isWhole && std::round(w * height / h) != width) continue;
         nearest = distance;

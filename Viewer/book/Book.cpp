@@ -315,8 +315,10 @@ static bool canDifferBetweenLanguages(DTOPage& page, const std::string& first, c
            std::ranges::any_of(page.findByType<DTOAction>(), differs) ||
            std::ranges::any_of(page.findByType<DTOLangAction>(), differs) ||
            std::ranges::any_of(page.findByType<DTOSpriteSheet>(), differs) ||
-           // The country often changes together with the language, and a variable can contain the language.
+           // Items for some countries count too, because the country often changes together with the
+           // language.
            std::ranges::any_of(items, [](const auto* item) { return !item->getLocation().empty(); }) ||
+           // Conditions count too, because a variable can contain the language.
            !page.findByType<DTOActionVariableEqualTo>().empty();
 }
 
@@ -337,9 +339,10 @@ std::string Book::findRecordingFileName(int pageIndex) const {
     for (const auto& language : PMLanguage::GetLanguages()) {
         const std::string other = createRecordingFileName(language, pageIndex);
         if (title.bookRecord->hasLanguage(language) || !exists(other)) continue;
-        // Older versions of the app used the reader's language in the file name, even if the "Language List"
-        // does not contain this language. A book without a "Language List" is shown in the language of the
-        // app, which may have changed since the recording.
+        // If the book has a "Language List", an older version of the app has used the reader's language in
+        // the file name, although the list does not contain this language. If the book has no list, the
+        // language of the app has changed since the recording. The recording then only fits if the words are
+        // the same.
         if (!title.bookRecord->getLanguages().empty() || hasSameWordsInLanguage(pageIndex, language))
             return other;
     }

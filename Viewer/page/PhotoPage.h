@@ -32,9 +32,8 @@ private:
     std::vector<std::pair<Ptr<engine::MenuItem>, EControlsState>> buttons;
 };
 
-/// A button that leads to a photo page. It is inactive if the device has no camera. Pages do not use this
-/// class, because they create a `PageNavigation` for a "Photo Page Navigation". The class exists for other
-/// programs.
+/// A button that leads to a photo page. It is inactive if the device has no camera. Pages create a
+/// `PageNavigation` instead. Only other programs use this class.
 class PhotoPageNavigation : public PageNavigation {
 public:
     PhotoPageNavigation(BasePage& page, Ptr<DTOPhotoPageNavigationItem> record);

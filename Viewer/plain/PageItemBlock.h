@@ -15,8 +15,9 @@ public:
     /// Adds the images of the block's sprite sheets to the frame cache again. Another container may have
     /// replaced them by images with the same names.
     void reAddFramesFromFile();
-    /// Returns whether the `PageItemBlock` has hidden this block. A block with "Visible" 0 does not count as
-    /// hidden. Its sounds and timers must start immediately, because a timer may show the block.
+    /// Returns whether the items in this block are hidden, because the `PageItemBlock` shows another block.
+    /// If only "Visible" 0 hides the block, returns false. The sounds and timers of its items must then start
+    /// immediately, because a timer may show the block.
     bool hidesItem(const PageItem&) const override { return isHiddenByProgram(); }
 
 private:

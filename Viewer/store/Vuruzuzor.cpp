@@ -130,7 +130,7 @@ static bool isImageOnDevice(const std::string& name) {
 std::string Vuruzuzor::getExistentIconPathForProduct(const DTOBSProduct& product, bool& isOlder) {
     const TitlePaths paths(product.bundleName);
     const std::string device = TitlePaths::getDeviceIconFolder();
-    // If the reader has moved the app from a phone to a tablet, only the icon for phones may exist.
+    // If the reader has moved the app from a phone to a tablet, the icon for tablets may be missing.
     const std::string otherDevice = device == "ipad" ? "iphone" : "ipad";
     const std::int64_t newest = kiv::util::toInt(product.resourcesVersion);
     const auto oldest = std::min(newest, std::max<std::int64_t>(1, newest - maxOlderVersions));

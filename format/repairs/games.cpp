@@ -11,8 +11,8 @@ namespace {
 
 void readOldAreas(DTOColorByArea& game, RepairContext& in) {
     if (in.has("Color Area")) return;
-    // Old areas have the class "Region" or "Sprite". `readRecords` accepts both if the default class is
-    // "Region".
+    // Old areas have the class "Region" or "Sprite". `readRecords` accepts both, because its second argument
+    // is "Region".
     for (auto& area : in.readRecords<DTOArea>("Region", "Region", game)) game.addToRegions(area);
 }
 

@@ -115,8 +115,8 @@ void freeMemory() {
             ProductManager::sharedInstance().getCurrentPageIndex());
         discardPreloadedData();
     });
-    // If this is the rendering thread, remove the pages immediately, because an app in the background draws
-    // no frames.
+    // Do not wait for the next frame, because an app in the background draws none. On other threads than the
+    // rendering thread, `runPendingTasks` has no effect.
     director.runPendingTasks();
     director.runInNextStep(removeUnusedImages);
 }

@@ -630,7 +630,8 @@ TEST_F(StoreFront, OpensTitlesIfTheStoreSendsALoginPage) {
     EXPECT_TRUE(DownloadManager::sharedInstance().hasUpdate(*fox)) << "the update must be tried again";
 }
 
-/// If the store does not exist any more, the newer app may not exist either.
+/// If the store does not exist any more, readers cannot install the newer app that an update needs. The title
+/// must then open without the update.
 TEST_F(StoreFront, OpensTitlesThatNeedANewerAppIfTheStoreSendsNoList) {
     addTitles({"fox"}, R"("resourcesVersion":"2","minVersion":"9.0",)");
     saveBook("fox");

@@ -27,8 +27,8 @@ DownloadItem::DownloadItem(Page& page, Ptr<DTODownloadItem> record) : PageItem(p
 
 void DownloadItem::startDownload() {
     auto files = getDTOAs<DTODownloadItem>()->getFilePaths();
-    // Login pages are only replaced once in each run. Otherwise a page would be built again and again if it
-    // reloads itself after each download.
+    // If a login page was saved, download the file again, but only once in each run of the app. Otherwise a
+    // book that reloads its page after each download would reload it again and again.
     static std::set<std::string> replacedFiles;
     std::erase_if(files, [](const std::string& file) {
         return PMResourceManager::fileAlreadyInDevice(file) &&
