@@ -186,6 +186,8 @@ bool BookshelfItem::isAvailable() const {
 ///
 /// Exceptions:
 ///
+/// * If the newest version cannot be downloaded, the next tap opens the version on the device. If there is no
+///   connection, the download is not tried, and the title stays closed.
 /// * If the title is not available, the function returns false. `BookshelfScrollItem` then opens a popup with
 ///   the details of the title.
 /// * If the title is installed as a separate app, the function opens this app.

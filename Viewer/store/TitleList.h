@@ -68,6 +68,7 @@ private:
     /// Creates, updates and removes items, so that there is one item for each product.
     void updateTitles(const BSProducts& products);
     void updateShownTitles();
+    /// If none of the newest icons could be loaded, requests the missing icons again after 30 seconds.
     void reloadIconsIfNoneLoaded();
     /// Creates some of the icons that do not exist yet.
     void createPostponedIcons(float dt);

@@ -117,12 +117,12 @@ void DownloadManager::downloadProduct(const Ptr<DTOBSProduct>& knownProduct) {
 bool DownloadManager::hasUpdate(const DTOBSProduct& product) const {
     auto latest = DBResponseManager::getSingleProductFromCacheByProductId(product.productId);
     auto tried = titleDownloads.find(product.inAppId);
-    const bool hasAlreadyFailed =
-        latest && tried != titleDownloads.end() && tried->second.failedWhileOnline &&
-        tried->second.product->resourcesVersion == latest->resourcesVersion &&
-        (tried->second.failedWithCurrentList || !DBResponseManager::wasLastListRequestSuccessful() ||
-         !NetworkStatusInterface::sharedInstance().isReachable());
-    return !hasAlreadyFailed && DBResponseManager::isOutdated(product.productId);
+    const bool hasFailed = latest && tried != titleDownloads.end() && tried->second.failedWhileOnline &&
+                           tried->second.product->resourcesVersion == latest->resourcesVersion;
+    const bool mayTryAgain = hasFailed && !tried->second.failedWithCurrentList &&
+                             DBResponseManager::wasLastListRequestSuccessful() &&
+                             NetworkStatusInterface::sharedInstance().isReachable();
+    return (!hasFailed || mayTryAgain) && DBResponseManager::isOutdated(product.productId);
 }
 
 bool DownloadManager::updateProduct(const Ptr<DTOBSProduct>& knownProduct) {

@@ -1,9 +1,12 @@
 #include "Viewer/store/about/DownloadItem.h"
 
+#include "platform/android/PMAudioChannel.h"
 #include "services/download/DownloadManager.h"
 #include "services/shared/PMResourceManager.h"
 #include "utility/PMStringUtil.h"
 
+#include <algorithm>
+#include <filesystem>
 #include <fstream>
 #include <set>
 
@@ -12,10 +15,9 @@ namespace pagemoor {
 /// Returns whether the file is a web page with the name of an image, sound or video. Networks in hotels and
 /// trains send their login page in response to every request, and the app saves this page as the file.
 static bool isLoginPage(const std::string& file) {
-    constexpr std::string_view mediaTypes[] = {".png", ".jpg", ".jpeg", ".wav",
-                                               ".mp3", ".ogg", ".m4a",  ".mp4"};
-    if (std::ranges::none_of(
-            mediaTypes, [name = PMStringUtil::ToLowerCase(file)](auto type) { return name.ends_with(type); }))
+    constexpr std::string_view imageAndVideoTypes[] = {".png", ".jpg", ".jpeg", ".mp4"};
+    const std::string type = PMStringUtil::ToLowerCase(std::filesystem::path(file).extension());
+    if (!std::ranges::count(imageAndVideoTypes, type) && !std::ranges::count(soundFileTypes, type))
         return false;
     char first = 0; // the first character that is not a space or a line break
     return std::ifstream(PMResourceManager::getFilePath(file)) >> first && first == '<';
