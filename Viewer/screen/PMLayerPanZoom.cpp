@@ -73,6 +73,7 @@ void PMLayerPanZoom::updateEdgeScrollSpeed(Point fingerInWorld) {
 
 void PMLayerPanZoom::touchesBegan(const std::vector<engine::Touch>& touches) {
     PanZoomLayer::touchesBegan(touches);
+    edgeScrollSpeed = {};
     for (const engine::Touch& touch : touches)
         if (touch.id == panFingerId) panDistance = {};
 }
