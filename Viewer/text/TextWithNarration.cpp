@@ -25,20 +25,15 @@ namespace {
 /// expect that a word is skipped if this period was missed, for example during a long frame.
 constexpr float maxSecondsEarly = 0.1f, maxSecondsLate = 0.3f;
 
-std::string getNarrationFile(const Book& book, const DTOTextWithNarration& record, ENarration mode) {
-    if (mode == ENarration::File) return record.getNarrationFilePath();
-    return mode == ENarration::Custom ? book.getCustomNarrationFilePath() : std::string();
-}
-
 } // namespace
 
 TextWithNarration::TextWithNarration(Page& page, Ptr<DTOTextWithNarration> record, ENarration mode)
-    : Text(page, record), mode(mode), narrationFile(getNarrationFile(page.getBook(), *record, mode)),
+    : Text(page, record), mode(mode), loadedFile(getNarrationFile()),
       finishActionId(record->getActionOnFinishNarration()), secondsUntilWordSounds(record->getWaitTime()),
       creationTime(Clock::microseconds()),
       highlightOffset(float(record->getHighlightX()), float(record->getHighlightY())),
       wordStartTimes(record->getWordsTimeLength()) {
-    if (hasSound()) PMAudioManager::sharedInstance().effects.load(resolveBookPath(narrationFile));
+    if (hasSound()) PMAudioManager::sharedInstance().effects.load(resolveBookPath(loadedFile));
     initWordSettings(*record);
 }
 
@@ -118,14 +113,20 @@ void TextWithNarration::updateText(const std::string& text) {
 
 const TextWithNarration* TextWithNarration::lastPlayingText = nullptr;
 
+std::string TextWithNarration::getNarrationFile() const {
+    if (mode == ENarration::File) return getDTOAs<DTOTextWithNarration>()->getNarrationFilePath();
+    return mode == ENarration::Custom ? getBook().getCustomNarrationFilePath() : std::string();
+}
+
 bool TextWithNarration::hasSound() const {
-    return !narrationFile.empty() && (mode == ENarration::File || engine::files::exists(narrationFile));
+    const std::string file = getNarrationFile();
+    return !file.empty() && (mode == ENarration::File || engine::files::exists(file));
 }
 
 float TextWithNarration::estimateDuration() const {
     const float ownVoice =
         mode == ENarration::Custom && hasSound()
-            ? PMAudioManager::sharedInstance().narration.getAudioFileDurationInSeconds(narrationFile)
+            ? PMAudioManager::sharedInstance().narration.getAudioFileDurationInSeconds(getNarrationFile())
             : 0;
     if (ownVoice > 0) return ownVoice;
     return wordStartTimes.empty() ? 1 : wordStartTimes.back() + 1;
@@ -149,10 +150,11 @@ void TextWithNarration::startReading() {
     stopwatch.start();
     if (!hasSound()) return;
     auto& voice = PMAudioManager::sharedInstance().narration;
-    if (wordStartTimes.empty()) end = std::max(duration, voice.getAudioFileDurationInSeconds(narrationFile));
+    const std::string file = getNarrationFile();
+    if (wordStartTimes.empty()) end = std::max(duration, voice.getAudioFileDurationInSeconds(file));
     if (ContainerMute::isMuted(*this)) return;
     lastPlayingText = this;
-    voice.play(narrationFile, false);
+    voice.play(file, false);
 }
 
 void TextWithNarration::update(float dt) {
@@ -222,8 +224,7 @@ void TextWithNarration::onApplicationDidEnterForeground() { stopwatch.resume(Sto
 void TextWithNarration::onExit() {
     if (state == State::Reading || state == State::Paused) stopReading();
     if (lastPlayingText == this) lastPlayingText = nullptr;
-    if (!narrationFile.empty())
-        PMAudioManager::sharedInstance().effects.release(resolveBookPath(narrationFile));
+    if (!loadedFile.empty()) PMAudioManager::sharedInstance().effects.release(resolveBookPath(loadedFile));
     Text::onExit();
 }
 

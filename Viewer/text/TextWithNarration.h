@@ -71,6 +71,9 @@ private:
     enum class State { NotStarted, Reading, Paused, Over };
 
     void initWordSettings(const DTOTextWithNarration& record);
+    /// Returns the path of the sound that is played while the text is read, or an empty text. The path can
+    /// change when the reader records a new voice.
+    std::string getNarrationFile() const;
     bool hasSound() const;
     void finishReading();
     void stopSound() const;
@@ -79,7 +82,8 @@ private:
     static const TextWithNarration* lastPlayingText; ///< the text whose narration was started last, or null
 
     const ENarration mode;
-    const std::string narrationFile, finishActionId;
+    const std::string loadedFile; ///< the sound that is loaded until the text leaves the page
+    const std::string finishActionId;
     /// When this time has passed since the creation of the text, words play their sound when they are
     /// touched. If the value is -1, they only do this after the reading.
     const float secondsUntilWordSounds;
