@@ -29,21 +29,6 @@ bool isPartOfOtherItem(const PageItem& item) {
            dynamic_cast<const MemoryCard*>(item.getParent());
 }
 
-/// Returns whether a point in world coordinates is on the touch area of the item.
-bool isTouchAreaAt(PageItem& item, Point world) {
-    if (!item.isVisibleOnScreen() || isPartOfOtherItem(item) ||
-        !item.getDTO()->hasToFactoryInteractivityDesign())
-        return false;
-    const Point p = item.convertWorldToAnchorOffset(world);
-    if (std::isnan(p.x) || std::isnan(p.y)) return false;
-    const bool hit = passShapeToCallback(item, [&](const Shape& shape) { return shape.collides(p.x, p.y); });
-    // If the point is on an item inside a group, the touch selects this item instead of the group.
-    return hit && (!dynamic_cast<ItemGroup*>(&item) ||
-                   std::ranges::none_of(item.getOrderedItems(), [&](PageItem* child) {
-                       return child && isTouchAreaAt(*child, world);
-                   }));
-}
-
 /// Returns whether the item can be dragged. Some items are large, such as groups and sprite factories. They
 /// can only be dragged if they are already selected. Otherwise authors could not drag the items behind them.
 bool canDrag(PageItem& item, Point world) {
@@ -52,6 +37,22 @@ bool canDrag(PageItem& item, Point world) {
     const bool onlySelected = isInstanceOfAny<ItemGroup, SpriteFactory, Particles>(item) ||
                               cast<DTOConnectDots>(item.getDTO()->getDtoTouchMove());
     return !onlySelected && (!item.isInsideClipping() || item.isTouchOnVisibleArea(world));
+}
+
+/// Returns whether a point in world coordinates is on the touch area of the item.
+bool isTouchAreaAt(PageItem& item, Point world) {
+    if (!item.isVisibleOnScreen() || isPartOfOtherItem(item) ||
+        !item.getDTO()->hasToFactoryInteractivityDesign())
+        return false;
+    const Point p = item.convertWorldToAnchorOffset(world);
+    if (std::isnan(p.x) || std::isnan(p.y)) return false;
+    const bool hit = passShapeToCallback(item, [&](const Shape& shape) { return shape.collides(p.x, p.y); });
+    // If the point is on an item inside a group, the touch selects this item instead of the group. Some items
+    // cannot be selected by a touch, for example an empty group inside the group.
+    return hit && (!dynamic_cast<ItemGroup*>(&item) ||
+                   std::ranges::none_of(item.getOrderedItems(), [&](PageItem* child) {
+                       return child && isTouchAreaAt(*child, world) && canDrag(*child, world);
+                   }));
 }
 
 /// Lets a book author select and drag an item. The item's own reactions to touches are disabled.

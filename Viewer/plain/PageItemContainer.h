@@ -46,6 +46,7 @@ public:
 protected:
     struct Extent {
         float minX = 10000, minY = 10000, maxX = -10000, maxY = -10000;
+        bool operator==(const Extent&) const = default;
     };
     /// Returns the area that the items cover. Containers whose size does not depend on their items override
     /// this function.
