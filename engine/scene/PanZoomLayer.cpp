@@ -142,17 +142,16 @@ bool PanZoomLayer::isZoomGesture(float shortestMovement) const {
     // the device may slip by up to half the length of the drag. In a pinch, both fingers come down at about
     // the same time, and the thumb may move by only a fifth of the other finger's movement. So the limit is
     // lower then.
-    const bool beganTogether = secondsBetweenTouches <= 0.6;
-    if (shortestMovement > std::max(Touch::tapTolerance, longestMovement / (beganTogether ? 5 : 2)))
-        return true;
-    // If two fingers move in opposite directions, smaller movements of the thumb are sufficient. Otherwise
-    // the other finger would draw a long line before the zoom begins. The hand of a reader who draws does not
-    // zoom the page, because it moves in the same direction as the finger.
-    if (!beganTogether || fingers.size() != 2) return false;
+    const float longestSlip = longestMovement / (secondsBetweenTouches > 0.6 ? 2 : 5);
+    if (shortestMovement > std::max(Touch::tapTolerance, longestSlip)) return true;
+    // In the first second, smaller movements are sufficient if two fingers move away from each other or
+    // towards each other. Otherwise the other finger would draw a long line before the zoom begins. Later,
+    // the hand of a reader who draws back and forth would zoom the page too.
+    if (fingers.size() != 2 || runningSeconds - firstTouchTime > 1) return false;
     const Point a = fingers[0].locationInView - fingers[0].previousLocationInView;
     const Point b = fingers[1].locationInView - fingers[1].previousLocationInView;
-    return a.x * b.x + a.y * b.y < 0 &&
-           shortestMovement >= std::max(Touch::tapTolerance / 2, longestMovement / 8);
+    const bool isOpposite = a.x * b.x + a.y * b.y < 0;
+    return isOpposite && shortestMovement >= std::max(Touch::tapTolerance / 2, longestMovement / 8);
 }
 
 void PanZoomLayer::onFingersMoved() {
