@@ -96,7 +96,7 @@ PageItemContainer::Extent PageItemContainer::getExtent() const {
         Point low = box.origin, high{box.maxX(), box.maxY()};
         if (auto* container = dynamic_cast<PageItemContainer*>(item.get())) {
             Extent inner = container->getExtent();
-            if (inner == Extent()) continue; // the container is empty
+            if (inner == Extent()) continue; // the container has no items
             low = container->getTransformToParent()({inner.minX, inner.minY});
             high = container->getTransformToParent()({inner.maxX, inner.maxY});
         }
