@@ -61,9 +61,10 @@ void reportInvalidValue(std::string_view key, const std::vector<std::string>& ac
 
 void reportInvalidIndex(const std::string& elementName, int index, std::size_t count) {
     Log::WriteError("There is no " + elementName + " " + std::to_string(index) +
-                    (count == 0
-                         ? ", because there are no " + elementName + "s at all"
-                         : ". The last " + elementName + " has the number " + std::to_string(count - 1)));
+                    (count == 0 ? ", because there are no " + elementName + "s at all"
+                     : count == 1
+                         ? ". The only " + elementName + " has the number 0"
+                         : ". The " + elementName + "s have the numbers 0 to " + std::to_string(count - 1)));
 }
 
 BookErrorLog& BookErrorLog::shared() {

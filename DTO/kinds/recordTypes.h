@@ -22,9 +22,9 @@ const RecordClass* findRecordClass(std::string_view typeName);
 std::string_view findSimilarType(std::string_view typeName, const RecordClass& baseClass);
 /// Returns the key of `recordClass` that is most similar to the mistyped key `key`, or an empty text.
 std::string_view findSimilarKey(std::string_view key, const RecordClass& recordClass);
-/// Searches `baseClass` and the classes derived from it for a class that has this key. Returns the name of
-/// the class, or an empty text. If several classes have the key, the class with the fewest fields is chosen.
-std::string_view findSubtypeWithKey(std::string_view key, const RecordClass& baseClass);
+/// Returns the classes that have this key. Only `baseClass` and the classes derived from it are considered.
+/// Classes that inherit the key are left out.
+std::vector<const RecordClass*> findClassesWithKey(std::string_view key, const RecordClass& baseClass);
 /// Describes the parent record to which records of class `recordClass` belong, for example `"Pieces" of a
 /// "Puzzle"`. Returns an empty text if they do not belong to other records.
 std::string describeParentRecordFor(const RecordClass& recordClass);

@@ -49,10 +49,14 @@ void ActionDelegate::onEnter() {
                             (isText || needsShapeForTouches(*owner.getDTO()));
     if ((wantsTouch && isText) || ((wantsTouch || owner.getDTO()->getDtoTouchMove()) && lacksShape)) {
         ErrorContext place(*owner.getDTO());
-        Log::WriteError(std::string(wantsTouch ? "\"Run OnClick\"" : "\"On Touch Move\"") +
-                        (wantsTouch && isText ? " has no effect on a text, because texts do not react to "
-                                                "touches. Put a \"Touchable Area\" over the text"
-                                              : " has no effect, because this item has no \"Shape\""));
+        Log::WriteError(
+            std::string(wantsTouch ? "\"Run OnClick\"" : "\"On Touch Move\"") +
+            (wantsTouch && isText
+                 ? " has no effect on a text, because texts do not react to touches. Put a "
+                   "\"Touchable Area\" over the text. An action with \"Run OnClick\" 1 in this area "
+                   "can start the action of the text by \"Next Action In Sequence\""
+                 : " has no effect, because this item has no \"Shape\". Add a \"Shape\" of the "
+                   "class \"Bounding Box\""));
     }
     for (const auto& action : actions)
         if (action->startsOnEnter() &&

@@ -27,9 +27,9 @@ std::unique_ptr<Shape> Shape::factoryShape(PageItem& owner, const Ptr<DTOShape>&
         try {
             return std::make_unique<ShapeFromCache>(owner, named->getShapeName());
         } catch (const kiv::util::KIVException& missing) {
-            kiv::util::log::Log::WriteError(std::string(missing.what()) +
-                                            " No shape of this page has the name \"" + named->getShapeName() +
-                                            "\"");
+            kiv::util::log::Log::WriteError(std::string(missing.what()) + " Add a file with the shape " +
+                                            kiv::util::log::quoted(named->getShapeName()) +
+                                            " to the \"Shape File Paths\" of the \"World For Physics\"");
         }
     }
     return nullptr;

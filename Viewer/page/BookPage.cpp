@@ -21,36 +21,45 @@ BookPage::BookPage(Book& book, const Ptr<DTOBookPage>& record) : BasePage(book, 
 
 void BookPage::setOptions(const PageOptions& options) {
     if (!getDTO()->getPageAttributes()->getEnableControls() || options.beforeStory) return;
+    std::string missing;
+    auto add = [&](Side side, void (BookPage::*pressed)()) {
+        if (addButton(side, pressed)) return;
+        const std::string& image = getButtonRecord(side)->getImageReleasedFilePath();
+        missing += std::string(missing.empty() ? "" : ", ") +
+                   (side == Side::Next ? "\"Next Page Button\"" : "\"Back Page Button\"") +
+                   (image.empty() ? "" : " (" + image + ")");
+    };
     if (options.lastPage) {
         const bool leadsHome = getBook().getDTO()->getGoToBookshelfAfterLastPage();
-        addButton(Side::Next, leadsHome ? &BookPage::callbackBookshelf : &BookPage::callbackFirstPage);
+        add(Side::Next, leadsHome ? &BookPage::callbackBookshelf : &BookPage::callbackFirstPage);
     } else if (!options.specialPage) {
-        addButton(Side::Next, &BookPage::callbackNextPage);
+        add(Side::Next, &BookPage::callbackNextPage);
     }
-    addButton(Side::Previous,
-              options.specialPage ? &BookPage::callbackFirstPage : &BookPage::callbackPreviousPage);
+    add(Side::Previous, options.specialPage ? &BookPage::callbackFirstPage : &BookPage::callbackPreviousPage);
+    if (missing.empty()) return;
+    const std::string file = engine::files::getFullPath(getBook().getFile());
+    const ErrorContext place(file);
+    Log::WriteError("The image was not found for: " + missing +
+                    ". Each page button of the book needs an \"Image Released\", a \"Position X\" and a "
+                    "\"Position Y\". If a page needs no page buttons, set \"Enable Controls\" in its \"Page "
+                    "Attributes\" to 0");
 }
 
-void BookPage::addButton(Side side, void (BookPage::*pressed)()) {
+bool BookPage::addButton(Side side, void (BookPage::*pressed)()) {
     auto record = getButtonRecord(side);
-    if (!record) return;
+    if (!record) return true;
     std::string released = PMResourceManager::fullPathFromRelativePath(record->getImageReleasedFilePath());
-    if (!engine::files::exists(released)) {
-        const std::string file = engine::files::getFullPath(getBook().getFile());
-        ErrorContext place(file);
-        return Log::WriteError("The page buttons are missing, because their images were not found. Enter an "
-                               "\"Image Released\" in \"Next Page Button\" and in \"Back Page Button\". If a "
-                               "page needs no page buttons, set its \"Enable Controls\" to 0");
-    }
+    if (!engine::files::exists(released)) return false;
     std::string held = PMResourceManager::fullPathFromRelativePath(record->getImagePressedFilePath());
     auto button = engine::MenuItem::fromFiles(released, engine::files::exists(held) ? held : released,
                                               [this, pressed] { (this->*pressed)(); });
-    if (!button) return;
+    if (!button) return true;
     button->setAnchorPoint({0, 0});
     button->setPosition(getButtonPosition(side, *record, button->getContentSize().width));
     getMenu().addChild(button);
     buttons[side] = button;
     if (side == Side::Next) blinkingButton = button;
+    return true;
 }
 
 Ptr<engine::Node> BookPage::findButton(const std::string& id) const {

@@ -21,8 +21,9 @@ public:
 
 private:
     enum class Side { Next, Previous };
-    /// Does nothing if the book has no button for this side.
-    void addButton(Side side, void (BookPage::*pressed)());
+    /// Does nothing if the book has no button for this side. Returns false if the image of the button was not
+    /// found.
+    bool addButton(Side side, void (BookPage::*pressed)());
     /// Returns the record of a page button, or null if the book has no button for this side.
     Ptr<DTOSimpleButton> getButtonRecord(Side side) const;
     Point getButtonPosition(Side side, const DTOSimpleButton& record, float width) const;

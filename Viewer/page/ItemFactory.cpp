@@ -265,9 +265,10 @@ void reportMissingItemClass(const DTOPageItem& record, const RecordClass& base) 
     using kiv::util::log::quoted;
     const std::string owner = describeParentRecordFor(record.getClass());
     if (owner.empty() && &base == &DTOPageItem::recordClass()) return reportUnsupportedRecord(record);
-    kiv::util::log::Log::WriteError(
-        "The class " + quoted(record.getType()) + " has no effect here, so this item behaves like a " +
-        quoted(base.typeName) + (owner.empty() ? "" : ". Move the item into " + owner));
+    kiv::util::log::Log::WriteError("The class " + quoted(record.getType()) +
+                                    " has no effect here, so this item behaves like the class " +
+                                    quoted(base.typeName) +
+                                    (owner.empty() ? "" : ". Move the item into " + owner));
 }
 
 } // namespace

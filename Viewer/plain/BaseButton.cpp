@@ -13,7 +13,6 @@ namespace pagemoor {
 namespace {
 
 using kiv::util::log::Log;
-using kiv::util::log::quoted;
 
 constexpr std::uint8_t heldOpacity = 128, inactiveOpacity = 150;
 
@@ -92,8 +91,8 @@ void BaseButton::onEnter() {
     if (parentalGateId.empty() || getParentalGate() || PageItem::isPlaybackDisabled()) return;
     const ErrorContext place(*getDTO());
     if (getPage().getDTO()->find(parentalGateId))
-        Log::WriteError("This button works without its parental gate " + quoted(parentalGateId) +
-                        ", because the gate does not exist in the reader's language or on this device");
+        Log::WriteError("Any child can use this button, because its parental gate does not appear. \"Parent "
+                        "Gate Id\" must refer to a \"Parent Gate Popup\" for all languages and devices");
 }
 
 bool BaseButton::pageitemOnTouchBegan(Point point) {

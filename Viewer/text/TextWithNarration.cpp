@@ -80,11 +80,11 @@ bool TextWithNarration::hasStartTimeForEachWord() const {
         });
     kiv::util::log::Log::WriteError(
         "This text is not read aloud, because \"Words Time Length\" contains " +
-        std::to_string(wordStartTimes.size()) + " times for " + std::to_string(narratedWords.size()) +
+        std::to_string(wordStartTimes.size()) + " numbers for " + std::to_string(narratedWords.size()) +
         " words" +
         (isDividedAtDashes
-             ? ". Words end at hyphens and dashes, so \"well-known\" counts as two words, and so does "
-               "\"he—.\". If words should only end at spaces, set \"Only Space As Delimiter\" to 1"
+             ? ". Words end at hyphens and dashes, so \"well-known\" counts as two words. If words should "
+               "only end at spaces, set \"Only Space As Delimiter\" to 1"
              : ""));
     return false;
 }
