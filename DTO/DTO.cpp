@@ -32,10 +32,12 @@ bool RecordClass::isA(const RecordClass& other) const {
 
 DTO::DTO() : id(kiv::util::GUID::newUUID()) {
     static int counter = 0;
-    name = "Item " + std::to_string(++counter);
+    setGeneratedName("Item " + std::to_string(++counter));
 }
 
-DTO::DTO(const DTO& other) : IPtr(other), id(other.id), name(other.name), saveEnabled(other.saveEnabled) {}
+DTO::DTO(const DTO& other)
+    : IPtr(other), id(other.id), name(other.name), line(other.line), hasOwnName(other.hasOwnName),
+      saveEnabled(other.saveEnabled) {}
 
 DTO::~DTO() {
     setParentDTO(nullptr);

@@ -35,11 +35,21 @@ public:
     void setId(const std::string& text) { id = text; }
     void setRandomId();
     const std::string& getName() const { return name; }
-    void setName(const std::string& text) { setAndMarkDirty(name, text); }
+    void setName(const std::string& text) {
+        hasOwnName = true;
+        setAndMarkDirty(name, text);
+    }
     /// Sets the id and the name without marking the record as changed.
     void setIdAndName(const std::string& fileId, const std::string& fileName) {
-        id = fileId, name = fileName;
+        id = fileId, name = fileName, hasOwnName = true;
     }
+    /// Sets a name such as "Item 12", because the file contains no name for this item.
+    void setGeneratedName(const std::string& text) { name = text, hasOwnName = false; }
+    /// Returns false if the name was set by `setGeneratedName`.
+    bool getHasOwnName() const { return hasOwnName; }
+    /// Returns the line of the book file in which the record begins, or 0 if the line is unknown.
+    int getLine() const { return line; }
+    void setLine(int number) { line = number; }
     /// Whether the record is saved with its parent. Elements of lists are always saved.
     bool getSaveEnabled() const { return saveEnabled; }
     void setSaveEnabled(bool enabled) { saveEnabled = enabled; }
@@ -182,6 +192,8 @@ private:
     std::string id;
     std::string name;
     std::vector<DTO*> children;
+    int line = 0;
+    bool hasOwnName = false;
     bool dirty = false;
     bool saveEnabled = true;
 };

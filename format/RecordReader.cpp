@@ -113,6 +113,7 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view typeN
                      .depth = state.depth + 1,
                      .sharedDictionaryDepth = state.sharedDictionaryDepth + int(isFromSharedDictionary)});
     ErrorContext place(record);
+    if (file) record.setLine(file->getLine(node));
 
     const FieldValues values = collectValuesFromNode(
         record, node, classOfIgnoredFields ? classOfIgnoredFields->getFields().size() : 0);

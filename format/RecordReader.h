@@ -14,7 +14,9 @@ namespace pagemoor {
 /// Creates records from the dictionaries of a book file.
 class RecordReader {
 public:
-    explicit RecordReader(const BookFormat& format) : format(format) {}
+    /// If `file` is not null, the records store the lines in which they begin in this file.
+    explicit RecordReader(const BookFormat& format, const Plist* file = nullptr)
+        : format(format), file(file) {}
 
     /// Creates the record that a dictionary describes, together with all records inside it. `key` is the key
     /// of the dictionary in the file. If the dictionary does not contain the name of the record's class,
@@ -49,6 +51,8 @@ public:
     const BookFormat& format;
 
 private:
+    const Plist* const file;
+
     const RecordClass* findClassFor(DictionaryNode node, std::string_view typeName, std::string_view key,
                                     DTO* parent, const RecordClass& expectedClass);
     /// Reads the values of a record, except the fields of `classOfIgnoredFields` and its base classes.

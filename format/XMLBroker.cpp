@@ -33,7 +33,7 @@ Ptr<List> loadList(const BookFormat& format, const std::string& path) {
     if (!std::filesystem::exists(path) || !plist.open(path)) return nullptr;
     ErrorContext place(path);
     try {
-        return RecordReader(format).create<List>(plist.getRootNode());
+        return RecordReader(format, &plist).create<List>(plist.getRootNode());
     } catch (const kiv::util::KIVException& error) {
         kiv::util::log::Log::WriteError("The file " + path + " cannot be read: " + error.what());
         return nullptr;
@@ -103,7 +103,7 @@ Ptr<DTOProduct> XMLBroker::load(const std::string& path) const {
 Ptr<DTOProduct> XMLBroker::load(const Plist& plist, const std::string& path) const {
     TimeMeasure measure("Create book from plist");
     ErrorContext place(path);
-    auto book = RecordReader(format).create<DTOProduct>(plist.getRootNode(), "Book");
+    auto book = RecordReader(format, &plist).create<DTOProduct>(plist.getRootNode(), "Book");
     if (!book) return nullptr;
     book->reportUnreadablePages();
     for (const auto& page : book->getPages()) page->setFile(path);
@@ -118,7 +118,7 @@ Ptr<DTOPage> XMLBroker::loadPage(const std::string& path) const {
     ErrorContext place(path);
     Plist plist;
     if (!plist.open(path)) return nullptr;
-    auto page = RecordReader(format).create<DTOPage>(plist.getRootNode());
+    auto page = RecordReader(format, &plist).create<DTOPage>(plist.getRootNode());
     if (page) page->setFile(path);
     return page;
 }

@@ -417,6 +417,7 @@ bool Plist::open(const std::string& path) {
         if (!fault.empty()) kiv::util::log::Log::WriteError("Error reading file: " + path + ": " + fault);
     };
     document.reset();
+    lineEnds.clear();
     auto text = kiv::util::readFile(path);
     if (!text) {
         std::error_code error;
@@ -439,7 +440,11 @@ bool Plist::open(const std::string& path) {
     const std::string comment = isRead && !isReadByAuthors ? "" : findCommentMistake(*text);
     tell(comment.empty() && !isRead ? describeFault(*text, result) : comment);
     if (isRead && isReadByAuthors) {
-        if (result.encoding == pugi::encoding_utf8) tell(findInvalidCharacter(*text));
+        if (result.encoding == pugi::encoding_utf8) {
+            tell(findInvalidCharacter(*text));
+            for (std::size_t at = 0; (at = text->find('\n', at)) != text->npos; ++at)
+                lineEnds.push_back(std::ptrdiff_t(at));
+        }
         tell(findContentAfterEnd(*text, *document));
     }
     if (!isRead) document.reset();
@@ -464,6 +469,12 @@ DictionaryNode Plist::getRootNode() const {
     PlistNode root = *file.begin();
     if (ArrayNode array = root.array()) root = *array.begin();
     return root.dictionary();
+}
+
+int Plist::getLine(PlistNode node) const {
+    if (lineEnds.empty()) return 0;
+    const auto end = std::ranges::lower_bound(lineEnds, xml_node(node.element).offset_debug());
+    return 1 + int(end - lineEnds.begin());
 }
 
 bool Plist::saveTo(const std::string& path) const {

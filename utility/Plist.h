@@ -41,6 +41,7 @@ public:
     DictionaryNode dictionary() const;
 
 protected:
+    friend class Plist;
     pugi::xml_node_struct* element = nullptr;
     Kind kind = Kind::None;
 };
@@ -148,6 +149,9 @@ public:
     /// Returns the dictionary at the root of the file. If the root is an array, returns its first element.
     /// Returns an empty node if the file contains no dictionary there.
     DictionaryNode getRootNode() const;
+    /// Returns the line of the file in which an element begins, or 0 if the line is unknown. The lines of
+    /// UTF-8 files are known if book authors read the log.
+    int getLine(PlistNode node) const;
 
     /// Writes the property list to a file. The keys of each dictionary are sorted. If the file cannot be
     /// written, returns false and keeps the old file.
@@ -155,6 +159,7 @@ public:
 
 private:
     std::unique_ptr<pugi::xml_document> document;
+    std::vector<std::ptrdiff_t> lineEnds; ///< the positions of all line breaks in the file
 };
 
 } // namespace pagemoor

@@ -22,7 +22,8 @@ public:
     ErrorContext& operator=(const ErrorContext&) = delete;
 
     /// Returns the current location, for example `/books/fox/pages/3.plist, page "forest", item "fox"`.
-    /// Returns an empty text if no instance exists.
+    /// If a record has no "Id" and no "Name", its line in the file is returned instead, for example
+    /// `item in line 27`. Returns an empty text if no instance exists.
     static std::string describe();
 
 private:

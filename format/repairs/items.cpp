@@ -16,7 +16,7 @@ void completeItem(DTOPageItem& item, RepairContext& in) {
     const BookFormat& format = in.format();
     if (item.getName() == item.getId()) {
         static int counters[version4.version + 1];
-        item.setIdAndName(item.getId(), "Item " + std::to_string(++counters[format.version]));
+        item.setGeneratedName("Item " + std::to_string(++counters[format.version]));
     }
     if (!format.hasAnchorPointMarkers) item.setSpriteAnchorPoint(nullptr);
     if (format.addsAnchorPointMarkers && !item.getSpriteAnchorPoint()) item.createDTOSpriteAnchorPoint();

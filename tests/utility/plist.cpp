@@ -127,10 +127,11 @@ TEST(Plist, ReadsTheEncodingThatTheFileDeclares) {
         CapturedLog log;
         ASSERT_TRUE(kiv::util::writeFile(path, "<?xml version=\"1.0\" encoding=\"" + std::string(c.encoding) +
                                                    "\"?>\n<plist><dict><key>a</key><string>" + c.letters +
-                                                   "</string></dict></plist>"));
+                                                   "</string>\n<key>b</key><dict/></dict></plist>"));
         Plist plist;
         EXPECT_TRUE(plist.open(path));
         EXPECT_EQ(plist.getRootNode().getStringValue("a"), c.read);
+        EXPECT_EQ(plist.getLine(plist.getRootNode().getDictionary("b")), 3);
         // The last line only reports how long the reading took.
         const std::string told = log.lines.size() > 1 ? log.lines[0] : "";
         EXPECT_TRUE(*c.complaint ? told.find(c.complaint) != told.npos : told.empty()) << c.encoding << told;
