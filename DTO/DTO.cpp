@@ -36,7 +36,7 @@ DTO::DTO() : id(kiv::util::GUID::newUUID()) {
 }
 
 DTO::DTO(const DTO& other)
-    : IPtr(other), id(other.id), name(other.name), line(other.line), hasOwnName(other.hasOwnName),
+    : IPtr(other), id(other.id), name(other.name), line(other.line), nameGenerated(other.nameGenerated),
       saveEnabled(other.saveEnabled) {}
 
 DTO::~DTO() {

@@ -36,17 +36,17 @@ public:
     void setRandomId();
     const std::string& getName() const { return name; }
     void setName(const std::string& text) {
-        hasOwnName = true;
+        nameGenerated = false;
         setAndMarkDirty(name, text);
     }
     /// Sets the id and the name without marking the record as changed.
     void setIdAndName(const std::string& fileId, const std::string& fileName) {
-        id = fileId, name = fileName, hasOwnName = true;
+        id = fileId, name = fileName, nameGenerated = false;
     }
     /// Sets a name such as "Item 12", because the file contains no name for this item.
-    void setGeneratedName(const std::string& text) { name = text, hasOwnName = false; }
-    /// Returns false if the name was set by `setGeneratedName`.
-    bool getHasOwnName() const { return hasOwnName; }
+    void setGeneratedName(const std::string& text) { name = text, nameGenerated = true; }
+    /// Returns whether the name was set by `setGeneratedName`.
+    bool hasGeneratedName() const { return nameGenerated; }
     /// Returns the line of the book file in which the record begins, or 0 if the line is unknown.
     int getLine() const { return line; }
     void setLine(int number) { line = number; }
@@ -193,7 +193,7 @@ private:
     std::string name;
     std::vector<DTO*> children;
     int line = 0;
-    bool hasOwnName = false;
+    bool nameGenerated = false;
     bool dirty = false;
     bool saveEnabled = true;
 };

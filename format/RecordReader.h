@@ -51,8 +51,6 @@ public:
     const BookFormat& format;
 
 private:
-    const Plist* const file;
-
     const RecordClass* findClassFor(DictionaryNode node, std::string_view typeName, std::string_view key,
                                     DTO* parent, const RecordClass& expectedClass);
     /// Reads the values of a record, except the fields of `classOfIgnoredFields` and its base classes.
@@ -95,6 +93,8 @@ private:
         int sharedDictionaryDepth = 0;
     };
     State state;
+
+    const Plist* const file;
 
     /// The number of records that were read inside records from `createFromSharedDictionary`. The number is
     /// limited, because a small file could otherwise create millions of records.

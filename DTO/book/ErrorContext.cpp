@@ -38,7 +38,7 @@ std::string ErrorContext::describe() {
         std::string name;
         if (isPlain(record->getId()))
             name = quoted(record->getId());
-        else if (isPlain(record->getName()) && record->getHasOwnName())
+        else if (isPlain(record->getName()) && !record->hasGeneratedName())
             name = quoted(record->getName());
         else if (record->getLine() > 0)
             name = "in line " + std::to_string(record->getLine());

@@ -28,12 +28,12 @@ constexpr float maxSecondsEarly = 0.1f, maxSecondsLate = 0.3f;
 } // namespace
 
 TextWithNarration::TextWithNarration(Page& page, Ptr<DTOTextWithNarration> record, ENarration mode)
-    : Text(page, record), mode(mode), loadedFile(getNarrationFile()),
+    : Text(page, record), mode(mode), loadedFile(findNarrationFile()),
       finishActionId(record->getActionOnFinishNarration()), secondsUntilWordSounds(record->getWaitTime()),
       creationTime(Clock::microseconds()),
       highlightOffset(float(record->getHighlightX()), float(record->getHighlightY())),
       wordStartTimes(record->getWordsTimeLength()) {
-    if (hasSound()) PMAudioManager::sharedInstance().effects.load(resolveBookPath(loadedFile));
+    if (!loadedFile.empty()) PMAudioManager::sharedInstance().effects.load(resolveBookPath(loadedFile));
     initWordSettings(*record);
 }
 
@@ -113,21 +113,18 @@ void TextWithNarration::updateText(const std::string& text) {
 
 const TextWithNarration* TextWithNarration::lastPlayingText = nullptr;
 
-std::string TextWithNarration::getNarrationFile() const {
+std::string TextWithNarration::findNarrationFile() const {
     if (mode == ENarration::File) return getDTOAs<DTOTextWithNarration>()->getNarrationFilePath();
-    return mode == ENarration::Custom ? getBook().getCustomNarrationFilePath() : std::string();
-}
-
-bool TextWithNarration::hasSound() const {
-    const std::string file = getNarrationFile();
-    return !file.empty() && (mode == ENarration::File || engine::files::exists(file));
+    const std::string recording = mode == ENarration::Custom ? getBook().getCustomNarrationFilePath() : "";
+    return engine::files::exists(recording) ? recording : "";
 }
 
 float TextWithNarration::estimateDuration() const {
+    const std::string recording = mode == ENarration::Custom ? findNarrationFile() : "";
     const float ownVoice =
-        mode == ENarration::Custom && hasSound()
-            ? PMAudioManager::sharedInstance().narration.getAudioFileDurationInSeconds(getNarrationFile())
-            : 0;
+        recording.empty()
+            ? 0
+            : PMAudioManager::sharedInstance().narration.getAudioFileDurationInSeconds(recording);
     if (ownVoice > 0) return ownVoice;
     return wordStartTimes.empty() ? 1 : wordStartTimes.back() + 1;
 }
@@ -148,9 +145,9 @@ void TextWithNarration::startReading() {
     containerMute.onPlaybackBegan();
     duration = end = estimateDuration();
     stopwatch.start();
-    if (!hasSound()) return;
+    const std::string file = findNarrationFile();
+    if (file.empty()) return;
     auto& voice = PMAudioManager::sharedInstance().narration;
-    const std::string file = getNarrationFile();
     if (wordStartTimes.empty()) end = std::max(duration, voice.getAudioFileDurationInSeconds(file));
     if (ContainerMute::isMuted(*this)) return;
     lastPlayingText = this;

@@ -71,10 +71,9 @@ private:
     enum class State { NotStarted, Reading, Paused, Over };
 
     void initWordSettings(const DTOTextWithNarration& record);
-    /// Returns the path of the sound that is played while the text is read, or an empty text. The path can
-    /// change when the reader records a new voice.
-    std::string getNarrationFile() const;
-    bool hasSound() const;
+    /// Returns the path of the sound that is played while the text is read. Returns an empty text if there is
+    /// no sound. The result can change when the reader records a new voice.
+    std::string findNarrationFile() const;
     void finishReading();
     void stopSound() const;
     float getElapsedTime() const { return float(stopwatch.getTime()) / 1e6f; }

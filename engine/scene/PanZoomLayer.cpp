@@ -144,9 +144,9 @@ bool PanZoomLayer::isZoomGesture(float shortestMovement) const {
     // lower then.
     const float longestSlip = longestMovement / (secondsBetweenTouches > 0.6 ? 2 : 5);
     if (shortestMovement > std::max(Touch::tapTolerance, longestSlip)) return true;
-    // In the first second, smaller movements are sufficient if two fingers move away from each other or
-    // towards each other. Otherwise the other finger would draw a long line before the zoom begins. Later,
-    // the hand of a reader who draws back and forth would zoom the page too.
+    // If two fingers move in opposite directions, a smaller movement of the thumb is sufficient. Otherwise
+    // the other finger would draw a long line before the zoom begins. This applies only in the first second,
+    // because the hand of a reader who draws back and forth often moves in the opposite direction later.
     if (fingers.size() != 2 || runningSeconds - firstTouchTime > 1) return false;
     const Point a = fingers[0].locationInView - fingers[0].previousLocationInView;
     const Point b = fingers[1].locationInView - fingers[1].previousLocationInView;
